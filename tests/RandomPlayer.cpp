@@ -1,19 +1,25 @@
 #include "RandomPlayer.h"
 #include "Visitor.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/session/Frames.h"
 #include "core/tools/GlobalTools.h"
+#include "data/ItemConstants.h"
+#include "data/records/Heroes.h"
+#include "data/records/Items.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/FlowRoles.h"
 #include "engine/system/Files.h"
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
+#include "engine/system/Numbers.h"
 #include "engine/system/Preferences.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Touches.h"
 #include "game/Game.h"
+#include "game/Panels.h"
 #include "heroes/HeroData.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
@@ -22,6 +28,7 @@
 #include "practice/Deed.h"
 #include "practice/servers/Bytes.h"
 #include <boost/asio.hpp>
+#include <regex>
 #include <sstream>
 #include <thread>
 
@@ -35,7 +42,16 @@ constexpr double readFor = .3;          // seconds for which a price must have b
 
 // Tells what the role has. Its answer comes after all that was asked for before.
 const char* const count = "Random.count";
-void tellAll(Deed& d) { d.data["diamonds"] = d.role.number("gold") + d.role.number("ticket"); }
+void tellAll(Deed& d) {
+    if (d.role.text("role_name").empty()) return; // it isn't made yet
+    JsonObject rare;                              // heroes by their ids, and how many things of a name and picture
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        if (auto* who = d.design.heroList[int(hero.number("sysid"))]) rare[pid] = who->name + "|" + who->model;
+    for (auto& [id, item] : d.list("RoleItem.list"))
+        if (auto* kind = d.design.ItemList[item.text("sysid")]; kind && kind->appraise >= Quality::Orange)
+            practice::add(rare, kind->name + "|" + kind->icon, item.number("num"));
+    d.data = {{"diamonds", d.role.number("gold") + d.role.number("ticket")}, {"rare", std::move(rare)}};
+}
 
 std::string signedRequest(const std::string& command) {
     auto dot = command.find('.');
@@ -57,7 +73,16 @@ void textsIn(const Node& n, std::string& all) {
     if (!n.active() || n.alpha <= 0) return;
     if (auto* label = n.get<Label>(); label && !label->text().empty()) all += label->plainText() + "\n";
     for (auto& c : n.children())
-        textsIn(*c, all);
+        if (!c->record) textsIn(*c, all);
+}
+
+void thingsIn(const Node& n, std::set<std::string>& all) {
+    if (!n.active() || n.alpha <= 0) return;
+    if (auto* label = n.get<Label>()) all.insert(label->plainText());
+    if (auto* picture = n.get<Sprite>()) all.insert(picture->name());
+    if (auto* figure = n.get<Animation>()) all.insert(figure->model);
+    for (auto& c : n.children())
+        thingsIn(*c, all);
 }
 
 void touchesIn(Node& n, std::vector<Touch*>& all) {
@@ -147,6 +172,7 @@ void RandomPlayer::fence(Line& line, std::vector<std::string>& frames) {
         }
         JsonValue all = boost::json::parse(text);
         if (Json now = Json(all)["data"]["diamonds"]; now) diamonds_ = now.big();
+        rare_ = Json(all)["data"]["rare"].value();
         return;
     }
 }
@@ -156,12 +182,18 @@ void RandomPlayer::ask(Line& line, const std::string& bytes) {
     const JsonValue request = boost::json::parse(std::string_view(bytes).substr(4));
     const std::string command = Json(request)["c"].text() + "." + Json(request)["m"].text();
     const int64_t before = diamonds_;
+    const JsonValue rare = rare_;
     std::vector<std::string> frames;
     asio::write(line.socket, asio::buffer(bytes));
     fence(line, frames);
     if (before > diamonds_ && !command.starts_with("Role.login"))
         spent(command + " " + compact(Json(request)["data"].value()), before - diamonds_);
-    if (std::exchange(loses_, false)) return;
+    for (auto& [thing, num] : Json(rare_).empty() ? JsonObject() : Json(rare).members()) // else a login begins
+        if (Json now = Json(rare_)[thing]; Json(num).isText() && !now)
+            usedUp(command, Json(num).text());
+        else if (Json(num).isNumber() && Json(num).big() > now.big())
+            usedUp(command, thing);
+    if (!command.starts_with("Practice.") && std::exchange(loses_, false)) return;
     for (auto& frame : frames)
         line.coming.push_back({process_->real() + late_, std::move(frame)});
 }
@@ -169,21 +201,19 @@ void RandomPlayer::ask(Line& line, const std::string& bytes) {
 // --- what is a fault ---
 
 void RandomPlayer::fault(const std::string& what) {
-    if (!fault_.empty()) return;
-    fault_ = what;
-    if (picture.empty()) return;
-    process_->picture().frame();
-    rest(.5);
-    process_->picture().frame();
-    process_->picture().save(picture);
+    if (fault_.empty()) fault_ = what;
 }
 
+// The row around what is under the finger, or the page without its rows.
 void RandomPlayer::read(Vec2 at) {
-    Node* page = process_->touches().pageUnder(at);
-    if (!page) return;
+    Touch* touch = Touches::tapped(process_->touches().meant(at));
+    Node* around = touch && !touch->node().page ? touch->node().parent() : process_->touches().pageUnder(at);
+    while (around && !around->page && around->kind.empty())
+        around = around->parent();
+    if (!around) return;
     const double now = process_->real();
-    Seen seen{now, now, nameOf(*page), {}};
-    textsIn(*page, seen.text);
+    Seen seen{now, now, nameOf(*around), {}};
+    textsIn(*around, seen.text);
     std::erase(seen.text, ',');
     const bool same = !seen_.empty() && seen_.back().page == seen.page && seen_.back().text == seen.text;
     same ? void(seen_.back().until = now) : seen_.push_back(std::move(seen));
@@ -194,11 +224,11 @@ void RandomPlayer::read(Vec2 at) {
 
 // True if this number stood on the page under the finger when it tapped, and long enough before to be read.
 bool RandomPlayer::readable(int64_t amount, double tapped) const {
-    const std::string number = std::to_string(amount);
-    auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
     auto shows = [&](const Seen& seen) {
-        for (size_t at = 0; (at = seen.text.find(number, at)) != seen.text.npos; ++at)
-            if ((at == 0 || !isDigit(seen.text[at - 1])) && !isDigit(seen.text[at + number.size()])) return true;
+        static const std::regex number("\\d+");
+        const bool asks = seen.page.ends_with("DialogManager"); // a purchase may also bring some diamonds
+        for (std::sregex_iterator one(seen.text.begin(), seen.text.end(), number), end; one != end; ++one)
+            if (const auto n = toNumber<int64_t>(one->str()); n == amount || (asks && n > amount)) return true;
         return false;
     };
     auto last = std::ranges::find_if(seen_.rbegin(), seen_.rend(), [&](auto& s) { return s.since <= tapped; });
@@ -207,17 +237,33 @@ bool RandomPlayer::readable(int64_t amount, double tapped) const {
     return false;
 }
 
+// A question may leave out what was read on the button before it.
+bool RandomPlayer::known(const std::function<bool(const Tap&)>& reads) const {
+    for (auto tap = taps_.rbegin(); tap != taps_.rend(); ++tap) {
+        if (reads(*tap)) return true;
+        if (tapping_ && !tap->page.ends_with("DialogManager")) return false; // else it may have waited in line
+    }
+    return false;
+}
+
 void RandomPlayer::spent(const std::string& request, int64_t amount) {
     const std::string what = request + " has spent " + std::to_string(amount);
     if (tell) tell("# " + what);
-    auto read = [&](double tap) { return readable(amount, tap); };
-    // What waits in line goes out later.
-    const bool good = tapping_ ? read(taps_.back()) : std::ranges::any_of(taps_, read);
-    if (!good) fault(what + ", which couldn't be read on " + (seen_.empty() ? "" : seen_.back().page));
-    const double tap = taps_.empty() ? 0 : taps_.back();
+    if (!known([&](const Tap& tap) { return readable(amount, tap.when); }))
+        fault(what + ", which couldn't be read on " + (taps_.empty() ? "" : taps_.back().page));
+    const double tap = taps_.empty() ? 0 : taps_.back().when;
     if (std::ranges::find(purchases_, std::pair(request, tap)) != purchases_.end())
         fault(what + " for the second time after one tap");
     purchases_.emplace_back(request, tap);
+}
+
+void RandomPlayer::usedUp(const std::string& request, const std::string& thing) {
+    const std::string name = thing.substr(0, thing.find('|')), icon = thing.substr(name.size() + 1);
+    if (tell) tell("# " + request + " has used up " + name);
+    auto shows = [&](const Tap& tap) { return tap.things.contains(name) || tap.things.contains(icon); };
+    if (!known(shows))
+        fault(request + " has used up " + name + ", which couldn't be seen on " +
+              (taps_.empty() ? "" : taps_.back().page));
 }
 
 void RandomPlayer::listenToLogs() {
@@ -343,14 +389,25 @@ bool RandomPlayer::alone() const {
 
 void RandomPlayer::look(Vec2 at) {
     eye_ = at;
-    rest(readFor);
+    rest(readFor + .15);
+}
+
+void RandomPlayer::noteTap(Vec2 at) {
+    Node* page = process_->touches().pageUnder(at);
+    Tap tap{process_->real(), page ? nameOf(*page) : "", {}};
+    for (Node* n = page; n && n->parent(); n = n->parent()) // with the window around it
+        if (n->page) page = n;
+    if (page) thingsIn(*page, tap.things);
+    taps_.push_back(std::move(tap));
+    constexpr size_t most = 30;
+    if (taps_.size() > most) taps_.pop_front();
 }
 
 void RandomPlayer::tap(Vec2 at, int down) {
     auto& finger = process_->touches();
     eye_ = at;
     read(at);
-    if (!alone()) taps_.push_back(process_->real());
+    if (!alone()) noteTap(at);
     finger.press(at);
     frames(down);
     tapping_ = true;
@@ -379,11 +436,29 @@ Touch* RandomPlayer::anyTouch() {
 
 static std::string place(Vec2 at) { return std::to_string(int(at.x)) + " " + std::to_string(int(at.y)); }
 
+// The windows of the hub that can be opened by themselves.
+static std::vector<std::string> slots() {
+    std::set<std::string_view> known;
+    for (auto& part : Services::main->node().children())
+        if (auto* hub = part->get<HubPart>())
+            for (auto* slot : hub->slots())
+                if (!slot->info.first) known.insert(slot->info.name); // no film
+    std::vector<std::string> all;
+    const PanelList here = panelsHere(Process::current());
+    for (auto& row : here.rows())
+        if (known.contains(row.name)) all.push_back(row.name);
+    return all;
+}
+
 std::string RandomPlayer::choose() {
     const Vec2 half = process_->canvasSize() * .5f;
     auto anywhere = [&] {
         return Vec2{float(below(int(half.x) * 2)) - half.x, float(below(int(half.y) * 2)) - half.y};
     };
+    if (game_.server != 10 && below(8) == 0 && inTown()) { // a grown role can be everywhere
+        auto all = slots();
+        if (!all.empty()) return "open " + all[size_t(below(int(all.size())))];
+    }
     if (below(3) == 0 && inTown()) {
         std::vector<std::string_view> links;
         for (auto& row : Services::main->rows().menus())
@@ -402,13 +477,13 @@ std::string RandomPlayer::choose() {
     if (what < 82) return "hold " + place(at) + " " + name;
     if (what < 84) return "type " + std::to_string(below(100000));
     if (what < 86) return "back";
-    if (what < 90) return "wait " + std::to_string(1 + below(30));
-    if (what < 91) return "pass " + std::to_string(1 + below(40));
-    if (what < 92) return "level";
-    if (what < 93) return "gift";
-    if (what < 95) return "late " + std::to_string(below(3) ? 0 : 1 + 9 * below(2));
+    if (what < 89) return "wait " + std::to_string(1 + below(30));
+    if (what < 90) return "pass " + std::to_string(1 + below(40));
+    if (what < 91) return "level";
+    if (what < 92) return "gift";
+    if (what < 94) return "late " + std::vector<std::string>{"0", "0.3", "1", "3", "10"}[size_t(below(5))];
     if (what < 96) return "lose";
-    if (what < 97) return "break " + std::to_string(below(2) * 8);
+    if (what < 98) return "break " + std::to_string(below(2) * 8);
     return "home";
 }
 
@@ -459,6 +534,14 @@ void RandomPlayer::doStep(const std::string& step) {
         std::string menu;
         in >> menu;
         if (inTown()) Services::main->town->indexPanel->showPanelByMenu(menu);
+    } else if (what == "open") {
+        std::string name;
+        in >> name;
+        const auto all = panelsHere(*process_);
+        auto row = std::ranges::find(all.rows(), name, &PanelList::Row::name);
+        finger.tapping(true);
+        if (inTown() && row != all.rows().end()) process_->call({&process_->root(), row->open});
+        finger.tapping(false);
     } else if (what == "wait") {
         rest(number());
     } else if (what == "pass") {
@@ -466,7 +549,7 @@ void RandomPlayer::doStep(const std::string& step) {
     } else if (what == "level" || what == "gift") {
         if (socket.Connected()) socket.Send("Practice." + what);
     } else if (what == "late") {
-        late_ = number();
+        in >> late_;
     } else if (what == "lose") {
         loses_ = true;
     } else if (what == "break") {
@@ -500,6 +583,12 @@ std::string RandomPlayer::repeat(const std::vector<std::string>& all) {
         if (tell) tell(step);
         doStep(step);
     }
+    if (!picture.empty()) {
+        process_->picture().frame(); // has its pictures painted
+        rest(.5);
+        process_->picture().frame();
+        process_->picture().save(picture);
+    }
     return fault_;
 }
 
@@ -516,15 +605,33 @@ bool RandomPlayer::inTown() {
     return true;
 }
 
+// What the town shows must be what the role has.
+void RandomPlayer::compare() {
+    constexpr int patience = 60; // the client asks again when an answer was lost
+    auto shown = [] { return int64_t(Services::Data->role->gold) + Services::Data->role->ticket; };
+    for (int i = 0; i < patience && shown() != diamonds_; ++i) {
+        rest(1);
+        if (process_->scenes().active() != GlobalTools::IndexStage || !process_->one<GameSocket>().signedIn()) return;
+    }
+    if (shown() != diamonds_)
+        fault("the town shows " + std::to_string(shown()) + " diamonds, the role has " + std::to_string(diamonds_));
+}
+
 // What leads out of a window is tried first, then everything else in it.
 void RandomPlayer::goHome() {
-    late_ = away_ = 0;
+    const double late = std::exchange(late_, 0);
+    away_ = 0;
     loses_ = false;
     constexpr int patience = 60;
     std::map<std::string, int> tries;
     std::string page;
     for (int i = 0; i < patience; ++i) {
-        if (inTown() || process_->quitting) return;
+        if (inTown()) {
+            compare();
+            late_ = late;
+            return;
+        }
+        if (process_->quitting) return;
         Node* top = process_->touches().pageUnder({});
         page = top ? nameOf(*top) : "";
         const bool paused = process_->timeScale == 0; // a fight
@@ -543,7 +650,7 @@ void RandomPlayer::goHome() {
         touchesIn(process_->root(), all);
         for (Touch* t : all) {
             const Vec2 at = t->node().onCanvas();
-            const int far = leads(t) + 10 * tries[nameOf(t->node())];
+            const int far = leads(t) + (natureOf(t->node()) == Role::Close ? 2 : 10) * tries[nameOf(t->node())];
             if (far >= least || Touches::tapped(process_->touches().under(at)) != t) continue;
             least = far;
             way = at;

@@ -9,8 +9,10 @@
 //
 // Faults, besides a crash and a program that hangs:
 // - a window from which no closing button, no key and no tap beside it leads back to the town
-// - diamonds or money were spent, and the amount couldn't be read where the finger was
+// - diamonds or money were spent, and the amount couldn't be read where the finger was; or something rare was used up
+//   that couldn't be seen there
 // - a request has spent something twice, though the player has tapped for it once
+// - the town shows another number of diamonds than the role has
 // - an error in the log of the client or of the practice side
 //
 // What was spent is known from the role on the practice side, not from the client.
@@ -19,6 +21,7 @@
 #include "engine/Process.h"
 #include "practice/Practice.h"
 #include <random>
+#include <set>
 
 class RandomPlayer {
 public:
@@ -36,7 +39,7 @@ public:
     std::vector<std::string> steps;                    // "tap 120 -300 BagPanel/closeBtn"
     std::function<void(const std::string& step)> tell; // called before each step
     bool paints = false;                               // also draws what is seen
-    std::string picture;                               // file for a picture of the fault; empty: none
+    std::string picture;                               // repeat() leaves one of the end in this file; empty: none
 
 private:
     struct Line;
@@ -44,6 +47,11 @@ private:
     struct Seen { // what could be read on the page under the finger
         double since, until;
         std::string page, text;
+    };
+    struct Tap {
+        double when; // real time
+        std::string page;
+        std::set<std::string> things; // names, texts and pictures on it
     };
     void begin();
     bool arrive();
@@ -55,6 +63,8 @@ private:
     std::string choose();
     Touch* anyTouch();
     void tap(Vec2 at, int down = 3);
+    void noteTap(Vec2 at);
+    bool known(const std::function<bool(const Tap&)>& reads) const;
     void look(Vec2 at); // for long enough to read what is there
     void read(Vec2 at);
     bool readable(int64_t amount, double tapped) const;
@@ -64,12 +74,14 @@ private:
 
     bool inTown();
     void goHome();
+    void compare();
 
     // --- the practice side ---
     void open(Line& line);
     void ask(Line& line, const std::string& bytes);
     void fence(Line& line, std::vector<std::string>& frames);
     void spent(const std::string& request, int64_t amount);
+    void usedUp(const std::string& request, const std::string& thing);
 
     Game game_;
     std::mt19937 dice_;
@@ -79,9 +91,10 @@ private:
     double clock_, late_ = 0, away_ = 0; // away: until then the server can't be reached
     bool loses_ = false;                 // the next answer
     int64_t diamonds_ = -1;
+    JsonValue rare_;
     int frames_ = 0;
-    bool tapping_ = false;     // the finger goes up now
-    std::vector<double> taps_; // real times
+    bool tapping_ = false; // the finger goes up now
+    std::deque<Tap> taps_;
     Vec2 eye_;
     std::deque<Seen> seen_;
     std::vector<std::pair<std::string, double>> purchases_; // the request, and the last tap before it

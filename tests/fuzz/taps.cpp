@@ -81,7 +81,8 @@ End shorten(const RandomPlayer::Game& game, End end) {
 }
 
 RandomPlayer::Game gameOf(unsigned seed) {
-    constexpr std::pair<int, int> roles[] = {{10, 1}, {9, 1}, {10, 12}, {8, 1}, {10, 5}, {10, 30}};
+    constexpr std::pair<int, int> roles[] = {{10, 1}, {9, 1}, {10, 12}, {8, 1}, {10, 30}, {3, 1}, {10, 5}, {9, 1},
+        {10, 50}, {2, 1}};
     auto [server, level] = roles[seed % std::size(roles)];
     return {seed, server, level};
 }
