@@ -313,8 +313,8 @@ void arenaPodium(const Thing& t) { // 480 by 110; the first place is in the midd
     }
 }
 
-void plinth(const Thing& t) { // 460 by 150; things stand in the middle of it
-    const Pen p = t.pen.moved({0, 0}, 0, {1 / 1.5f, 1 / 1.5f});
+void plinth(const Thing& t) { // 540 by 300; things stand in the middle of it
+    const Pen p = t.pen.moved({0, 0}, 0, {1 / 3.f, 1 / 3.f});
     kit::dais(p, {0, 10}, 380, 3, mix(stone, white, .1f));
     kit::pool(p, {0, 10}, 300, Paint(0xfff0c0u, .7f));
 }

@@ -289,9 +289,9 @@ bool Flow::hasRoom(const Label& label) {
     Vec2 old = node.laid.text;
     if (!node.live() || node.laid.stale || old.x <= 0 || node.dress.look.starts_with("emblem")) return false;
     if (label.wraps) return label.measure(node.size.x) == old;
-    float need = label.measure().x;
+    const Vec2 need = label.measure();
     bool tight = node.size.x < old.x + 1; // its neighbours are close
-    return need <= node.size.x + .5f && (!tight || need > old.x - 12);
+    return need.y == old.y && need.x <= node.size.x + .5f && (!tight || need.x > old.x - 12);
 }
 
 bool Flow::isHeadline(const Label& label) { return label.wraps || is(label.node(), Titles | Names | Sentences); }

@@ -147,6 +147,12 @@ void potted(const Pen& p) {
 
 void tree(const Thing& t) { t.number == 3 ? golden(t.pen) : t.number == 2 ? blossoming(t.pen) : potted(t.pen); }
 
+void small(const Thing& t) { // the same trees, in a square
+    constexpr float heights[] = {160, 234, 490};
+    const float size = 100 / heights[std::clamp(t.number, 1, 3) - 1];
+    tree({.pen = t.pen.moved({0, 4}, 0, {size, size}), .number = t.number});
+}
+
 void leaf(const Thing& t) { t.pen.fill(oval({0, 0}, 44, 22, 20), {0xffcc48u, 3, .5f, 12}); }
 
 void fruit(const Thing& t) { // a diamond on a stalk
@@ -285,6 +291,7 @@ void sun(const Thing& t) { t.pen.glow({0, 0}, 49, Paint(0xfff0b0u, .3f)); }
 constexpr Kind things[] = {
     {"orchard", orchard, Kind::Endless},
     {"orchardTree", tree, Kind::Layer},
+    {"orchardCard", small},
     {"orchardLeaf", leaf},
     {"orchardFruit", fruit},
     {"orchardHarvest", harvest},

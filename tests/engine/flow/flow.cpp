@@ -198,6 +198,16 @@ TEST_F(Order, OnlyWhatWasTouchedIsLaidOutAgain) {
     EXPECT_EQ(o.node().laid.put, page);
 }
 
+TEST_F(Order, AFurtherLineFindsRoom) {
+    auto& o = open(4);
+    o.noticeTxt->set("今晚八点，王都城下见");
+    p.arrange();
+    const float before = o.noticeTxt->node().size.y;
+    o.noticeTxt->set("今晚八点\n王都城下见"); // narrower than before
+    p.arrange();
+    EXPECT_GT(o.noticeTxt->node().size.y, before);
+}
+
 TEST_F(Order, LeavesAloneWhatCodeHasMoved) {
     auto& o = open();
     float beside = o.doors[1].node().pos().x;
