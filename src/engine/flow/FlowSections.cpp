@@ -318,7 +318,7 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
     float boardTop = 0;
     for (size_t i = 0; i < stack.size(); ++i) {
         Block& block = stack[i];
-        if (i == board) boardTop = y - (block.indent > 0 ? boardPad : 0);
+        if (i == board && i > 0) boardTop = y - stack[i - 1].after; // it touches the tabs
         y += place(block, block.grows ? block.height : asTallAsItLikes) + block.after;
     }
     if (!around && board < stack.size())
