@@ -79,7 +79,7 @@ void Battle::show() {
     ++showing_;
     node().halt();
     // First of all: whatever is wrong with the report, the player can leave.
-    const bool easy = report.team2().cpi * 5 < report.team1().cpi * 2; // they fall at the first blows
+    const bool easy = report.team2().cpi * 5 < report.team1().cpi * 3; // nothing is at stake
     restTime = report.damaged ? 0 : easy || Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
     showPurses(false);
     report.restart();
