@@ -38,7 +38,9 @@ void BalancePanel::showHour() {
     showBg->set(now.picture);
     constexpr int64_t longTime = 3 * GameDay::length;
     const bool missed = Data->role->balanceInfo.get().away >= longTime;
-    tipTxt->set(missed ? tr("BalancePanel.missed") : tr(std::string("BalancePanel.showStr.") + now.greeting));
+    constexpr int64_t words = 3; // one after the other, day by day
+    const auto day = std::to_string(1 + Data->role->now() / GameDay::length % words);
+    tipTxt->set(tr(missed ? "BalancePanel.missed" : std::string("BalancePanel.showStr.") + now.greeting + "." + day));
 }
 
 void BalancePanel::showHeroes() {

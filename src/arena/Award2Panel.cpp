@@ -40,6 +40,8 @@ void Award2Panel::show() {
         waits ? tr("Award2Panel.luckTxt.state2", m.oldluck, verdict) : tr("Award2Panel.luckTxt.state1", m.luck));
     luckNumTxt->set(std::to_string(priceOf("arena_lucky_reward")));
     okBtn->show(waits ? ClaimButton::Open : last.done ? ClaimButton::Claimed : ClaimButton::NotYet);
+    if (okBtn->state() == ClaimButton::NotYet)
+        okBtn->node().at("stateTxt").need<Label>().set(tr("Award2Panel.okBtn.state1"));
     setActive(true);
 }
 

@@ -63,7 +63,7 @@ void GivePanel::show(const main_event& info) {
 
 void GivePanel::squeeze() { // there is space for three items beside the price; if there are more, all get smaller
     constexpr size_t room = 3;
-    constexpr float left = 70, step = 84;
+    constexpr float left = 40, step = 84;
     const auto many = size_t(std::ranges::count_if(itemList, [](auto& box) { return box->node().active(); }));
     const float part = many > room ? float(room) / float(many) : 1;
     for (size_t i = 0; i < itemList.size(); ++i) {

@@ -57,7 +57,8 @@ void start(Deed& d) {
 void begin(Deed& d) { // each day
     auto& first = draws[0];
     d.record("luck").set({{"id", 1}, {"pay_id", first.pay}, {"res", gold(first.gold)}, {"explored", 0}});
-    d.role.set("luckcard", 1); // the dot at the door
+    const bool free = d.count("luck_ticket") > 0, known = d.record("luck").number("seen");
+    d.role.set("luckcard", int(free || !known)); // the dot at the door
 }
 
 void arrive(Deed& d) { // called when a payment has arrived
@@ -103,7 +104,11 @@ Deeds LuckDeeds() {
     return {
         {"day", begin},
         {"paid", arrive},
-        {"LuckCard.getinfo", [](Deed& d) { d.role.set("luckcard", 0); }}, // the dot goes out
+        {"LuckCard.getinfo",
+            [](Deed& d) {
+                d.record("luck").set("seen", 1);
+                d.role.set("luckcard", 0); // the dot goes out
+            }},
         {"LuckCard.notify", draw},
         {"LuckCard.start", start},
         {"LuckCard.wish", wish},
