@@ -124,7 +124,7 @@ LanternsPanel::Lanterns LanternsPanel::running() const {
         if (one->node().active()) all.push_back(one.get());
     auto rank = [this](const Lantern* one) {
         const int64_t left = one->left();
-        return std::tuple(one != first_.get(), !one->burns(), left <= 0, left, one->node().number);
+        return std::tuple(!open_ && one != first_.get(), !one->burns(), left <= 0, left, one->node().number);
     };
     std::ranges::sort(all, {}, rank);
     return all;

@@ -207,6 +207,9 @@ TEST_F(Town, FindsALanternWhereItWasLeft) {
     town->button("giftBtn25")->tap();
     hub->showIndexPanel();
     EXPECT_EQ(lantern.onCanvas(), place) << "although it has gone out";
+    client.press("lanterns/giftBtn");
+    client.step(1);
+    EXPECT_FALSE(client.shows("giftBtn25/~says")) << "in the sky it hangs among the dark ones";
 }
 
 TEST_F(Town, OpensTheSkyWithAllLanterns) {
