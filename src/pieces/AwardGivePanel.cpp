@@ -59,6 +59,7 @@ void AwardGivePanel::showItem(const std::string& resStr) {
         itemTxt[i].set(nameOf(res, itembox[i].itemInfo));
         itembox[i++].setActive(true);
     }
+    tipTxt->set(things.size() > i ? tr("AwardGivePanel.more", things.size() - i) : tr("AwardGivePanel.tipTxt"));
     place(i);
 }
 

@@ -19,6 +19,7 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     for (size_t i = 0; i < panel.itembox.size(); ++i)
         names += panel.itemTxt[i].plainText() + " ";
     EXPECT_EQ(names, "伊莎贝尔 剑+5 剑 金币 符文 金币 ") << "the best of more than six";
+    EXPECT_EQ(panel.tipTxt.get()->plainText(), tr("AwardGivePanel.more", 3));
     EXPECT_EQ(client.errors().size(), 1u); // reports the unknown item
     const float amongSix = panel.itembox[0].node().size.x;
     for (auto* next : {"3:b:1", "3:a:1"})
