@@ -19,6 +19,13 @@ void NewHeroPanel::onCreate() {
     changeBtn->onClick = {this, &NewHeroPanel::change};
 }
 
+// The hero in the formation to whom the card belongs; null: none there.
+static HeroPtr ownerOf(const ItemInfo& card) {
+    for (auto& [pos, hero] : Services::Data->hero->fightList)
+        if (hero->baseInfo && hero->baseInfo->hero_card == card.sysid) return hero;
+    return nullptr;
+}
+
 void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
     if (isheroListHave || !item.baseInfo) return;
     _info = item;
@@ -31,18 +38,17 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
     orangeTxt->set(tr(isheroListHave ? "NewHeroPanel.orangeTxt.state1" : "NewHeroPanel.orangeTxt.state2"));
     costTxt->setActive(!isheroListHave);
     nameTxt->set(ItemConstants::getColorNameByQuality(card.name, card.effect_base + 1));
-    cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));
+    const HeroPtr owner = isheroListHave ? ownerOf(item) : nullptr;
+    cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", owner ? owner->cpi : cpi));
     setActive(true);
     celebration->begin("win").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
 }
 
 void NewHeroPanel::change() {
     if (isheroListHave) {
-        int pid = 0; // the hero in the formation to whom the card belongs
-        for (auto& [pos, hero] : Data->hero->fightList)
-            if (hero->baseInfo && hero->baseInfo->hero_card == _info.sysid) pid = hero->pid;
+        const HeroPtr owner = ownerOf(_info);
         main->recruit->hideTavernPanel();
-        main->heroes->showHerosPanel(HerosPanel::Evolution, pid);
+        main->heroes->showHerosPanel(HerosPanel::Evolution, owner ? owner->pid : 0);
         return main->heroes->hideNewHeroOpen();
     }
     Data->of<CollectData>().collectTip = 0;
