@@ -102,9 +102,9 @@ std::string Events::news() const {
     return all;
 }
 
-static bool opensFor(Deed& deed, const Event& event) { // those with a door are called as in the town's menu
+static bool opensFor(Deed& deed, const Event& event) { // a title begins with the name of its door
     for (auto& menu : deed.design.MenusList)
-        if (menu.name == event.title) return deed.role.number("level") >= menu.level;
+        if (!menu.name.empty() && event.title.starts_with(menu.name)) return deed.role.number("level") >= menu.level;
     return true;
 }
 

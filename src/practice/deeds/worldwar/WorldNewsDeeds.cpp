@@ -368,12 +368,13 @@ void payPlace(Deed& d, const Over& over, double before, const char* what, Table&
     const auto own = std::ranges::find(all, WorldMap(d).allianceOf(::own(d)), &Rival::id);
     const int place = int(own - all.begin()) + 1;
     auto* row = own == all.end() ? nullptr : rewards[place];
-    if (row)
-        practice::post(d,
-            {std::string(what) + "的奖励",
-                "「" + own->name + "」是第" + std::to_string(place) + "名。\n" +
-                    (over.missed ? "这是你走的那一期；后来的，都分给了在场的人。" : "同盟里的每个人都有一份。"),
-                row->*reward, over.end});
+    if (!row) return;
+    const std::string winner = place > 1 ? "「" + all.front().name + "」赢了这一次。\n" : "";
+    practice::post(d,
+        {std::string(what) + "的奖励",
+            winner + "「" + own->name + "」是第" + std::to_string(place) + "名。\n" +
+                (over.missed ? "这是你走的那一期；后来的，都分给了在场的人。" : "同盟里的每个人都有一份。"),
+            row->*reward, over.end});
 }
 
 void payAims(Deed& d, const Over& over) { // what was reached but not claimed
