@@ -168,12 +168,19 @@ void like(Deed& d) {
     home(d).set("like", 0);
 }
 
-void begin(Deed& d) { // each day
+void begin(Deed& d) { // each day; the others bring their coins in the morning
     home(d).set({{"given", 0}, {"free", 1}, {"paid", 0}, {"like", 1}});
     Orders orders(d);
-    for (auto& [id, order] : orders.all())
-        for (auto& member : order.as_object()["members"].as_array())
-            member.as_object()["daily"] = 0;
+    const int days = std::max(1, d.request["days"].number());
+    for (auto& [id, order] : orders.all()) {
+        for (auto& one : order.as_object()["members"].as_array()) {
+            JsonObject& member = one.as_object();
+            const std::string uid = in(member, "uid").text();
+            const int gives = uid == d.role.text("uid") ? 0 : 20 * d.chance(4);
+            orders.gain(order.as_object(), uid, gives * days, gives * days);
+            member["daily"] = gives;
+        }
+    }
 }
 
 } // namespace
