@@ -132,23 +132,36 @@ void send(Deed& d) {
     d.after(least + d.chance(8), "WorldWar.msg", {{"from", to}});
 }
 
+std::string placed(Deed& d, std::string text) { // {place}: a tile near the player's city
+    constexpr std::string_view place = "{place}";
+    const WorldPos near = WorldMap(d).home() + WorldPos{-2, -3};
+    if (const size_t at = text.find(place); at != text.npos)
+        text.replace(at, place.size(), "(" + std::to_string(near.x) + "," + std::to_string(near.y) + ")");
+    return text;
+}
+
+bool written(Deed& d, const std::string& text) {
+    return std::ranges::any_of(post(d).rows("list"), [&](auto& letter) { return Json(letter)["text"].text() == text; });
+}
+
 void write(Deed& d) { // somebody writes to the player
     static constexpr const char* answers[] = {"收到，信鸽很精神，我喂了它一把麦子。", "好，日落前在{place}见。",
         "今晚守关，明早再说。", "哈哈，你的字比上次好看多了。"};
     static constexpr const char* news[] = {"你家旁边{place}有人在挖矿，要不要一起去看看？",
-        "粮食多出来一车，拿铁矿换吗？", "昨晚的城墙是你守的吧？谢谢。"};
-    std::string from = d.request["from"].text();
-    const bool answers_ = !from.empty();
-    if (!answers_) {
+        "粮食多出来一车，拿铁矿换吗？", "路过你家，城门上的旗很好看。", "我家的鸡飞到你那边了，看见请喂它一把。",
+        "信鸽认得路了，以后常写。", "锤子借你用两天，别弄丢了。"};
+    std::string from = d.request["from"].text(), text;
+    if (from.empty()) { // no two write the same
         const auto people = in(WorldMap(d).state(), "people");
-        if (!people.size()) return;
+        std::vector<std::string> fresh;
+        for (auto* line : news)
+            if (std::string one = placed(d, line); !written(d, one)) fresh.push_back(std::move(one));
+        if (!people.size() || fresh.empty()) d.refuse("没有人写信");
         from = people[size_t(d.chance(int(people.size())))].text();
+        text = fresh[size_t(d.chance(int(fresh.size())))];
+    } else {
+        text = placed(d, answers[d.chance(std::size(answers))]);
     }
-    std::string text = answers_ ? answers[d.chance(std::size(answers))] : news[d.chance(std::size(news))];
-    constexpr std::string_view place = "{place}"; // a tile near the player's city
-    const WorldPos near = WorldMap(d).home() + WorldPos{-2, -3};
-    if (const size_t at = text.find(place); at != text.npos)
-        text.replace(at, place.size(), "(" + std::to_string(near.x) + "," + std::to_string(near.y) + ")");
     say(d, from, from, text);
     d.data = {{"type", Personal}};
 }
