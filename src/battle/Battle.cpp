@@ -257,7 +257,7 @@ void Battle::showSkipTime() {
         skipBtn->setActive(true);
         return endTimeTxt->set("");
     }
-    endTimeTxt->set("Time：" + std::to_string(restTime));
+    endTimeTxt->set(tr("Battle.endTimeTxt", restTime + 1));
     invoke(1, &Battle::showSkipTime);
 }
 
