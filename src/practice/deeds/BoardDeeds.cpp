@@ -332,11 +332,12 @@ void go(Deed& d, int floor, bool anew = false) {
     tellFloor(d);
 }
 
-// The forge needs what the first stones of the board yield. A player without them gets what is missing.
+// The forge needs what the first stones of the board yield, and so does an apprentice whom the road meets next. A player
+// without them gets what is missing.
 void fillForge(Deed& d) {
     if (d.role.text("start") != "new") return;
     std::string missing;
-    for (auto [item, needed] : {std::pair("iron_ore", 10), {"forge_hammer", 1}, {"stone_atk_1", 1}})
+    for (auto [item, needed] : {std::pair("iron_ore", 12), {"forge_hammer", 1}, {"stone_atk_1", 1}})
         if (int64_t more = needed - d.count(item); more > 0)
             join(missing, "3:" + std::string(item) + ":" + std::to_string(more));
     if (!missing.empty()) d.give(missing);
