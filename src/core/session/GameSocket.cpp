@@ -267,8 +267,9 @@ void GameSocket::sendPutOff() {
 // --- questions ---
 
 // Makes the button of a request show that it is waiting: from half a second after the tap until the request has ended.
+// If it was done then, the button rests until the player can have seen what the next tap would do.
 struct GameSocket::Busy : Living {
-    explicit Busy(Button& b) : button(&b) {
+    Busy(Button& b, Turn turn) : button(&b), turn(turn) {
         b.process().after(.5f, {this, [this] {
                                     shown = bool(button);
                                     if (button) button->wait(true);
@@ -276,9 +277,11 @@ struct GameSocket::Busy : Living {
     }
     ~Busy() {
         if (shown && button) button->wait(false);
+        if (done && turn == Once && button) button->process().touches().renewed(*button);
     }
     Ref<Button> button;
-    bool shown = false;
+    Turn turn;
+    bool shown = false, done = false;
 };
 
 void GameSocket::unknown(const Component& part, bool on) {
@@ -319,7 +322,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
         .tapped = process().touches().tapping(),
     };
     if (auto* button = dynamic_cast<Button*>(process().touches().cause.get()))
-        request.busy = std::make_shared<Busy>(*button);
+        request.busy = std::make_shared<Busy>(*button, turn);
 
     if (looks) forget(request);
     std::vector<RequestPtr> before;
@@ -591,6 +594,7 @@ void GameSocket::receive(Message message) {
         signsIn_ = false;
     }
     if (asked) process().one<HeldAnswers>().add(data);
+    if (asked && asked->busy) asked->busy->done = true;
     std::vector<SocketCallback> to = listeners(data->command), change;
     if ((*data)["change"]) change = listeners(CMD.Change);
     if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);

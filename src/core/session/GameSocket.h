@@ -41,7 +41,8 @@ public:
     };
 
     // For a claim, a purchase and everything else that a tap asks for. While it is unanswered, the same command is
-    // Dropped.
+    // Dropped. Once it is done, its button rests for half a second, as a second tap may buy the next level, or at
+    // another price, which the player must be able to see first.
     //
     // "then" gets the answer to this very request, after its changes were applied and all listeners of the command were
     // called. "lost" runs if the request was dropped, if the server refuses it (after the toast), or if no answer will
@@ -55,8 +56,9 @@ public:
     Sent Ask(Command command, const JsonObject& data = {}, SocketCallback then = {}, Handler<> lost = {}) {
         return ask(Once, command, data, std::move(then), std::move(lost));
     }
-    // For a list with a button in each row: the requests are sent one after the other, even if the window is closed.
-    // Only an identical request is Dropped.
+    // For a list with a button in each row, and for what is the same each time, such as a gift of coins: two taps are
+    // two requests. They are sent one after the other, even if the window is closed. Only an identical request is
+    // Dropped, while the first is unanswered.
     Sent AskInTurn(Command command, const JsonObject& data, SocketCallback then = {}, Handler<> lost = {}) {
         return ask(InTurn, command, data, std::move(then), std::move(lost));
     }

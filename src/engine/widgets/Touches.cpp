@@ -216,7 +216,10 @@ void Touches::rest() {
     heard_ = {};
     last_ = {};
     watched_ = {};
+    renewed_ = {};
 }
+
+void Touches::renewed(const Touch& button) { renewed_ = {process_.real(), &button}; }
 
 // --- hasty fingers ---
 
@@ -236,6 +239,10 @@ bool Touches::hasty(const Touch& tapped) const {
     constexpr double seen = 1; // by then, whoever taps steadily means what lies there
     const bool surprised = last_.ignored && !whole && since_ - std::max(watched_.came, heard_.when) < seen;
     return when >= 0 && since_ - when < (surprised ? fresh : quick);
+}
+
+bool Touches::isRenewed(const Touch& tapped) const {
+    return renewed_.button == &tapped && since_ - renewed_.when < fresh && !allowsHaste(tapped);
 }
 
 Touches::Thing Touches::thingAt(Vec2 at) const {
@@ -389,8 +396,8 @@ void Touches::release(Vec2 at) {
         t && !moved_ && !held && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
     Touch* taker = taps && t ? tapped(t.get()) : nullptr;
-    const bool heard = taker && taker->enabled && !hasty(*taker);
-    if (taker && !stayed_) last_ = {process_.real(), at, !heard};
+    const bool steady = taker && taker->enabled && !hasty(*taker), heard = steady && !isRenewed(*taker);
+    if (taker && !stayed_) last_ = {process_.real(), at, !steady};
     if (heard) {
         if (!stayed_) heard_.when = process_.real();
         sound(*taker);

@@ -18,6 +18,7 @@ public:
     // - A tap is ignored if it follows another one quickly. After an ignored one the finger must rest longer, until
     //   nothing has happened there for a second. Touch::often allows quick taps.
     // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
+    // - Nor does a button whose next tap would buy something else by now, such as the next level: see renewed().
     static constexpr float close = 44;
     static constexpr double quick = .3, fresh = .5;
 
@@ -25,7 +26,8 @@ public:
     void ignore(Vec2 at); // a press that is too early for what is there now
     void drag(Vec2 to);
     void release(Vec2 at);
-    void rest(); // the next tap is never too quick
+    void rest();                       // the next tap is never too quick
+    void renewed(const Touch& button); // its last tap has changed what the next one does, which can be seen only now
     void opened(const Node& page) { opened_.push_back(&page); }
     void wheel(Vec2 at, float steps);
     void key(Key which);
@@ -63,6 +65,7 @@ public:
 private:
     bool hasty(const Touch& tapped) const;
     bool tooEarly(const Touch* met) const;
+    bool isRenewed(const Touch& tapped) const;
     void watch(Vec2 at);
     void look();
     Touch* exitBeside(Vec2 at) const;
@@ -84,6 +87,10 @@ private:
         double when = -1;
         Ref<Touch> by;
     } heard_;
+    struct {
+        double when = -1;
+        Ref<const Touch> button;
+    } renewed_;
     struct { // the last tap that met something
         double when = -1;
         Vec2 where;

@@ -236,7 +236,7 @@ void LeagueGodnessPanel::give(int type) {
 }
 
 void LeagueGodnessPanel::send(int type) {
-    Socket->Ask(CMD.League_donate, {{"id", _godId}, {"type", type}},
+    Socket->AskInTurn(CMD.League_donate, {{"id", _godId}, {"type", type}},
         {this, [this, type](const Message& msg) { gave(type, msg); }});
 }
 

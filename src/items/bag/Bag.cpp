@@ -41,7 +41,7 @@ void BagDetailItem::onCreate() {
     box->openPress = false;                         // its details are next to it already
     useBtn->onClick = {this, [this] { use("1"); }}; // the server expects a single one as text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
-    mergyBtn->onClick = {this, [this] { Socket->Ask(CMD.RoleItem_merge, {{"itemid", info_->sysid}}); }};
+    mergyBtn->onClick = {this, [this] { Socket->AskInTurn(CMD.RoleItem_merge, {{"itemid", info_->sysid}}); }};
     sellBtn->onClick = {this, &BagDetailItem::sell};
     menuBtn->onClick = {this, [this] { main->town->indexPanel->showPanelByMenu(info_->baseInfo->menu); }};
     detailBtn->onClick = {this, [this] {
@@ -95,7 +95,7 @@ void BagDetailItem::placeButtons() {
 
 void BagDetailItem::use(const JsonValue& num) {
     if (const int level = info_->opensAt()) return Tip->show(tr("BagDetailItem.useBtn.tip", level));
-    auto go = [id = info_->id, num] { Socket->Ask(CMD.RoleItem_use, {{"id", id}, {"num", num}}); };
+    auto go = [id = info_->id, num] { Socket->AskInTurn(CMD.RoleItem_use, {{"id", id}, {"num", num}}); };
     auto same = [this](auto& one) { return one.second->baseInfo && one.second->baseInfo->hero_card == info_->sysid; };
     if (std::ranges::none_of(Data->hero->heroHash, same)) return go();
     auto answer = [go](bool yes) {

@@ -110,7 +110,7 @@ void KnightHomePanel::showGifts() {
 
 void KnightHomePanel::give(int type) {
     auto heard = [this, type](const Message& msg) { given(type, msg); };
-    Handler<> ask{this, [this, type, heard] { Socket->Ask(CMD.Union_donate, {{"type", type}}, {this, heard}); }};
+    Handler<> ask{this, [this, type, heard] { Socket->AskInTurn(CMD.Union_donate, {{"type", type}}, {this, heard}); }};
     if (type <= 2) return ask();
     const union_donate* row = tables().UnionDonateList[type];
     confirmSpend(type == 3 ? DiamondsTip::KnightDonate1 : DiamondsTip::KnightDonate2,

@@ -1,6 +1,7 @@
 // Requests to the server: who gets the answer, and what further taps do meanwhile.
 #include "TestClient.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Touches.h"
 #include <gtest/gtest.h>
 #include <sstream>
 
@@ -140,6 +141,60 @@ TEST(Asking, AButtonShowsThatItsRequestIsUnderWay) {
     EXPECT_TRUE(client.shows("panel/buyBtn/~wait"));
     client.reply("A.buy");
     EXPECT_FALSE(client.shows("panel/buyBtn/~wait"));
+}
+
+// A second tap on a button whose first one has bought something.
+TEST(Asking, AButtonRestsUntilItCanBeSeenWhatItBuysNext) {
+    enum Manner { NextStep, SameAgain };
+    enum Answer { Done, Refused, Lost };
+    struct {
+        const char* about;
+        Manner manner;
+        Answer answer;
+        double answered, tapped; // seconds after the first tap
+        size_t sent;
+    } cases[] = {
+        {"too soon to have read the new price", NextStep, Done, .05, .35, 1},
+        {"read", NextStep, Done, .05, .6, 2},
+        {"the same at the same price", SameAgain, Done, .05, .35, 2},
+        {"not answered yet", NextStep, Done, 1, .8, 1},
+        {"not answered yet, the same", SameAgain, Done, 1, .8, 1},
+        {"a late answer", NextStep, Done, 1, 1.35, 1},
+        {"a late answer, read", NextStep, Done, 1, 1.6, 2},
+        {"refused, so nothing is new", NextStep, Refused, .05, .35, 2},
+        {"lost", NextStep, Lost, 21, 21.1, 2},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.about);
+        TestClient client;
+        auto& panel = client.make<Hearer>("panel");
+        auto& button = panel.node().child("upBtn").add<Button>();
+        button.node().size = {100, 50};
+        button.node().moveTo({});
+        button.onClick = {&panel,
+            [&] { c.manner == NextStep ? client.socket().Ask("A.up") : client.socket().AskInTurn("A.up", {}); }};
+        auto tap = [&] {
+            client.process.touches().press({});
+            client.process.touches().release({});
+        };
+        auto answer = [&] {
+            if (c.answer == Done) client.reply("A.up");
+            if (c.answer == Refused) client.refuse("A.up", "no");
+            if (c.answer == Lost) { // the player is asked whether to connect again
+                client.press("DialogManager/okBtn");
+                client.step(.1);
+                client.reply("Role.loginr");
+            }
+        };
+        tap();
+        client.step(std::min(c.answered, c.tapped));
+        c.answered < c.tapped ? answer() : tap();
+        client.step(std::abs(c.tapped - c.answered));
+        c.answered < c.tapped ? tap() : answer();
+        client.step();
+        auto asked = [](auto& request) { return request.command == "A.up"; };
+        EXPECT_EQ(size_t(std::ranges::count_if(client.sent(), asked)), c.sent);
+    }
 }
 
 TEST(Asking, ServicesHearAndAreToldAfterTheNextLogin) {
