@@ -28,7 +28,8 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run --sounds DIR     leaves each effect and a minute of each piece of music there, to be listened to
   ./run --only NAME      of those only the ones whose names begin so
   ./run --film N         of each N pictures more, a fifth of a second apart
-  ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept
+  ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept. With --level the role on
+                         the newest server goes there, otherwise a grown one
   ./run --size 640x1386  of the pictures, or of the window
   ./run --level N        the role on the newest server begins anew at this level, and no role is kept
   ./run --late SECONDS   every answer of the server waits that long
@@ -49,7 +50,7 @@ struct Options {
     std::string pictures, sounds, only;
     std::optional<std::string> open; // name of a panel
     int width = 640, height = 1136, film = 0;
-    bool fresh = false, log = false;
+    bool fresh = false, log = false, level = false; // level: one was chosen
 };
 
 bool parse(int count, char** words, Options& o) {
@@ -73,6 +74,7 @@ bool parse(int count, char** words, Options& o) {
             continue;
         } else if (word == "--level") {
             o.practice.level = std::max(1, toNumber(value()));
+            o.level = true;
         } else if (word == "--late") {
             o.practice.late = toNumber<double>(value());
         } else if (word == "--away") {
@@ -173,11 +175,8 @@ static int play(Options& o) {
     GlobalTools::current().load(GlobalTools::EmptyStage);
     if (takesPictures) return !takePictures(process, o.pictures, o.only, o.film);
     if (o.open) {
-        std::string trouble = guideTo(process, *o.open);
-        if (!trouble.empty()) {
-            std::fprintf(stderr, "%s\n", trouble.c_str());
-            return 1;
-        }
+        std::string trouble = guideTo(process, *o.open, o.level ? Who::Newest : Who::Grown);
+        if (!trouble.empty()) std::fprintf(stderr, "%s\n", trouble.c_str());
     }
     Window window(process);
     std::string trouble = window.open("晨旗");

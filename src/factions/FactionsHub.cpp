@@ -71,7 +71,7 @@ void FactionsHub::panels(PanelList& all) {
     auto later = [this](LeaguePage door, auto open) { // opens a dialog once the server has sent the faction's state
         return [this, door, open] {
             showPage(door);
-            process().after(1, {this, [this, open] { open(*leaguePanel->info); }});
+            if (leaguePanel.loaded()) process().after(1, {this, [this, open] { open(*leaguePanel->info); }});
         };
     };
     auto add = [&](const char* name, LeaguePage door, auto open, float rest = opened) {

@@ -85,7 +85,7 @@ template <class T> class PanelSlot : public PanelSlotBase {
 public:
     using PanelSlotBase::PanelSlotBase;
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
-    T* operator->() const { return get(); }
+    T* operator->() const { return there(get()); }
     T& load() { // makes the panel, hidden; the caller sets its values and shows it
         static_assert(
             requires { sizeof(T); }, "include the panel's header where it is opened: in the hub's source");

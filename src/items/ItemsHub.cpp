@@ -170,9 +170,10 @@ void ItemsHub::panels(PanelList& all) {
     all.add("Bag.heroes", [this] { showBagPanel(); }).press("tabBtn2");
     all.add("Bag.pieces", [this] { showBagPanel(); }).press("tabBtn4");
     all.add("Bag.equipment", [this] { showBagPanel(); }).press("tabBtn5");
-    auto first = [](BagData::Items items) { // if all were sold: a hero card instead
+    auto first = [](BagData::Items items) { // if all were sold: a hero card instead, or bread
         if (items.empty()) items = Data->bag->getItemByType(ItemInfo::TypeHero);
-        return items.empty() ? std::make_shared<ItemInfo>() : items.front();
+        return items.empty() ? std::make_shared<ItemInfo>(ItemInfo::createItemInfoByBaseId("food_1", 1))
+                             : items.front();
     };
     all.made<SellPanel>("SellPanel", [=](auto& panel) { panel.show(first(Data->bag->getItemBySysId("food_1"))); });
     all.made<BagDetailPanel>("BagDetailPanel",

@@ -1,6 +1,7 @@
 #include "landwar/LandWarHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -20,8 +21,9 @@ void LandWarHub::join(HubRows& hub) {
 }
 
 void LandWarHub::showLandWarFirstPanel() {
-    if (Data->role->union_id->empty()) return main->knights->showKnightApplyPanel();
-    landWarFirstPanel.show();
+    if (!Data->role->union_id->empty()) return void(landWarFirstPanel.show());
+    main->knights->showKnightApplyPanel();
+    Tip->show(tr("ChatPanel.knightBtn.Dialog"));
 }
 
 void LandWarHub::showLandListPanel(int send) {

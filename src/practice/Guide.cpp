@@ -1,4 +1,6 @@
 #include "practice/Guide.h"
+#include "core/popups/TipsManager.h"
+#include "engine/draw/Text.h"
 #include "engine/system/Http.h"
 #include "engine/widgets/Touches.h"
 #include "engine/widgets/Widgets.h"
@@ -21,19 +23,23 @@ struct Step {
 class Guide {
 public:
     using Look = std::function<void(const std::string& screen, Node& page)>;
-    explicit Guide(Process& process) : process_(process) {}
+    explicit Guide(Process& process, Who who = Who::Grown) : process_(process), who_(who) {}
 
     // Calls "panels" with the panels of each scene that has some; when it returns false the walk ends there. False: a
     // screen did not come.
     bool walk(const Look& look, const std::function<bool(const PanelList&)>& panels);
     Node* open(const PanelList::Row& row); // null: it did not come
+    // Opens it and leaves it open. Returns why the role can't; empty: it is open.
+    std::string leaveAt(const PanelList& here, const PanelList::Row& row);
     bool show(const PanelList::Row& row, const Look& look);
     // A panel that opens for the first time may have news for the player. They don't belong in the picture, so the
     // first row of its kind is opened before.
     void greet(const PanelList& here, const PanelList::Row& row);
+    std::vector<Ref<Node>> pages() const;
 
 private:
-    Node* await(const std::string& what, const std::function<Node*()>& find, int patience = 20);
+    Node* await(const std::function<Node*()>& find, int patience);
+    Node* await(const std::string& what, const std::function<Node*()>& find);
     Node* await(const std::string& path) {
         return await(path, [&] { return seek(process_.root(), path); });
     }
@@ -45,19 +51,29 @@ private:
     static Node* shown(Node& n, const std::string& kind);
     static Node& pageOf(Node& n);
     Process& process_;
+    Who who_;
+    std::string said_; // the last toast since a panel was to open
 };
 
-const std::vector<Step> road = {
+const std::vector<Step> entrance = {
     {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
     {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
     {"PreLoading/bar", "03-loading", "", false, .05},
     {"ServerSelectPanel/enterBtn", "04-login", ""},
     {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
+};
+// Without this it is the newest server.
+const std::vector<Step> choice = {
     {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
     {"ServerListPanel/allList", "07-servers", "ServerListPanel/allList/#9"}, // #9: the server with a grown role
+};
+const std::vector<Step> creation = {
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
     {"CreatePanel/Container", "09-role", "heroBtn4"},
     {"CreatePanel/Container", "10-knight", "goBtn"},
+};
+// A grown role has been away, and gets more.
+const std::vector<Step> news = {
     {"BalancePanel/okBtn", "10-earnings", "BalancePanel/okBtn"},
     {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
     {"IndexPanel/bottomMask", "12-fights", "IndexPanel/challengeBtn"},
@@ -65,8 +81,18 @@ const std::vector<Step> road = {
     {"NewHeroPanel/closeBtn", "13-hero", "NewHeroPanel/closeBtn"}, // the card was in the gift
     {.shows = "LevelUpPanel", .name = "14-level", .tap = "LevelUpPanel/ok", .ask = "Practice.level"},
     {"FightUpPanel", "15-power", ""},
+};
+const std::vector<Step> town = {
     {"IndexPanel", "16-on", "", true, 1},
 };
+
+std::vector<Step> roadOf(Who who) {
+    std::vector<Step> road;
+    for (auto* part : {&entrance, &choice, &creation, &news, &town})
+        if (who == Who::Grown || (part != &choice && part != &news))
+            road.insert(road.end(), part->begin(), part->end());
+    return road;
+}
 
 Node* Guide::seek(Node& n, std::string_view path) {
     if (!n.live()) return nullptr;
@@ -95,12 +121,17 @@ void Guide::wait() { // the servers outside need real time, so a frame takes som
     std::this_thread::sleep_for(std::chrono::milliseconds(4));
 }
 
-Node* Guide::await(const std::string& what, const std::function<Node*()>& find, int patience) {
+Node* Guide::await(const std::function<Node*()>& find, int patience) {
     using Time = std::chrono::steady_clock;
     for (auto end = Time::now() + std::chrono::seconds(patience); Time::now() < end; wait())
         if (Node* n = find()) return n;
-    process_.log.error("no " + what + " came");
     return nullptr;
+}
+
+Node* Guide::await(const std::string& what, const std::function<Node*()>& find) {
+    Node* n = await(find, 20);
+    if (!n) process_.log.error("no " + what + " came");
+    return n;
 }
 
 void Guide::rest(double seconds) { // until so many seconds have passed since the last answer
@@ -143,7 +174,7 @@ void Guide::closeNews() {
 }
 
 bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& panels) {
-    for (auto& step : road) {
+    for (auto& step : roadOf(who_)) {
         if (!step.ask.empty()) process_.one<GameSocket>().Send(step.ask);
         Node* n = await(step.shows);
         if (!n) return false;
@@ -171,26 +202,43 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
 Node* Guide::open(const PanelList::Row& row) {
     auto tapped = [this, open = row.open] { // as a player would
         const bool before = process_.touches().tapping(true);
-        open();
+        try {
+            open();
+        } catch (const std::exception& e) { // what it lies over is missing, and a toast tells why
+            process_.log.info(e.what());
+        }
         process_.touches().tapping(before);
     };
+    auto& heard = process_.one<TipsManager>().heard;
+    auto before = std::exchange(heard, [this](const std::string& toast) { said_ = toast; });
+    said_.clear();
     process_.call({&process_.root(), tapped});
     auto panel = [&] { return shown(process_.root(), row.kind()); };
-    if (!await(row.name, panel, 5)) return nullptr;
+    constexpr int patience = 5;
+    Node* n = await(panel, patience);
+    heard = std::move(before);
+    if (!n) return nullptr;
     rest(row.rest);
     for (auto& path : row.buttons) {
-        Node *n = panel(), *button = n ? seek(*n, path) : nullptr;
+        n = panel();
+        Node* button = n ? seek(*n, path) : nullptr;
         button ? press(*button) : process_.log.error(row.name + " has no " + path);
         rest(row.rest);
     }
-    return await(row.name, panel, 5);
+    return await(panel, patience);
+}
+
+std::vector<Ref<Node>> Guide::pages() const {
+    std::vector<Ref<Node>> all;
+    for (Node* page : process_.pages())
+        all.emplace_back(page);
+    return all;
 }
 
 bool Guide::show(const PanelList::Row& row, const Look& look) {
-    std::vector<Ref<Node>> before;
-    for (Node* page : process_.pages())
-        before.emplace_back(page);
+    const auto before = pages();
     Node* n = open(row);
+    if (!n && look) process_.log.error("no " + row.name + " came" + (said_.empty() ? "" : ": " + said_));
     Node* marquee = seek(process_.root(), "PushMsgPanel");
     if (marquee && marquee != n) marquee->setActive(false); // it would run over the others
     if (n && look) look(row.name, pageOf(*n));
@@ -201,6 +249,16 @@ bool Guide::show(const PanelList::Row& row, const Look& look) {
 void Guide::greet(const PanelList& here, const PanelList::Row& row) {
     auto first = std::ranges::find(here.rows(), row.kind(), &PanelList::Row::kind);
     if (first->name != row.name) show(*first, {});
+}
+
+std::string Guide::leaveAt(const PanelList& here, const PanelList::Row& row) {
+    greet(here, row);
+    const auto before = pages();
+    if (open(row)) return "";
+    closePanels(process_, before);
+    if (said_.empty()) return "This role can't open " + row.name + ".";
+    process_.one<TipsManager>().show(said_); // once more, as the player only comes now
+    return "This role can't open " + row.name + ": " + withoutMarkup(said_);
 }
 
 } // namespace
@@ -224,19 +282,19 @@ bool showAround(Process& process, const std::function<void(const std::string&, N
     return guide.walk(lookAtRoad, showAll) && good;
 }
 
-std::string guideTo(Process& process, const std::string& panel) {
-    Guide guide(process);
+std::string guideTo(Process& process, const std::string& panel, Who who) {
+    Guide guide(process, who);
     std::string names, trouble;
     bool found = false;
     auto openIt = [&](const PanelList& here) {
         auto row = std::ranges::find(here.rows(), panel, &PanelList::Row::name);
         found = row != here.rows().end();
-        if (found) guide.greet(here, *row);
-        if (found && !guide.open(*row)) trouble = panel + " did not come.";
+        if (found) trouble = guide.leaveAt(here, *row);
         for (auto& other : here.rows())
             names += "\n  " + other.name;
         return !found;
     };
-    if (!guide.walk({}, openIt)) return "The way to " + panel + " is blocked.";
-    return found ? trouble : "There is no panel \"" + panel + "\". These can be opened:" + names;
+    if (!guide.walk({}, openIt)) throw std::runtime_error("The way to " + panel + " is blocked.");
+    if (!found) throw std::runtime_error("There is no panel \"" + panel + "\". These can be opened:" + names);
+    return trouble;
 }

@@ -8,5 +8,8 @@
 bool showAround(Process& process, const std::function<void(const std::string& screen, Node& page)>& look,
     const std::function<bool(const std::string& screen)>& wanted = {});
 
-// Opens the panel of this name and leaves the game there. Returns why that failed; empty: it is open.
-std::string guideTo(Process& process, const std::string& panel);
+// Opens the panel of this name and leaves the game there, for the grown role or for the one on the newest server.
+// Returns why that role can't open it, and the game is in the town; empty: it is open. Throws if there is no such
+// panel.
+enum class Who { Grown, Newest };
+std::string guideTo(Process& process, const std::string& panel, Who who = Who::Grown);

@@ -133,6 +133,22 @@ TEST_F(Guide, OpensOnePanelAndLeavesItToThePlayer) {
     EXPECT_TRUE(process.tap("Index/panels/SettingPanel/smallCloseBtn"));
 }
 
+// A newcomer has no faction, no order and no country, and an empty bag.
+TEST(Newcomer, StaysInTheTownWhenAPanelNeedsMore) {
+    Practice practice{{.designData = besideProgram("assets/cache"), .level = 12}};
+    Process process{{.width = 320, .height = 568}};
+    makeGame(process, practice.host());
+    process.scenes().load("Empty");
+    EXPECT_EQ(guideTo(process, "LandWarChoicePanel", Who::Newest),
+        "This role can't open LandWarChoicePanel: 请先加入一个骑士团");
+    EXPECT_EQ(Services::main->nowPanel()->name, "IndexPanel");
+    const PanelList all = panelsHere(process);
+    for (auto& row : all.rows()) { // none ends the program
+        process.call({&process.root(), row.open});
+        process.step(1.1);
+    }
+}
+
 // The menu entries to which quests, items, reminders and events lead.
 std::set<std::string> linksOfTheDesignData() {
     static const std::regex link(R"re("(guide_menu|menu|panelname)": *"(\w+)")re");

@@ -20,8 +20,8 @@ class TipsManager;
 // False while the object doesn't exist.
 template <class T> struct Service {
     T* get() const;
-    T* operator->() const { return get(); }
-    T& operator*() const { return *get(); }
+    T* operator->() const { return there(get()); }
+    T& operator*() const { return *there(get()); }
     explicit operator bool() const { return get(); }
 };
 template <> CacheData* Service<CacheData>::get() const;

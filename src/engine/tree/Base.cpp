@@ -1,4 +1,5 @@
 #include "engine/tree/Base.h"
+#include <stdexcept>
 
 Vec2 Vec2::turned(float degrees) const {
     if (degrees == 0) return *this;
@@ -14,4 +15,9 @@ LifeHolder::LifeHolder(const LifeHolder& o) : life_(o.life_) {
 
 void LifeHolder::release() {
     if (--life_->holders == 0) delete life_;
+}
+
+void notThere(std::string_view call) { // "T *there(T *) [T = MallPanel]"
+    const std::string_view kind = call.substr(call.rfind("T = ") + 4);
+    throw std::logic_error("there is no " + std::string(kind.substr(0, kind.find_first_of("];"))));
 }

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <cstring>
 #include <memory>
+#include <string_view>
 #include <utility>
 
 struct Vec2 {
@@ -29,7 +30,7 @@ class Component;
 // Shared by an object and everything that refers to it.
 struct Life {
     const Component* part = nullptr; // the object itself, if it is a part of the scene tree
-    bool runs = true;  // false once the object was destroyed
+    bool runs = true;                // false once the object was destroyed
     bool there = true; // false once the memory is freed; a node's memory is kept until the end of the frame
     std::atomic<int> holders = 1;
 };
@@ -73,6 +74,14 @@ private:
     LifeHolder life_;
 };
 
+// Whoever uses an object that isn't there fails with an exception: the handler that runs ends, and the program goes on.
+[[noreturn]] void notThere(std::string_view call);
+template <class T> T* there(T* object) {
+    if (!object) [[unlikely]]
+        notThere(__PRETTY_FUNCTION__);
+    return object;
+}
+
 // A reference that becomes empty when its object is destroyed. With -> a handler can still use the object until the end
 // of the frame: that has no effect, but does no harm.
 template <class T> class Ref {
@@ -81,7 +90,7 @@ public:
     Ref(T* p) : p_(p), life_(p ? p->life() : LifeHolder()) {}
     template <std::derived_from<T> U> Ref(const Ref<U>& o) : Ref(o.get()) {}
     T* get() const { return life_ && life_->runs ? p_ : nullptr; }
-    T* operator->() const { return life_ && life_->there ? p_ : nullptr; }
+    T* operator->() const { return ::there(life_ && life_->there ? p_ : nullptr); }
     T& operator*() const { return *operator->(); }
     explicit operator bool() const { return get(); }
     bool operator==(const T* o) const { return get() == o; }

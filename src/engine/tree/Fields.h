@@ -119,7 +119,7 @@ public:
         if (!found_) found_ = owner_->node().template around<T>();
         return found_.get();
     }
-    T* operator->() const { return get(); }
+    T* operator->() const { return there(get()); }
     explicit operator bool() const { return get(); }
 
 private:
@@ -138,7 +138,7 @@ public:
             if (!n->kind.empty()) top = n;
         return (found_ = seek(*top)).get();
     }
-    T* operator->() const { return get(); }
+    T* operator->() const { return there(get()); }
     explicit operator bool() const { return get(); }
 
 private:
