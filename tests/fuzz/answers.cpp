@@ -1,6 +1,7 @@
 // A server that makes mistakes. It answers like the practice side, but members are missing, have another type or the
-// largest possible value, and sometimes a command has the contents of another one. Meanwhile a player opens every
-// panel, taps at random and watches fights. Nothing may crash the game; the core file shows where it did.
+// largest possible value, times, counts and indexes are none, and sometimes a command has the contents of another one.
+// Meanwhile a player opens every panel, taps at random and watches fights. Nothing may crash the game, stop it for a
+// minute or take all memory; the core file shows where it did. No text may tell of a negative time.
 //
 //   tools/build fuzz_answers && build/fuzz_answers 7         each number gives other mistakes
 //   build/fuzz_answers 7 Mail                                only panels with this in their names; prints each mistake
@@ -20,6 +21,8 @@
 #include <mutex>
 #include <random>
 #include <regex>
+#include <set>
+#include <sys/resource.h>
 #include <thread>
 
 namespace {
@@ -39,8 +42,11 @@ public:
     size_t below(size_t n) { return dice_() % n; }
 
     void into(JsonObject& message) {
+        const size_t kind = below(3); // one message in three has mistakes of both kinds
         for (auto part : {"data", "change"}) {
             JsonValue* all = message.if_contains(part);
+            if (all && kind != 1) confuse(*all, part, std::array<size_t, 3>{1, 4, 30}[below(3)]);
+            if (kind == 0) continue;
             for (size_t errors = all ? 1 + below(most) : 0; errors > 0; --errors) {
                 size_t turn = below(count(*all));
                 replace(*all, turn, part);
@@ -49,6 +55,31 @@ public:
     }
 
 private:
+    // A time, a count or an index that no server should send.
+    JsonValue oddNumber(std::string_view name, const JsonValue& was) {
+        static const std::regex timely("time|date|day|hour|cd|end|start|begin|last|next|left|until|over|at$");
+        const int64_t value = Json(was).big(), now = int64_t(Clock().unix()), year = 366 * 86400;
+        const bool time = std::abs(value - now) < 10 * year || std::regex_search(name.begin(), name.end(), timely);
+        const std::vector<JsonValue> times{now - 50 * year, now + 50 * year, now + 1, now * 1000, -now, 253402300800,
+            "2027-02-30 25:61", double(now) + .5};
+        const std::vector<JsonValue> all{0, -1, value + 1, value - 1, -value, value * 1000, 1000000, 2147483647,
+            -2147483648LL, 4294967296, INT64_MAX, INT64_MIN, 1e300, -.5, "-3", "99999999999"};
+        const size_t one = below(all.size() + (time ? times.size() : 0));
+        return one < all.size() ? all[one] : times[one - all.size()];
+    }
+    void confuse(JsonValue& value, const std::string& path, size_t rate) { // changes one number in "rate"
+        if (auto* list = value.if_array())
+            for (size_t i = 0; i < list->size(); ++i)
+                confuse((*list)[i], path + "/" + std::to_string(i), rate);
+        if (auto* object = value.if_object())
+            for (auto& one : *object)
+                confuse(one.value(), path + "/" + std::string(one.key()), rate);
+        const bool digits = value.is_string() && !value.as_string().empty() &&
+                            value.as_string().find_first_not_of("0123456789") == std::string_view::npos;
+        if (!(value.is_number() || digits) || below(rate)) return;
+        value = oddNumber(std::string_view(path).substr(path.rfind('/') + 1), value);
+        tell(path + " = " + boost::json::serialize(value));
+    }
     static size_t count(const JsonValue& value) {
         size_t all = 1;
         if (auto* list = value.if_array())
@@ -100,6 +131,10 @@ struct Player {
         process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
             return openTcp(host, port, std::make_shared<Ear>(*this, user));
         };
+        process.log.listen([this](const Log::Line& line) { // otherwise the program would have ended
+            static const std::regex missing(R"(there is no (const )?[A-Z]\w+$)"); // see notThere()
+            if (std::regex_search(line.text, missing)) faults.insert(line.text);
+        });
         process.scenes().load("Empty");
         if (auto why = guideTo(process, "SettingPanel"); !why.empty()) throw std::runtime_error(why);
         for (Node* page : process.pages())
@@ -124,6 +159,7 @@ struct Player {
         constexpr int taps = 5, pushes = 6;
         for (int i = 0; i < taps && !left(); ++i) {
             process.picture().frame();
+            readAll(process.root());
             tap();
             rest(.5);
             for (int k = 0; k < pushes; ++k)
@@ -145,10 +181,21 @@ struct Player {
         }
     }
 
+    // Texts that no player should read, whatever the server says.
+    void readAll(Node& n) {
+        static const std::regex nonsense(R"((^|[^\d:])-\d+ ?(天|小时|分钟|秒|次|:\d)|\bnan\b|\binf\b)");
+        if (!n.live()) return;
+        if (auto* label = n.get<Label>(); label && std::regex_search(label->plainText(), nonsense))
+            faults.insert(n.name + " says \"" + label->plainText() + "\"");
+        for (auto& c : n.children())
+            readAll(*c);
+    }
+
     Errors errors;
     std::atomic<bool> errs = false;
     std::vector<JsonValue> heard; // all messages of the server so far
     std::vector<Ref<Node>> town;
+    std::set<std::string> faults; // since the last panel
     Practice practice{{.designData = besideProgram("assets/cache"), .clock = 0, .haste = 10, .chance = 1}};
     Process process{{.width = 320, .height = 568}};
 
@@ -215,7 +262,17 @@ private:
     }
 };
 
-void play(unsigned seed, size_t from, size_t to) {
+// Ends this process, with a core file, if what follows takes minutes or gigabytes.
+void limit() {
+    constexpr unsigned patience = 300; // seconds
+    constexpr long memory = 3L << 20;  // KB
+    alarm(patience);
+    rusage used{};
+    getrusage(RUSAGE_SELF, &used);
+    if (used.ru_maxrss > memory) abort();
+}
+
+void play(unsigned seed, size_t from, size_t to, FILE* say) {
     std::unique_ptr<Player> player;
     for (size_t i = from; i < to; ++i) {
         if (player && player->left()) player.reset();
@@ -225,7 +282,10 @@ void play(unsigned seed, size_t from, size_t to) {
         auto& row = panels.rows()[i];
         if (row.name.find(wanted) == std::string::npos) continue;
         fprintf(stderr, "%s\n", row.name.c_str());
+        limit();
         player->look(row);
+        for (auto& fault : std::exchange(player->faults, {}))
+            fprintf(say, "%s: %s\n", row.name.c_str(), fault.c_str());
         closePanels(player->process, player->town);
     }
 }
@@ -235,6 +295,7 @@ void watch(unsigned seed) {
     constexpr int fights = 16;
     for (int i = 0; i < fights && !player.left(); ++i) {
         fprintf(stderr, "fight %d\n", i);
+        limit();
         player.watchFight(i);
         closePanels(player.process, player.town);
     }
@@ -246,18 +307,20 @@ int main(int count, char** arguments) {
     const unsigned seed = count > 1 ? unsigned(std::atoi(arguments[1])) * 1000 : 1000;
     if (count > 2) wanted = arguments[2];
     constexpr size_t all = 1000, shares = 4, each = 12; // panels
-    std::vector<std::string> ended;
+    std::vector<std::string> faults;
     auto share = [&](size_t parts, const std::function<void(size_t number, FILE * say)>& work) {
         for (auto& line : inShares(parts, work))
-            ended.push_back(line);
+            faults.push_back(line);
     };
     if (!wanted.empty()) {
-        share(1, [&](size_t, FILE*) { play(seed, 0, all); });
+        share(1, [&](size_t, FILE* say) { play(seed, 0, all, say); });
     } else {
         for (size_t from = 0; from < all; from += shares * each)
-            share(shares, [&](size_t i, FILE*) { play(seed, from + i * each, from + (i + 1) * each); });
+            share(shares, [&](size_t i, FILE* say) { play(seed, from + i * each, from + (i + 1) * each, say); });
         share(shares, [&](size_t i, FILE*) { watch(seed + unsigned(i)); });
     }
-    printf("the game has ended %zu times\n", ended.size());
-    return ended.empty() ? 0 : 1;
+    for (auto& fault : faults)
+        printf("%s\n", fault.c_str());
+    printf("%zu faults\n", faults.size());
+    return faults.empty() ? 0 : 1;
 }

@@ -30,7 +30,8 @@ void ActGoldLuxItem1::show(int day) {
 // --- a gift ---
 
 void ActGoldLuxItem2::show(const GoldSignGift& gift) {
-    nameTxt->set(gift.type == GoldSignGift::Today ? tr("ActGoldLuxItem2.today") : tr("ActGoldLuxItem2.days", gift.max));
+    nameTxt->set(gift.type == GoldSignGift::Today ? tr("ActGoldLuxItem2.today")
+                                                  : tr("ActGoldLuxItem2.days", std::max(gift.max, 0)));
     numTxt->set(StringUtil::ofNeeded(gift.num, gift.max));
     Grid->show(gift.res);
     getBtn->show(ClaimButton::State(gift.state));

@@ -49,7 +49,7 @@ void RechargeCardItem::showData(const WelfareData::VipCard* card) {
     for (auto* part : {&nameTxt->node(), &remainTxt->node(), &bird->node(), &basket->node()})
         part->setActive(owned);
     const std::string today = tr(ripe() ? "RechargeCardItem.remain" : "RechargeCardItem.remainGot");
-    remainTxt->set(card_.expire ? tr("RechargeCardItem.remainTxt2", today, card_.expire)
+    remainTxt->set(card_.expire ? tr("RechargeCardItem.remainTxt2", today, std::max(card_.expire, 0))
                                 : tr("RechargeCardItem.remainTxt1", today));
     buyBtn->setActive(!owned || ripe());
     buyBtn->enable(true);
