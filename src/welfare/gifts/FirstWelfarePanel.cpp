@@ -36,7 +36,7 @@ void FirstWelfarePanel::onEnable() {
 
 // The hero comes from the hill to the camp and becomes larger on the way.
 void FirstWelfarePanel::approach() {
-    constexpr Vec2 far{236, 96}, there{70, -96};
+    constexpr Vec2 far{236, 96}, there{30, -280};
     constexpr float small = 46, tall = 230;
     const float all = std::max(1.f, float(Cache->number("act_countdown_time")) * 60);
     const float left = std::clamp(float(showTime - Data->role->now()) / all, 0.f, 1.f), come = 1 - left;
