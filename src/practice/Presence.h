@@ -1,4 +1,5 @@
-// Other players come and go: each has hours of their own, some are there often and some once in a week. They rise, too.
+// Other players come and go: each has hours of their own, some are there often and some once in a week. Who speaks in
+// the chat is there as well. They rise, too.
 //
 //   const int64_t since = awaySince(d, uid, shown); // 0: they are online
 //   riseFor(card, days); // what Role.info tells of them so many days after the player's first one
@@ -11,16 +12,17 @@ namespace practice {
 inline uint32_t luckOf(const std::string& uid) { return uint32_t(toNumber(uid)) * 2654435761u; }
 
 // "shown": what tests and pictures find, where time stands still.
-inline int64_t awaySince(const Deed& d, const std::string& uid, int64_t shown) {
+inline int64_t awaySince(Deed& d, const std::string& uid, int64_t shown) {
     if (d.calendar().allOpen()) return shown;
     constexpr int64_t visit = 50 * 60, longest = 200;
     const uint32_t who = luckOf(uid);
     const uint32_t rarely = who >> 28 ? 2 + (who >> 24) % 8 : 150; // they come once in this many hours, on average
-    const int64_t now = int64_t(d.now()) / visit;
+    const int64_t now = int64_t(d.now()) / visit, spoke = d.record("chat")["spoke"][uid].big();
     int64_t last = now;
     while (((who ^ uint32_t(last)) * 2246822519u >> 8) % rarely && now - last < longest)
         --last;
-    return last == now ? 0 : (last + 1) * visit;
+    const bool there = last == now || int64_t(d.now()) < spoke + visit;
+    return there ? 0 : std::max((last + 1) * visit, spoke);
 }
 
 // As somebody who plays each evening, which takes them to level 16, 32 and 48 in 1, 8 and 27 days. Most take it easier.

@@ -26,3 +26,16 @@ TEST_F(PracticeTalk, NobodyRepeatsThemselvesInTheFirstHour) {
     for (auto& [title, times] : letters)
         EXPECT_EQ(times, 1) << title;
 }
+
+TEST_F(PracticeTalk, WhoHasJustSpokenIsThere) {
+    enter(10, 15);
+    const std::vector<std::string> friends{"106101", "106102", "106103", "106104", "106105", "106106", "106107"};
+    for (auto& uid : friends)
+        ask("Friend.addFriend", {{"uid", uid}}, "");
+    practice->pass(2400); // all have said something, and those who have just met are no longer there for that alone
+    ask("Friend.getinfo", {}, "");
+    size_t there = 0;
+    for (Json one : Json(last)["data"]["friend"])
+        there += one["online"].number();
+    EXPECT_EQ(there, friends.size());
+}

@@ -28,6 +28,7 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     int channel = Json(line["type"]).number();
     chat.add("said", 1);
     line["at"] = chat.number("said");
+    chat.part("spoke")[Json(line["uid"]).text()] = int64_t(d.now());
     Lines& lines = chat.rows(listOf(channel));
     lines.push_back(line);
     if (lines.size() > mostLines) lines.erase(lines.begin());
