@@ -56,6 +56,17 @@ struct Guide : HubTest {
     }
 };
 
+TEST_F(Guide, ATapOnAButtonThatIsOnlyShownContinues) {
+    auto& panel = window();
+    guide().bind(panel.buyBtn, {2}, {}, GuideManager::UP, true);
+    guide().showGuide(2);
+    client.step();
+    EXPECT_EQ(says(), "按住");
+    hold("GuidePanel/target/buyBtn", .1);
+    EXPECT_EQ(bought, 0);
+    EXPECT_EQ(says(), "翻页");
+}
+
 TEST_F(Guide, LeadsTheFingerFromButtonToButton) {
     guide().bindFinish(1, {hub, [this] { ++finished; }});
     guide().showGuide(1);

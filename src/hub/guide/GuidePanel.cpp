@@ -108,6 +108,8 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
         auto& finger = copy_->add<GuideTarget>();
         finger.standFor(btn);
         finger.onDone = std::move(done);
+    } else {
+        copy_->add<Button>().onClick = black->onClick; // the copy covers what lies behind it
     }
     const Vec2 size = btn->node().size;
     const bool plain = btn->node().dress.look.empty(); // a picture without a plate
