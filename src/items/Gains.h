@@ -11,6 +11,7 @@ class Gains : public Services {
 public:
     bool stones = false, food = false; // whether the change contained any
     void take(const ItemPtr& item);
+    void wear(const ItemInfo& item); // lights the door of the equipment if this piece is better than a worn one
     void offer(); // call this after all items were taken: shows the best offer
 
 private:
@@ -18,7 +19,6 @@ private:
         ItemPtr item;
         const hero_info* hero = nullptr;
     };
-    void wear(const ItemInfo& item);
     void onCard(const Card& card);
     bool offersHero(const Card& card);
     void checkEvolution(const Card& card);

@@ -93,6 +93,17 @@ void ItemsHub::joinSession(HubRows& hub) {
     hub.change(400, "items", {this, &ItemsHub::onItems});
 }
 
+void ItemsHub::follow(Bindings& bind) {
+    level_ = Data->role->level;
+    bind(Data->role->level, {this, &ItemsHub::onLevel});
+}
+
+void ItemsHub::onLevel(const int& level) { // a better piece may have waited for this one
+    const int before = std::exchange(level_, level);
+    for (auto& item : Data->bag->getItemByType(ItemInfo::TypeEquip))
+        if (item->baseInfo->use_level > before) Gains().wear(*item);
+}
+
 void ItemsHub::onItemList(const Message& msg) { Data->bag->initData(msg.data()); }
 
 void ItemsHub::onTeams(Json data) {

@@ -48,6 +48,10 @@ private:
                               {CMD.RoleItem_list, {this, &ItemsHub::onItemList}},
                               {CMD.RoleTeam_getinfo, {this, &ItemsHub::onEquipBack}},
                           }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    void onLevel(const int& level);
+    int level_ = 0; // of the player, the last one that was looked at
     double told_ = -1e9; // when the window was shown, or a later one of several rewards flew home
     void onGive(Json reward);
     void onItems(Json change);

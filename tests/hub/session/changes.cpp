@@ -36,6 +36,7 @@ struct Changes : HubTest {
             "menus": [{"id": "MergePanel_HeroMergy", "level": 1}, {"id": "HerosPanel_EvolutionPanel", "level": 99}],
             "hero_info": [{"uid": 1001, "appraise": 4}, {"uid": 1002, "appraise": 5}, {"uid": 1003, "appraise": 3}],
             "item_info": [{"id": "bread", "type": 10, "kind": 2}, {"id": "sword", "type": 1, "equip_type": "mainhand"},
+                {"id": "blade", "type": 1, "equip_type": "mainhand", "use_level": 30},
                 {"id": "card", "type": 4, "appraise": 2, "loot_id": "hero:1003"}, {"id": "card2", "name": "西蒙", "type": 4, "appraise": 5, "loot_id": "hero:1002"},
                 {"id": "piece", "type": 8, "compose": "10:x"}, {"id": "stone", "type": 5}],
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}]})");
@@ -93,6 +94,14 @@ TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
     EXPECT_EQ(Data->of<ChatData>().msgList.size(), 1u);
     EXPECT_EQ(Data->hero->getHeroStone(7).level, 1);
     EXPECT_TRUE(Data->bag->itemList.empty() && Data->of<QuestData>().questList.contains(101));
+}
+
+TEST_F(Changes, ANewLevelTellsOfThePieceThatWaitedForIt) {
+    client.reply("Role.getInfo", bundle);
+    change(R"({"items":{"update":{"9":{"id":9,"sysid":"blade","num":1,"cpi":5}}}})");
+    EXPECT_EQ(Data->equip->hasMergyNew, 0);
+    change(R"({"level":30})");
+    EXPECT_EQ(Data->equip->hasMergyNew, 1);
 }
 
 TEST_F(Changes, NewItemsLightTheDots) {
