@@ -192,7 +192,7 @@ TEST_F(Ladder, EventsAreAnsweredInKind) {
 
 TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     info(5, R"(,"id":2,"last_id":1,"last_rank":3,"change":1)");
-    EXPECT_EQ(client.text("ArenaPanel/arenaResultPanel/msgTxt"), "昨晚你是第3名，升入了林梢。");
+    EXPECT_EQ(client.text("ArenaPanel/arenaResultPanel/msgTxt"), "上一次结算，你是第3名，升入了林梢。");
     client.step(1);
     client.press("ArenaPanel/arenaResultPanel/black");
     EXPECT_TRUE(client.shows("ArenaPanel/settlement/claimBtn"));
