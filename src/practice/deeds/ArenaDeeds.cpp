@@ -71,12 +71,26 @@ void choose(Deed& d) {
     arena(d).set("rivals", std::move(list));
 }
 
+// Everybody rises at a pace of their own: the others line up by their power around the player's place.
+void lineUp(Deed& d) {
+    array& all = arena(d).rows("ranking");
+    const int own = placeOf(ranking(d), me);
+    if (own) all.erase(all.begin() + own - 1);
+    std::ranges::stable_sort(all, std::greater(),
+        [&](const JsonValue& uid) { return Json(person(d, Json(uid).text())["cpi"]).big(); });
+    if (own) all.insert(all.begin() + own - 1, boost::json::string(me));
+    if (arena(d)["rivals"]) choose(d);
+}
+
 void settle(Deed& d) {
     auto& a = arena(d);
     int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
     a.set("settled", last);
-    if (!before || before == last) return;
-    int place = placeOf(ranking(d), me), luck = int(a.number("luck"));
+    if (before == last) return;
+    const int place = placeOf(ranking(d), me);
+    lineUp(d);
+    if (!before) return;
+    int luck = int(a.number("luck"));
     int64_t tier = a.number("id");
     a.set("reward",
         JsonObject{{"id", tier}, {"rank", place}, {"luckly", place && place % 10 == luck ? 1 : 0}, {"done", 0}});
