@@ -305,7 +305,15 @@ void CallPanel::onLog(const Message& msg) {
 }
 
 void CallPanel::exchange(const hero_info& hero) {
-    Socket->Ask(CMD.Tavern_exchange, {{"sysid", hero.uid}}, {this, &CallPanel::onExchange});
+    Subject offer{this, [id = hero.uid] { // a visitor may leave while the question is open
+                      auto* now = HeroConstants::getHeroInfo(id);
+                      return now && now->can_exchange ? priceOf(*now) : "";
+                  }};
+    auto answer = [this, id = hero.uid](bool yes) {
+        if (yes) Socket->Ask(CMD.Tavern_exchange, {{"sysid", id}}, {this, &CallPanel::onExchange});
+    };
+    Dialog->show(tr("TavernHeroItem.Dialog1"),
+        tr("CallPanel.exchange", amountOf(priceOf(hero)), HeroConstants::getHeroName(hero)), offer, {this, answer});
 }
 
 void CallPanel::onExchange(const Message& msg) {

@@ -19,7 +19,8 @@ struct Exchanges : testing::Test {
     ShopPanel* panel = nullptr;
     void SetUp() override {
         client.design(R"({"item_info": [{"id": "friendship", "name": "友情点"}, {"id": "medal", "name": "勋章"},
-                                        {"id": "gold", "name": "钻石"}, {"id": "bread", "name": "面包"}]})");
+                                        {"id": "gold", "name": "钻石"}, {"id": "bread", "name": "面包"},
+                                        {"id": "hero_1", "name": "米拉", "type": 4}]})");
         panel = &client.make<ShopPanel>("ShopPanel");
         role().friendship = 260;
         role().level = 20;
@@ -116,6 +117,15 @@ TEST_F(Exchanges, AreCountedOnceTheServerHasAgreed) {
     }
     EXPECT_EQ(button(), "已兑换");
     EXPECT_EQ(panel->heard, 2);
+
+    Exchange hero = bread("2:friendship:10");
+    hero.goods = "3:hero_1:1";
+    panel->list->fill({hero});
+    client.step(1);
+    client.press("ShopPanel/list/#1/exchangeBtn");
+    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 10 友情点换取米拉吗？");
+    client.press("DialogManager/okBtn");
+    client.reply("Arena.exchange");
 
     panel->list->fill({bread("2:friendship:10")});
     client.step(1);

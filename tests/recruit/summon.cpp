@@ -85,7 +85,7 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it has become free";
     info(R"({"freenum_2":0})");
     client.press("CallPanel/goldBtn2");
-    EXPECT_EQ(client.text("DialogManager/context"), "钻石不足，要去充值吗？");
+    EXPECT_EQ(client.text("DialogManager/context"), "钻石不足，要去充值吗？\n黄金召唤券可以在背包里打开。");
     client.press("DialogManager/cancelBtn");
     for (int level : {10, 9}) {
         Data->role->level = level;
@@ -211,6 +211,9 @@ TEST_F(Summon, VisitorsAreHadForSouls) {
     EXPECT_EQ(client.text("CallPanel/actTimeTxt").substr(0, std::string("来访英雄 停留 02天").size()),
         "来访英雄 停留 02天");
     client.press("CallPanel/newHero1/exchangeBtn");
+    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 81 召唤之魂，请暗羽加入吗？");
+    EXPECT_EQ(sent("Tavern.exchange"), 0);
+    client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Tavern.exchange {"sysid":3})");
     client.reply("Tavern.exchange", R"({"sysid":3,"num":3,"all_num":1001})", R"({"summon_soul":900})");
     EXPECT_TRUE(shown());

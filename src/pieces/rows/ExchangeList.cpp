@@ -156,10 +156,16 @@ void ExchangeList::take(const Exchange& offer) {
         request.then(msg);
     };
     auto ask = [request, owner, taken] { Services::Socket->AskInTurn(request.command, request.data, {owner, taken}); };
-    if (!offer.asks) return ask();
+    const auto goods = ResInfo::str2item(offer.goods);
+    const bool hero = goods && goods->baseInfo && goods->baseInfo->type == ItemInfo::TypeHero;
+    if (!offer.asks && !hero) return ask();
     auto offered = [this, request] { // the offer may change while the player thinks
         const Exchange* now = find(request);
         return now ? now->identity() : "";
     };
-    confirmSpend(offer.asks, offer.question(), Subject{this, offered}, {this, ask});
+    if (offer.asks) return confirmSpend(offer.asks, offer.question(), Subject{this, offered}, {this, ask});
+    auto answer = [ask](bool yes) {
+        if (yes) ask();
+    };
+    Services::Dialog->show(tr("DialogDefaultTitle"), offer.question(), Subject{this, offered}, {this, answer});
 }
