@@ -4,6 +4,7 @@
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
+#include "events/EventsHub.h"
 #include "hub/guide/GuideManager.h"
 
 // --- a booth ---
@@ -190,7 +191,7 @@ Node& ActivityPanel::pageOf(const PageRow& row) {
 
 void ActivityPanel::onCreate() {
     GlobalTools::current().HasShare = false; // there is no page for sharing
-    street->returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    street->returnBtn->onClick = {this, [] { main->events->activityPanel.leave(); }};
     for (auto& page : pages)
         if (!page.tabs && !placeOf(page))
             process().log.error("the table menus has no order for the tab \"" + std::string(page.name) + '"');

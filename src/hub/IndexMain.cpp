@@ -159,7 +159,11 @@ void IndexMain::goBack(const PanelInfo& from) {
     eachSlot([&](auto& slot) {
         if (slot.loaded() && slot.info.name == from.backTo && onWay(slot.node()) != way_.end()) to = &slot;
     });
-    to ? to->open() : showIndexPanel();
+    if (to) return to->open();
+    auto& lanterns = *town->indexPanel->lanterns;
+    const bool sky = lanterns.leftOpen();
+    showIndexPanel();
+    if (sky) lanterns.unfold();
 }
 
 void IndexMain::showIndexPanel() {

@@ -240,23 +240,30 @@ void LanternsPanel::showOrHideGift() {
     process().picture().prepare({{"townNight", canvas_}, {"townRoofs", canvas_}}, {this, &LanternsPanel::lookUp});
 }
 
-// The town sinks and the sky comes down. Then the strings swing in one after the other, and the lanterns light up in
-// their order.
-void LanternsPanel::lookUp() {
-    constexpr float down = .4f, strings = .2f, swing = .32f, lights = .5f, lightsEnd = .9f;
-    if (open_ || !isActive()) return;
+void LanternsPanel::unfold() {
     open_ = true;
     node().depth = aboveTheTown;
     me->show(holding(Data->role->mod, Tool::Lantern));
     sky->setActive(true);
     fit();
-    process().stopMoves(*sky);
+    for (Node* n : {sky.get(), giftGrid.get()}) {
+        process().stopMoves(*n);
+        n->shift = {};
+    }
+    sink(canvas_.y, 0);
+}
+
+// The town sinks and the sky comes down. Then the strings swing in one after the other, and the lanterns light up in
+// their order.
+void LanternsPanel::lookUp() {
+    constexpr float down = .4f, strings = .2f, swing = .32f, lights = .5f, lightsEnd = .9f;
+    if (open_ || !isActive()) return;
+    unfold();
     sky->shift = {0, canvas_.y};
     process().move(*sky, Motion::Shift, Vec2{}, down);
+    sink(0, 0);
     sink(canvas_.y, down);
     const Lanterns all = running();
-    process().stopMoves(*giftGrid);
-    giftGrid->shift = {};
     auto swingIn = [&](Node& n, int row) {
         const float delay = strings + .18f * float(row) / float(std::max(wires_ - 1, 1));
         process().tween(n, Motion::Shift, Vec2{0, canvas_.y}, Vec2{}, swing, delay).with(Ease::OutBack);

@@ -41,14 +41,19 @@ public:
     Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits behind a lantern that hangs in the sky
 
     bool open() const { return open_; }
+    bool leftOpen() const { return leftOpen_; } // the player has gone from the sky to where they are now
     void showOrHideGift();      // opens and folds the sky
     void fold();                // at once
+    void unfold();              // the same for opening
     void fit();                 // hangs up the lanterns of all running events
     void visited(Lantern& one); // it may go out now, but stays over the town, where a finger looks for it again
     void bring(Lantern* first); // folds the sky; this one then hangs over the town in any case. null: no lantern
     void onCreate() override;
     void onUpdate() override;
-    void onDisable() override { fold(); }
+    void onDisable() override {
+        leftOpen_ = open_;
+        fold();
+    }
 
 private:
     using Lanterns = std::vector<Lantern*>;
@@ -59,7 +64,7 @@ private:
     void wire(float y, float high);
     void lookUp();
     void sink(float by, float seconds); // moves the town down
-    bool open_ = false;
+    bool open_ = false, leftOpen_ = false;
     int wires_ = 0;
     Ref<Lantern> first_; // hangs over the town in any case
     Lanterns hung_;      // over the town, from left to right

@@ -39,10 +39,6 @@ std::vector<ActGoldheroPanel::Award*> ActGoldheroPanel::awards() {
 }
 
 void ActGoldheroPanel::onCreate() {
-    closeBtn->onClick = {this, [] {
-                             main->promotions->hideActGoldheroPanel();
-                             main->showIndexPanel();
-                         }};
     goToBtn->onClick = {this, [] {
                             main->promotions->hideActGoldheroPanel();
                             main->recruit->showCallPanel();

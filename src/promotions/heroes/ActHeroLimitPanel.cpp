@@ -10,7 +10,6 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "promotions/PromotionData.h"
-#include "promotions/PromotionsHub.h"
 
 static PromotionData::ActHeroLimit& event() { return Services::Data->of<PromotionData>().actHeroLimit; }
 
@@ -82,10 +81,6 @@ void ActHeroLimitHeroPanel::show(const std::vector<const hero_info*>& heroes) {
 // --- the panel ---
 
 void ActHeroLimitPanel::onCreate() {
-    returnBtn->onClick = {this, [] {
-                              main->promotions->hideActHeroLimitPanel();
-                              main->showIndexPanel();
-                          }};
     cardBtn->onClick = {this, [this] { actHeroLimitHero->show(heroesOf(event().hero_list)); }};
     diamondBtn->onClick = {this, [this] { search(One); }};
     goldBtn->onClick = {this, [this] { search(Ten); }};

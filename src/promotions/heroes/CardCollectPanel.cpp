@@ -13,7 +13,6 @@
 #include "data/records/Events.h"
 #include "hub/IndexMain.h"
 #include "promotions/PromotionTables.h"
-#include "promotions/PromotionsHub.h"
 
 using Piece = PromotionData::CardCollectCardInfo::Piece;
 
@@ -88,10 +87,6 @@ static const card_collect_reward* rewardOf(const card_collect_list& card, int da
 
 void CardCollectPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("CardCollectPanel.Show"));
-    returnBtn->onClick = {this, [] {
-                              main->promotions->hideCardCollectPanel();
-                              main->showIndexPanel();
-                          }};
     mainScrollView->lying = true;
     getBtn->onClick = {this, &CardCollectPanel::takeToday};
     dailyBtn->onClick = {this, [this] { take(CMD.ActCollectCard_dailyGift, {{"id", seen().id}}); }};

@@ -12,10 +12,6 @@ enum { NotBought, Waits, Taken };
 static int stateNow() { return Services::Data->of<PromotionData>().actForever.state; }
 
 void ActForeverPanel::onCreate() {
-    closeBtn->onClick = {this, [] {
-                             main->promotions->hideActForeverPanel();
-                             main->showIndexPanel();
-                         }};
     buyBtn->onClick = {this, [] {
                            main->promotions->hideActForeverPanel();
                            main->welfare->showRechargePanel();

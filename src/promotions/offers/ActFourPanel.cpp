@@ -131,10 +131,6 @@ std::vector<Replies::Row> ActFourPanel::answers() {
 }
 
 void ActFourPanel::onCreate() {
-    closeBtn->onClick = {this, [] {
-                             main->promotions->hideActFourPanel();
-                             main->showIndexPanel();
-                         }};
     rechargeBtn->onClick = {this, [] {
                                 main->promotions->hideActFourPanel();
                                 main->welfare->showRechargePanel();

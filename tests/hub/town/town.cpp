@@ -230,9 +230,20 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     client.step(1);
     EXPECT_FALSE(client.shows("lanterns/sky"));
     EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
+    client.press("lanterns/giftBtn");
+    client.step(1);
+    client.press("giftBtn19");
+    client.press("ActFourPanel/closeBtn");
+    EXPECT_TRUE(client.shows("lanterns/sky")) << "from where the player came";
+    client.step(1);
+    client.press("giftBtn16");
+    hub->showIndexPanel();
+    EXPECT_FALSE(client.shows("lanterns/sky")) << "the way leads to the road";
+
     town->bring(*town->button("giftBtn19"));
     client.press("giftBtn19");
-    hub->showIndexPanel();
+    client.press("ActFourPanel/closeBtn");
+    EXPECT_FALSE(client.shows("lanterns/sky"));
     town->bring(*town->arenaBtn);
     EXPECT_EQ(client.process.touches().under(town->arenaBtn->node().onCanvas()), town->arenaBtn.get());
 }
