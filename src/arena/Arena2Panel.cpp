@@ -67,6 +67,11 @@ void Arena2SelfItem::tell(int from, int to) {
     change->play({{changeTxt, Motion::Scale, Vec2{}, Vec2{1, 1}, .3f, .3f, Ease::OutBack}});
 }
 
+void Arena2SelfItem::onDisable() { // the next fight may change nothing
+    telling_ = 0;
+    change->setActive(false);
+}
+
 void Arena2SelfItem::rise(int from, int to) {
     placeTxt->setActive(true);
     placeTxt->set(std::to_string(from));

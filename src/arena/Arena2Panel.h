@@ -46,6 +46,7 @@ public:
     Fields<Sprite> paper{this, "burst/paper#", 18, Hidden}; // confetti thrown by the spectators
     void show(const ArenaData::PlayerInfo& who);
     void tell(int from, int to); // announces a change of place; 0: no place before
+    void onDisable() override;
 
 private:
     void rise(int from, int to);

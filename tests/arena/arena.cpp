@@ -89,6 +89,10 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
     EXPECT_EQ(client.text("Arena2Panel/selfPlayer/change/changeTxt"), "上升 3 名");
     EXPECT_EQ(client.text("Arena2Panel/selfPlayer/place/placeTxt"), "7");
     EXPECT_FALSE(panel().player[0].moves->playing());
+    hub->showIndexPanel();
+    hub->arena->showArena2Panel();
+    EXPECT_FALSE(client.shows("Arena2Panel/selfPlayer/change")) << "it was told";
+    EXPECT_EQ(client.text("Arena2Panel/selfPlayer/place/placeTxt"), "7");
 
     long before = sent("Arena.refresh");
     for (int i = 0; i < 10; ++i)
