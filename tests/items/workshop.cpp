@@ -1,6 +1,7 @@
 // The workshop and the exchange shop as players use them.
 #include "core/panels/PanelList.h"
 #include "core/popups/DialogManager.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
@@ -101,6 +102,22 @@ TEST_F(Workshop, MaterialsAreExchangedFromALevelOn) {
     client.reply("RoleMerge.composeexchange", "{}",
         R"({"items": {"update": {"1": {"id": 1, "sysid": "ore", "num": 10}}, "delete": [2]}})");
     EXPECT_EQ(client.numbers(offers), "5 10 0/3 5 3 10 0/2 3");
+
+    bag(R"("2": {"id": 2, "sysid": "luck", "num": 7})");
+    client.step(1);
+    const Vec2 button = client.at(offers + "/#2/exchangeBtn").onCanvas();
+    client.process.touches().press(button); // holds it
+    for (int left : {5, 3, 1}) {
+        client.step(1);
+        EXPECT_EQ(asked(), R"(RoleMerge.composeexchange {"id":1})");
+        client.reply("RoleMerge.composeexchange", "{}",
+            R"({"items": {"update": {"2": {"id": 2, "sysid": "luck", "num": )" + std::to_string(left) + "}}}}");
+    }
+    const long exchanged = sent("RoleMerge.composeexchange");
+    client.step(1);
+    client.process.touches().release(button);
+    EXPECT_EQ(exchanged, 4);
+    EXPECT_EQ(sent("RoleMerge.composeexchange"), exchanged) << "one stone is too little";
 }
 
 TEST_F(Workshop, SixBecomeOne) {

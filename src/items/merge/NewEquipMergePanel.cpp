@@ -32,7 +32,17 @@ bool MergyComposeItem::show(const std::string& req) {
     return held >= item.num;
 }
 
+void MergyStoneGuideItem::onCreate() {
+    exchangeBtn->onLong = {this, [this] { invoke(0, &MergyStoneGuideItem::goOn, .08f); }};
+    exchangeBtn->onHold = {this, [this](bool held) {
+                               if (!held) cancelInvoke(&MergyStoneGuideItem::goOn);
+                           }};
+}
+
+void MergyStoneGuideItem::goOn() { exchangeBtn->tap(); }
+
 void MergyStoneGuideItem::show(const new_equip_exchange& info) {
+    info_ = info;
     auto got = ResInfo::str2item(info.res).value_or(ItemInfo()),
          price = ResInfo::str2item(info.req).value_or(ItemInfo());
     itemBox->show(got);
@@ -62,16 +72,15 @@ void MergyStoneGuidePanel::show() {
     scroll->fill(offers());
 }
 
-void MergyStoneGuidePanel::refresh() { scroll->update(offers()); }
-
 void MergyStoneGuidePanel::exchange(int id) {
     auto got = [this, id](auto&) {
-        refresh();
+        for (auto* offer : scroll->rows()) // they stay: one of them may be held
+            offer->refresh();
         auto* row = tables().NewEquipExchangeList[id];
         if (auto item = row ? ResInfo::str2item(row->res) : std::nullopt)
             Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(*item), item->num));
     };
-    Socket->Ask(CMD.RoleMerge_composeexchange, {{"id", id}}, {this, got});
+    Socket->AskInTurn(CMD.RoleMerge_composeexchange, {{"id", id}}, {this, got});
 }
 
 // --- the forge ---

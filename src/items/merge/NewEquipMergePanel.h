@@ -23,7 +23,7 @@ public:
     bool show(const std::string& req); // req: a reward text. Returns whether there is enough.
 };
 
-// An offer to exchange materials for others.
+// An offer to exchange materials for others. While its button is held, it goes on exchanging.
 class MergyStoneGuideItem : public BaseBehaviour {
 public:
     Field<ItemBox> itemBox{this, "itemBox"};
@@ -31,18 +31,22 @@ public:
         needTxt{this, "needTxt"};
     Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"};
     void show(const new_equip_exchange& info);
+    void refresh() { show(info_); }
+    void onCreate() override;
 
 private:
+    void goOn();
     Around<class MergyStoneGuidePanel> panel_{this};
+    new_equip_exchange info_;
 };
 
 class MergyStoneGuidePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> descTxt{this, "descTxt"};
     Field<DynamicScrollView<MergyStoneGuideItem>> scroll{this, "scroll"};
     void show();
-    void refresh();
     void exchange(int id);
     void onCreate() override;
 
