@@ -240,7 +240,7 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
             for (auto& [button, box] :
                 {std::pair(&row->freeSignBtn, &row->coinBox), {&row->monthSignBtn, &row->goldBox}})
                 if ((*button)->state() == ClaimButton::Open) open += (*box)->countTxt->text() + " ";
-        EXPECT_EQ(open, card == 1 ? "x30 " : "x20 x30 x40 ");
+        EXPECT_EQ(open, card == 1 ? "x30 " : "x30 x40 x20 ");
         hub->welfare->hideColorDiamond();
     }
 }

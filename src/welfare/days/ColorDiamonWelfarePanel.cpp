@@ -50,10 +50,11 @@ void ColorDiamonWelfarePanel::onInfo(const Message& msg) {
     show(true);
 }
 
-// Order of the days: those with a reward to claim, today, later days, then past days with the latest first.
+// Order of the days: those with a reward to claim, the latest first, then today, later days, and past days with the
+// latest first.
 static std::pair<int, int> turnOf(const ColorDiamondWelfareItem::Day& day, int today) {
     const int number = day.row->day;
-    if (day.canGet()) return {0, number};
+    if (day.canGet()) return {0, -number};
     if (number == today) return {1, number};
     return day.reached ? std::pair(3, -number) : std::pair(2, number);
 }
