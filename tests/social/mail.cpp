@@ -66,6 +66,13 @@ TEST_F(Mail, WhatWasClaimedCannotBeClaimedAgain) {
     EXPECT_EQ(sent("RoleEmail.fetch"), 0);
 }
 
+TEST_F(Mail, AllGiftsAreClaimedAndReadLettersPutAway) {
+    client.press("EmailPanel/batchBtn");
+    client.reply("RoleEmail.delete", R"({"delete": [8]})");
+    client.reply("RoleEmail.batch");
+    EXPECT_EQ(client.toasts().back(), "读完的 1 封信收起来了");
+}
+
 TEST_F(Mail, EachNewLetterIsAskedForEvenIfTheListIsUnderWay) {
     const int before = sent("RoleEmail.getlist");
     client.reply("RoleEmail.new");

@@ -1,6 +1,7 @@
 #include "social/mail/EmailPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "pieces/ItemBox.h"
@@ -95,8 +96,13 @@ void EmailPanel::claim(int id) {
     Socket->AskInTurn(CMD.RoleEmail_fetch, {{"id", id}}, {this, claimed});
 }
 
-void EmailPanel::batch() {
-    Socket->Ask(CMD.RoleEmail_batch, {}, {this, [this](const Message&) { ask(); }});
+void EmailPanel::batch() { // letters whose gifts had been claimed before are put away
+    auto done = [this, before = Data->of<EmailData>().msgList.size()](const Message&) {
+        const size_t now = Data->of<EmailData>().msgList.size();
+        if (now < before) Tip->show(tr("EmailPanel.putAway", before - now));
+        ask();
+    };
+    Socket->Ask(CMD.RoleEmail_batch, {}, {this, done});
 }
 
 void EmailPanel::onDel(const Message& msg) {

@@ -373,6 +373,8 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     known.set(GlobalTools::serverID, 19);
     choose();
     EXPECT_EQ(asked("Notice.getinfo"), 4u) << "another day";
+    client.reply("Notice.getinfo", R"({"list":[{"content":"甲"},{"content":"丁","time":86400}]})");
+    EXPECT_EQ(client.text("view/contentTxt"), "丁") << "it is new";
 }
 
 TEST_F(Login, ScreensHaveRoomForAll) {
