@@ -59,7 +59,7 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     EXPECT_EQ(client.numbers("CollectRewardPanel/list"), "1 1/1 1/1 3 2/3 2/3 5");
     client.press("CollectRewardPanel/closeBtn");
     client.press("CollectPanel/hero3");
-    client.press("DialogManager/okBtn");
+    client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Collect.set {"type":1,"id":101,"pos":2})");
     client.reply("Collect.set",
         R"({"id":101,"chapter":1,"count":3,"cpi":60,"list":{"0":"hero_1","1":"hero_2","2":"hero_3"}})",

@@ -115,11 +115,14 @@ void CollectHeroItem::shine(float delay) {
 
 void CollectHeroItem::tap() {
     if (!has_ && !mask1->isActive()) return;
-    auto answer = [this, type = has_ ? Out : In, collection = id, place = pos](bool yes) {
-        if (yes) panel_->set(type, collection, place);
+    auto set = [this, type = has_ ? Out : In, collection = id, place = pos] { panel_->set(type, collection, place); };
+    const std::string card = ItemConstants::getColorNameByQuality(info);
+    // Who puts many cards into the book can tick "don't ask again".
+    if (!has_) return confirmSpend("CollectCard", tr("CollectHeroItem.Dialog1", card), {this, set});
+    auto answer = [set](bool yes) {
+        if (yes) set();
     };
-    const char* question = has_ ? "CollectHeroItem.Dialog" : "CollectHeroItem.Dialog1";
-    Dialog->show(tr("DialogDefaultTitle"), tr(question, ItemConstants::getColorNameByQuality(info)), {this, answer});
+    Dialog->show(tr("DialogDefaultTitle"), tr("CollectHeroItem.Dialog", card), {this, answer});
 }
 
 // --- a reward of the chapter ---
