@@ -37,9 +37,8 @@ int Troops::usualRoom(int pid) {
 int Troops::stamina(int pid) {
     constexpr int full = 100, minute = 60;
     const JsonObject& known = hero(pid);
-    const int64_t since = in(known, "tired").big();
-    return int(std::min<int64_t>(full,
-        in(known, "stamina").number(full) + (since ? (int64_t(d_.now()) - since) / minute : 0)));
+    const int64_t since = in(known, "tired").big(d_.role.number("reg_time")); // some begin tired
+    return int(std::min<int64_t>(full, in(known, "stamina").number(full) + (int64_t(d_.now()) - since) / minute));
 }
 
 void Troops::tire(int troop, int cost) {
