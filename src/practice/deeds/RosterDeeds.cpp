@@ -72,15 +72,6 @@ static void fillPlaces(Deed& d) {
         if (!taken.contains(pos)) (*next++)->set("pos", pos);
 }
 
-// Some levels make all heroes a little stronger, as their window says.
-static void strengthen(Deed& d) {
-    const int64_t level = d.role.number("level");
-    auto* row = d.design.RoleLevelupExpList[int(level)];
-    if (!row || !row->desc.starts_with("全体英雄")) return;
-    for (auto& [pid, hero] : d.list(heroes))
-        if (!hero.gone) hero.add("cpi", 2 * level);
-}
-
 Deeds RosterDeeds() {
     return {
         {"begin",
@@ -88,7 +79,6 @@ Deeds RosterDeeds() {
                 fillPlaces(d);
                 countFighters(d);
             }},
-        {"level", strengthen},
         {"RoleTeam.sethero",
             [](Deed& d) {
                 setHero(d);
