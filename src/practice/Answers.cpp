@@ -84,9 +84,7 @@ Words Answers::words(const Player* player, Json data) const {
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
         events().leaveOutOver(command, all);
-        if (command == "Role.info" && !world_.calendar().allOpen())
-            riseFor(all,
-                (GameDay::begin(int64_t(world_.now())) - GameDay::begin(player->owned.begun)) / GameDay::length);
+        if (command == "Role.info" && !world_.calendar().allOpen()) riseFor(all, player->owned.days(world_.now()));
     };
     if (!player) return words;
     words.begun = player->owned.begun;

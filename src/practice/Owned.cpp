@@ -1,4 +1,5 @@
 #include "practice/Owned.h"
+#include "core/tools/GameDay.h"
 #include <algorithm>
 #include <cmath>
 #include <set>
@@ -82,6 +83,10 @@ void Owned::goBack(int64_t seconds) {
     begun -= seconds;
 }
 
+int64_t Owned::days(double now) const {
+    return (GameDay::begin(int64_t(now)) - GameDay::begin(begun)) / GameDay::length;
+}
+
 JsonValue Owned::told() const {
     constexpr size_t most = 30; // fights, as they are large; the older ones can't be watched again
     JsonObject last;
@@ -103,7 +108,7 @@ std::optional<Owned> Owned::read(Json all) {
     Owned owned;
     owned.changed = all["changed"].real();
     owned.day = all["day"].big();
-    owned.begun = all["begun"].big();
+    owned.begun = all["begun"].big(owned.day);
     owned.role = membersOf(all["role"]);
     for (auto& [command, things] : membersOf(all["lists"]))
         owned.lists[command] = membersOf(things);

@@ -25,6 +25,8 @@ struct Owned {
     std::vector<Later> later;                               // the next one first
     std::map<int64_t, std::shared_ptr<const Match>> fights; // the last ones, by number
 
+    int64_t days(double now) const; // since the first entry; 0 on the day of it
+
     // Changes an answer of the files to what it is by now.
     void putInto(const std::string& command, JsonValue& data) const;
     void take(Owned changes);

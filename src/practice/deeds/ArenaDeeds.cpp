@@ -1,6 +1,5 @@
 // The arena: whoever wins takes the better place, and every evening the places are rewarded and the shop is full again.
 #include "arena/ArenaTables.h"
-#include "core/tools/GameDay.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "practice/Presence.h"
@@ -34,7 +33,7 @@ JsonObject person(Deed& d, const std::string& uid) {
         size_t i = size_t(uid.back() - '1') % std::size(names);
         JsonValue one{{"uid", uid}, {"role_name", names[i]}, {"mod", models[i]}, {"level", 20}, {"quality", 2},
             {"cpi", 9000 + 4000 * i}, {"npc", 1}};
-        practice::riseFor(one, (d.today() - GameDay::begin(d.role.number("reg_time"))) / GameDay::length);
+        practice::riseFor(one, d.days());
         return one.as_object();
     }
     JsonObject out{{"uid", uid == me ? d.role.text("uid") : uid}};

@@ -1,6 +1,5 @@
 // Letters of a newcomer's first month: Ailin's at the end of the first evening, and later those of the lamplighter in
 // the old capital, on evenings that bring no new door. The road leads to him in the third month.
-#include "core/tools/GameDay.h"
 #include "practice/Letters.h"
 
 static bool isNewcomer(Deed& d) { return d.role.text("start") == "new"; }
@@ -33,8 +32,7 @@ static void writeFromTheCapital(Deed& d) { // one a day at most, also for whoeve
     };
     Thing& mail = d.record("mail");
     const auto next = size_t(mail.number("lamplighter"));
-    const int64_t day = (d.today() - GameDay::begin(d.role.number("reg_time"))) / GameDay::length + 1;
-    if (!isNewcomer(d) || next >= std::size(letters) || day < letters[next].day) return;
+    if (!isNewcomer(d) || next >= std::size(letters) || d.days() + 1 < letters[next].day) return;
     mail.set("lamplighter", int64_t(next + 1));
     practice::post(d, {"点灯人的信", letters[next].words, letters[next].gift, d.today() + practice::morning});
 }
