@@ -247,7 +247,7 @@ void CallPanel::onDrawn(const Message& msg) {
     if (!isActive()) return; // the player has left; the heroes are in the bag anyway
     refresh();
     showPanel->show(info.list, {this, &CallPanel::goOn});
-    showPanel->showSummonTxt(1, Data->role->summon_soul - souls_); // what the server has given
+    showPanel->showSummonTxt(Data->role->summon_soul - souls_); // what the server has given
 }
 
 // --- visiting heroes ---

@@ -70,7 +70,7 @@ void RecruitHub::panels(PanelList& all) {
         return [this, heroes] {
             auto& panel = *callPanel.show().showPanel;
             panel.show(JsonValue(boost::json::parse(heroes)), {});
-            panel.showSummonTxt(10, 10);
+            panel.showSummonTxt(100);
         };
     };
     all.add("RecuitShowPanel", reveal(R"({"1031":"1","1004":"1","1040":"0","1010":"1","1029":"1","1012":"1","1048":"0",

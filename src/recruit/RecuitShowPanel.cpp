@@ -380,13 +380,13 @@ void RecuitShowPanel::onClick() {
     onAllSeen();
 }
 
-void RecuitShowPanel::showSummonTxt(int count, int64_t once) {
+void RecuitShowPanel::showSummonTxt(int64_t souls) {
     constexpr Vec2 out{-640, 477}, over{25, 477}, rest{-10, 477};
     summonTxt->set("");
     banner->play({{summonSp, Motion::Place, out, over, .3f}})
         .then({{summonSp, Motion::Place, over, rest, .1f}})
-        .then({this, [this, all = count * once] {
+        .then({this, [this, souls] {
                    summonTxt->set("0");
-                   summonTxt->showCount(all);
+                   summonTxt->showCount(souls);
                }});
 }

@@ -4,7 +4,7 @@
 //
 //   Field<RecuitShowPanel> showPanel{this, "showPanel", Hidden};
 //   showPanel->show(reply["list"], {this, &CallPanel::goOn});
-//   showPanel->showSummonTxt(10, 10); // the bonus of the draws: 10 times 10 summon souls
+//   showPanel->showSummonTxt(100); // the summon souls that came with them
 #pragma once
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/Moves.h"
@@ -108,7 +108,7 @@ public:
     // Calls endBack when all heroes have been shown and again when the panel closes; for a single hero only when it
     // closes.
     void show(Json list, Handler<> endBack, Form form = Members);
-    void showSummonTxt(int count, int64_t once);
+    void showSummonTxt(int64_t souls);
     void onCreate() override;
     void onDisable() override;
 
