@@ -5,6 +5,7 @@
 #include "core/popups/DialogManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/session/Frames.h"
+#include "core/session/Packing.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ItemConstants.h"
 #include "data/records/Heroes.h"
@@ -26,7 +27,6 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "practice/Deed.h"
-#include "practice/servers/Bytes.h"
 #include <boost/asio.hpp>
 #include <regex>
 #include <sstream>
@@ -51,12 +51,6 @@ void tellAll(Deed& d) {
         if (auto* kind = d.design.ItemList[item.text("sysid")]; kind && kind->appraise >= Quality::Orange)
             practice::add(rare, kind->name + "|" + kind->icon, item.number("num"));
     d.data = {{"diamonds", d.role.number("gold") + d.role.number("ticket")}, {"rare", std::move(rare)}};
-}
-
-std::string signedRequest(const std::string& command) {
-    auto dot = command.find('.');
-    std::string text = compact(JsonObject{{"c", command.substr(0, dot)}, {"m", command.substr(dot + 1)}});
-    return framed(text.substr(0, text.size() - 1) + ",\"s\":\"" + practice::signature(text, Visitor::salt) + "\"}");
 }
 
 std::string nameOf(const Node& n) { // as far as its page
@@ -161,7 +155,7 @@ void RandomPlayer::open(Line& line) {
 
 // Reads all that has come, and what the role has now.
 void RandomPlayer::fence(Line& line, std::vector<std::string>& frames) {
-    static const std::string question = signedRequest(count);
+    static const std::string question = framed(Visitor::request(count));
     asio::write(line.socket, asio::buffer(question));
     for (;;) {
         std::string frame = line.receive();

@@ -54,12 +54,14 @@ void Visitor::sendBytes(const std::string& body) {
     line_->stream << frame + body << std::flush;
 }
 
-void Visitor::send(const std::string& command, const JsonObject& data) {
+std::string Visitor::request(const std::string& command, const JsonObject& data) {
     auto dot = command.find('.');
     std::string text =
         compact(JsonObject{{"c", command.substr(0, dot)}, {"m", command.substr(dot + 1)}, {"data", data}});
-    sendBytes(text.substr(0, text.size() - 1) + ",\"s\":\"" + practice::signature(text, salt) + "\"}");
+    return text.substr(0, text.size() - 1) + ",\"s\":\"" + practice::signature(text, salt) + "\"}";
 }
+
+void Visitor::send(const std::string& command, const JsonObject& data) { sendBytes(request(command, data)); }
 
 JsonValue Visitor::receive(int patience) {
     auto& stream = line_->stream;

@@ -13,6 +13,7 @@ public:
     explicit Visitor(int port);
     ~Visitor();
     bool connected();
+    static std::string request(const std::string& command, const JsonObject& data = {}); // signed
     void sendBytes(const std::string& body);
     void send(const std::string& command, const JsonObject& data = {});
     JsonValue receive(int patience = 2); // patience: seconds; null: nothing arrived, or the connection was closed

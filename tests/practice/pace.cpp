@@ -86,7 +86,7 @@ struct Mark {
 
 struct PracticePace : testing::Test {
     TemporaryFolder folder;
-    PracticeOptions options{.data = folder.path, .designData = besideProgram("assets/cache"), .chance = 1};
+    PracticeOptions options{.data = folder.path, .designData = besideProgram("assets/cache"), .chance = 3};
     std::unique_ptr<Practice> practice = std::make_unique<Practice>(options);
 
     void comeBack(Adventurer& player) { // on the next evening
