@@ -1,5 +1,4 @@
-// Shows what the player has just received: up to six things, the best of more, which slide in one after
-// the other.
+// Shows what the player has just received: up to six things, the best of more, which slide in one after the other.
 //   main->items->awardGivePanel.load().show("3:bread:5;3:sword:1", true);
 #pragma once
 #include "pieces/Unfolding.h"

@@ -332,8 +332,8 @@ void go(Deed& d, int floor, bool anew = false) {
     tellFloor(d);
 }
 
-// The forge needs what the first stones of the board yield, and so does an apprentice whom the road meets next. A player
-// without them gets what is missing.
+// The forge and an apprentice on the road need what the first stones of the board yield. A player without them gets
+// what is missing.
 void fillForge(Deed& d) {
     if (d.role.text("start") != "new") return;
     std::string missing;
