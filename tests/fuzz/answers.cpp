@@ -307,10 +307,13 @@ int main(int count, char** arguments) {
     const unsigned seed = count > 1 ? unsigned(std::atoi(arguments[1])) * 1000 : 1000;
     if (count > 2) wanted = arguments[2];
     constexpr size_t all = 1000, shares = 4, each = 12; // panels
-    std::vector<std::string> faults;
+    size_t faults = 0;
     auto share = [&](size_t parts, const std::function<void(size_t number, FILE * say)>& work) {
-        for (auto& line : inShares(parts, work))
-            faults.push_back(line);
+        for (auto& line : inShares(parts, work)) {
+            printf("%s\n", line.c_str());
+            ++faults;
+        }
+        fflush(stdout);
     };
     if (!wanted.empty()) {
         share(1, [&](size_t, FILE* say) { play(seed, 0, all, say); });
@@ -319,8 +322,6 @@ int main(int count, char** arguments) {
             share(shares, [&](size_t i, FILE* say) { play(seed, from + i * each, from + (i + 1) * each, say); });
         share(shares, [&](size_t i, FILE*) { watch(seed + unsigned(i)); });
     }
-    for (auto& fault : faults)
-        printf("%s\n", fault.c_str());
-    printf("%zu faults\n", faults.size());
-    return faults.empty() ? 0 : 1;
+    printf("%zu faults\n", faults);
+    return faults ? 1 : 0;
 }

@@ -68,7 +68,7 @@ void ColorDiamonWelfarePanel::show(bool anew) {
     std::ranges::sort(days, {}, [&](auto& day) { return turnOf(day, info.days); });
     anew ? list->fill(days) : list->update(days);
     diamond->set("caveDiamond" + std::to_string(std::clamp(info.days, 0, 7)));
-    daysTxt->set(tr("ColorDiamonWelfarePanel.daysTxt", info.days));
+    daysTxt->set(tr("ColorDiamonWelfarePanel.daysTxt", std::max(info.days, 0)));
     cardTxt->set(tr("ColorDiamonWelfarePanel.card" + std::to_string(std::clamp(info.vip, 0, 3))));
 }
 
