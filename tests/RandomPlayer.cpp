@@ -39,19 +39,23 @@ namespace {
 
 constexpr double thursday = 1750305600; // noon
 constexpr double readFor = .3;          // seconds for which a price must have been there
+constexpr int glance = 3;               // frames between two looks at it
 
-// Tells what the role has. Its answer comes after all that was asked for before.
-const char* const count = "Random.count";
+// These tell what the role has. Their answers come after all that was asked for before.
+void tellDiamonds(Deed& d) { d.data["diamonds"] = d.role.number("gold") + d.role.number("ticket"); }
 void tellAll(Deed& d) {
     if (d.role.text("role_name").empty()) return; // it isn't made yet
-    JsonObject rare;                              // heroes by their ids, and how many things of a name and picture
+    tellDiamonds(d);
+    JsonObject rare; // heroes by their ids, and how many things of a name and picture
     for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
         if (auto* who = d.design.heroList[int(hero.number("sysid"))]) rare[pid] = who->name + "|" + who->model;
     for (auto& [id, item] : d.list("RoleItem.list"))
-        if (auto* kind = d.design.ItemList[item.text("sysid")]; kind && kind->appraise >= Quality::Orange)
+        if (auto* kind = d.design.ItemList[item.text("sysid")];
+            kind && kind->appraise >= Quality::Orange && kind->compose.empty()) // pieces only become a whole
             practice::add(rare, kind->name + "|" + kind->icon, item.number("num"));
-    d.data = {{"diamonds", d.role.number("gold") + d.role.number("ticket")}, {"rare", std::move(rare)}};
+    d.data["rare"] = std::move(rare);
 }
+const char *const count = "Random.count", *const countAll = "Random.countAll";
 
 std::string nameOf(const Node& n) { // as far as its page
     std::string path = n.name;
@@ -63,11 +67,16 @@ std::string nameOf(const Node& n) { // as far as its page
     return path;
 }
 
-void textsIn(const Node& n, std::string& all) {
+enum class Listed { No, Yes }; // rows of lists
+void textsIn(const Node& n, Listed rows, std::string& all) {
     if (!n.active() || n.alpha <= 0) return;
-    if (auto* label = n.get<Label>(); label && !label->text().empty()) all += label->plainText() + "\n";
+    if (auto* label = n.get<Label>(); label && !label->text().empty()) {
+        std::string text = label->plainText();
+        std::erase(text, ',');
+        all += text + "\n";
+    }
     for (auto& c : n.children())
-        if (!c->record) textsIn(*c, all);
+        if (rows == Listed::Yes || !c->record) textsIn(*c, rows, all);
 }
 
 void thingsIn(const Node& n, std::set<std::string>& all) {
@@ -154,19 +163,18 @@ void RandomPlayer::open(Line& line) {
 }
 
 // Reads all that has come, and what the role has now.
-void RandomPlayer::fence(Line& line, std::vector<std::string>& frames) {
-    static const std::string question = framed(Visitor::request(count));
-    asio::write(line.socket, asio::buffer(question));
+void RandomPlayer::fence(Line& line, std::vector<std::string>& frames, const char* question) {
+    asio::write(line.socket, asio::buffer(framed(Visitor::request(question))));
     for (;;) {
         std::string frame = line.receive();
         const std::string text = decompression(std::string_view(frame).substr(4));
-        if (text.find(R"("m":"count")") == text.npos) {
+        if (text.find(R"("c":"Random")") == text.npos) {
             frames.push_back(std::move(frame));
             continue;
         }
         JsonValue all = boost::json::parse(text);
         if (Json now = Json(all)["data"]["diamonds"]; now) diamonds_ = now.big();
-        rare_ = Json(all)["data"]["rare"].value();
+        if (question == countAll) rare_ = Json(all)["data"]["rare"].value();
         return;
     }
 }
@@ -179,7 +187,7 @@ void RandomPlayer::ask(Line& line, const std::string& bytes) {
     const JsonValue rare = rare_;
     std::vector<std::string> frames;
     asio::write(line.socket, asio::buffer(bytes));
-    fence(line, frames);
+    fence(line, frames, countAll);
     if (before > diamonds_ && !command.starts_with("Role.login"))
         spent(command + " " + compact(Json(request)["data"].value()), before - diamonds_);
     for (auto& [thing, num] : Json(rare_).empty() ? JsonObject() : Json(rare).members()) // else a login begins
@@ -189,7 +197,7 @@ void RandomPlayer::ask(Line& line, const std::string& bytes) {
             usedUp(command, thing);
     if (!command.starts_with("Practice.") && std::exchange(loses_, false)) return;
     for (auto& frame : frames)
-        line.coming.push_back({process_->real() + late_, std::move(frame)});
+        line.coming.push_back({Process::current().real() + late_, std::move(frame)}); // it may be ending
 }
 
 // --- what is a fault ---
@@ -198,44 +206,72 @@ void RandomPlayer::fault(const std::string& what) {
     if (fault_.empty()) fault_ = what;
 }
 
-// The row around what is under the finger, or the page without its rows.
-void RandomPlayer::read(Vec2 at) {
-    Touch* touch = Touches::tapped(process_->touches().meant(at));
-    Node* around = touch && !touch->node().page ? touch->node().parent() : process_->touches().pageUnder(at);
-    while (around && !around->page && around->kind.empty())
-        around = around->parent();
-    if (!around) return;
-    const double now = process_->real();
-    Seen seen{now, now, nameOf(*around), {}};
-    textsIn(*around, seen.text);
-    std::erase(seen.text, ',');
-    const bool same = !seen_.empty() && seen_.back().page == seen.page && seen_.back().text == seen.text;
-    same ? void(seen_.back().until = now) : seen_.push_back(std::move(seen));
-    constexpr double memory = 60;
-    while (now - seen_.front().until > memory)
-        seen_.pop_front();
+static Node* windowOf(Node* page) { // the outermost one, which holds all others
+    Node* window = page;
+    for (Node* n = page; n && n->parent(); n = n->parent())
+        if (n->page) window = n;
+    return window;
 }
 
-// True if this number stood on the page under the finger when it tapped, and long enough before to be read.
-bool RandomPlayer::readable(int64_t amount, double tapped) const {
-    auto shows = [&](const Seen& seen) {
+void RandomPlayer::read() {
+    Node* window = windowOf(process_->touches().pageUnder({}));
+    if (!window) return;
+    const double now = process_->real();
+    Seen seen{now, nameOf(*window), {}};
+    textsIn(*window, Listed::Yes, seen.text);
+    const bool same = !seen_.empty() && seen_.back().window == seen.window && seen_.back().text == seen.text;
+    if (!same) seen_.push_back(std::move(seen));
+    constexpr size_t most = 500;
+    if (seen_.size() > most) seen_.pop_front();
+}
+
+// Notes what is around the finger: its row, or the page without its rows.
+void RandomPlayer::noteTap(Vec2 at) {
+    read();
+    Node* window = windowOf(process_->touches().pageUnder(at));
+    Touch* touch = Touches::tapped(process_->touches().meant(at));
+    Node* around = touch && !touch->node().page ? touch->node().parent() : window;
+    while (around && !around->page && around->kind.empty())
+        around = around->parent();
+    Tap tap{.when = process_->real(), .window = window ? nameOf(*window) : "", .text = {}, .things = {}};
+    if (around) textsIn(*around, Listed::No, tap.text);
+    if (window) thingsIn(*window, tap.things);
+    taps_.push_back(std::move(tap));
+    constexpr size_t most = 30;
+    if (taps_.size() > most) taps_.pop_front();
+}
+
+bool RandomPlayer::Tap::asks() const { return window.ends_with("DialogManager"); }
+
+// True if this number stood where the finger was, and in this window for long enough before.
+bool RandomPlayer::readable(int64_t amount, const Tap& tap) const {
+    auto shows = [&](const std::string& text) {
         static const std::regex number("\\d+");
-        const bool asks = seen.page.ends_with("DialogManager"); // a purchase may also bring some diamonds
-        for (std::sregex_iterator one(seen.text.begin(), seen.text.end(), number), end; one != end; ++one)
-            if (const auto n = toNumber<int64_t>(one->str()); n == amount || (asks && n > amount)) return true;
+        for (std::sregex_iterator one(text.begin(), text.end(), number), end; one != end; ++one)
+            if (const auto n = toNumber<int64_t>(one->str()); n == amount || (tap.asks() && n > amount))
+                return true; // a purchase may also bring some diamonds
         return false;
     };
-    auto last = std::ranges::find_if(seen_.rbegin(), seen_.rend(), [&](auto& s) { return s.since <= tapped; });
-    for (auto s = last; s != seen_.rend() && s->page == last->page && shows(*s); ++s)
-        if (tapped - s->since >= readFor - .01) return true;
-    return false;
+    if (!shows(tap.text)) return false;
+    double since = tap.when;
+    for (auto seen = seen_.rbegin(); seen != seen_.rend(); ++seen) {
+        if (seen->since > tap.when) continue;
+        if (seen->window != tap.window || !shows(seen->text)) break;
+        since = seen->since;
+    }
+    auto chose = [&](const Tap& before) { // who has just chosen another amount needn't read it
+        constexpr double atOnce = .15;
+        return !tap.asks() && before.window == tap.window && before.bought.empty() && before.when < since &&
+               since < before.when + atOnce;
+    };
+    return tap.when - since >= readFor - glance * Process::frameTime || std::ranges::any_of(taps_, chose);
 }
 
 // A question may leave out what was read on the button before it.
 bool RandomPlayer::known(const std::function<bool(const Tap&)>& reads) const {
     for (auto tap = taps_.rbegin(); tap != taps_.rend(); ++tap) {
         if (reads(*tap)) return true;
-        if (tapping_ && !tap->page.ends_with("DialogManager")) return false; // else it may have waited in line
+        if (tapping_ && !tap->asks()) return false; // else it may have waited in line
     }
     return false;
 }
@@ -243,12 +279,11 @@ bool RandomPlayer::known(const std::function<bool(const Tap&)>& reads) const {
 void RandomPlayer::spent(const std::string& request, int64_t amount) {
     const std::string what = request + " has spent " + std::to_string(amount);
     if (tell) tell("# " + what);
-    if (!known([&](const Tap& tap) { return readable(amount, tap.when); }))
-        fault(what + ", which couldn't be read on " + (taps_.empty() ? "" : taps_.back().page));
-    const double tap = taps_.empty() ? 0 : taps_.back().when;
-    if (std::ranges::find(purchases_, std::pair(request, tap)) != purchases_.end())
-        fault(what + " for the second time after one tap");
-    purchases_.emplace_back(request, tap);
+    if (!known([&](const Tap& tap) { return readable(amount, tap); }))
+        fault(what + ", which couldn't be read on " + (taps_.empty() ? "" : taps_.back().window));
+    if (taps_.empty()) return;
+    if (taps_.back().bought == request) fault(what + " for the second time after one tap");
+    taps_.back().bought = request;
 }
 
 void RandomPlayer::usedUp(const std::string& request, const std::string& thing) {
@@ -257,7 +292,7 @@ void RandomPlayer::usedUp(const std::string& request, const std::string& thing) 
     auto shows = [&](const Tap& tap) { return tap.things.contains(name) || tap.things.contains(icon); };
     if (!known(shows))
         fault(request + " has used up " + name + ", which couldn't be seen on " +
-              (taps_.empty() ? "" : taps_.back().page));
+              (taps_.empty() ? "" : taps_.back().window));
 }
 
 void RandomPlayer::listenToLogs() {
@@ -273,7 +308,7 @@ void RandomPlayer::pass(double seconds) {
     practice_->pass(seconds);
     if (!line_ || line_->over) return;
     std::vector<std::string> frames;
-    fence(*line_, frames);
+    fence(*line_, frames, count);
     for (auto& frame : frames)
         line_->coming.push_back({process_->real() + late_, std::move(frame)});
 }
@@ -297,8 +332,7 @@ void RandomPlayer::frame() {
     }
     if (Services::main) Services::DiamondsDialog->toggle->set(false); // "don't ask again"
     p.frame();
-    constexpr int glance = 6;
-    if (frames_ % glance == 0) read(eye_);
+    if (frames_ % glance == 0) read();
 }
 
 void RandomPlayer::frames(int count) {
@@ -325,7 +359,7 @@ RandomPlayer::Game RandomPlayer::Game::read(const std::string& text) {
 
 RandomPlayer::RandomPlayer(const Game& game, const practice::DeedRow* deed)
     : game_(game), dice_(game.chance), clock_(thursday) {
-    Deeds own = {{count, tellAll}};
+    Deeds own = {{count, tellDiamonds}, {countAll, tellAll}};
     if (deed) own.push_back(*deed);
     practice_ = std::make_unique<Practice>(PracticeOptions{.designData = besideProgram("assets/cache"),
         .clock = thursday,
@@ -341,7 +375,6 @@ void RandomPlayer::begin() {
     process_.reset();
     taps_.clear();
     seen_.clear();
-    purchases_.clear();
     process_ = std::make_unique<Process>(ProcessOptions{.width = 320, .height = 568});
     auto& p = *process_;
     p.chance.seed(game_.chance);
@@ -381,26 +414,8 @@ bool RandomPlayer::alone() const {
     return Services::Dialog->isActive() && Services::Dialog->title->text() == tr("GameSocket.Dialog1");
 }
 
-void RandomPlayer::look(Vec2 at) {
-    eye_ = at;
-    rest(readFor + .15);
-}
-
-void RandomPlayer::noteTap(Vec2 at) {
-    Node* page = process_->touches().pageUnder(at);
-    Tap tap{process_->real(), page ? nameOf(*page) : "", {}};
-    for (Node* n = page; n && n->parent(); n = n->parent()) // with the window around it
-        if (n->page) page = n;
-    if (page) thingsIn(*page, tap.things);
-    taps_.push_back(std::move(tap));
-    constexpr size_t most = 30;
-    if (taps_.size() > most) taps_.pop_front();
-}
-
 void RandomPlayer::tap(Vec2 at, int down) {
     auto& finger = process_->touches();
-    eye_ = at;
-    read(at);
     if (!alone()) noteTap(at);
     finger.press(at);
     frames(down);
@@ -464,7 +479,13 @@ std::string RandomPlayer::choose() {
     const std::string name = t ? nameOf(t->node()) : "anywhere";
     if (t) ++known_[name];
     const int what = below(100);
-    if (what < 62) return "tap " + place(at) + " " + name;
+    if (what < 56) return "tap " + place(at) + " " + name;
+    if (what < 62) { // quickly, whatever comes up
+        std::string all = "hammer " + std::to_string(4 + below(40));
+        for (int i = 0; i < 5; ++i)
+            if (Touch* one = anyTouch()) all += " " + place(one->node().onCanvas());
+        return all;
+    }
     if (what < 66) return "tap " + place(anywhere()) + " anywhere";
     if (what < 74) return "twice " + place(at) + " " + std::to_string(6 + below(50)) + " " + name;
     if (what < 79) return "drag " + place(at) + " " + place(anywhere()) + " " + name;
@@ -477,7 +498,7 @@ std::string RandomPlayer::choose() {
     if (what < 92) return "gift";
     if (what < 94) return "late " + std::vector<std::string>{"0", "0.3", "1", "3", "10"}[size_t(below(5))];
     if (what < 96) return "lose";
-    if (what < 98) return "break " + std::to_string(below(2) * 8);
+    if (what < 98) return below(8) ? "break " + std::to_string(below(2) * 8) : "restart";
     return "home";
 }
 
@@ -499,17 +520,25 @@ void RandomPlayer::doStep(const std::string& step) {
     };
     if (what == "tap") {
         const Vec2 at = point();
-        look(at);
+        rest(readFor);
         tap(at);
     } else if (what == "twice") {
         const Vec2 at = point();
-        look(at);
+        rest(readFor);
         tap(at);
         frames(number());
         tap(at);
+    } else if (what == "hammer") {
+        const int gap = number();
+        for (Vec2 at = point(); in; at = point()) {
+            Touch* met = Touches::tapped(finger.meant(at));
+            if (tell && met) tell("# " + nameOf(met->node()));
+            tap(at);
+            frames(gap);
+        }
     } else if (what == "hold") {
         const Vec2 at = point();
-        look(at);
+        rest(readFor);
         tap(at, 50);
     } else if (what == "drag") {
         const Vec2 from = point(), to = point();
@@ -554,6 +583,8 @@ void RandomPlayer::doStep(const std::string& step) {
         }
     } else if (what == "home") {
         goHome();
+    } else if (what == "restart") {
+        process_->quitting = true;
     }
     rest(.4);
     if (paints) process_->picture().frame();

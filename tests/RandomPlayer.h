@@ -44,14 +44,16 @@ public:
 private:
     struct Line;
     struct Host;
-    struct Seen { // what could be read on the page under the finger
-        double since, until;
-        std::string page, text;
+    struct Seen { // what could be read in the window, from then on
+        double since;
+        std::string window, text;
     };
     struct Tap {
-        double when; // real time
-        std::string page;
-        std::set<std::string> things; // names, texts and pictures on it
+        double when;                  // real time
+        std::string window, text;     // text: what could be read around the finger
+        std::set<std::string> things; // names, texts and pictures in the window
+        std::string bought = {};      // the last request since then that has spent something
+        bool asks() const;            // the window is a question
     };
     void begin();
     bool arrive();
@@ -65,9 +67,8 @@ private:
     void tap(Vec2 at, int down = 3);
     void noteTap(Vec2 at);
     bool known(const std::function<bool(const Tap&)>& reads) const;
-    void look(Vec2 at); // for long enough to read what is there
-    void read(Vec2 at);
-    bool readable(int64_t amount, double tapped) const;
+    void read();
+    bool readable(int64_t amount, const Tap& tap) const;
     bool alone() const; // is asked whether to connect again
     void fault(const std::string& what);
     void listenToLogs();
@@ -79,7 +80,7 @@ private:
     // --- the practice side ---
     void open(Line& line);
     void ask(Line& line, const std::string& bytes);
-    void fence(Line& line, std::vector<std::string>& frames);
+    void fence(Line& line, std::vector<std::string>& frames, const char* question);
     void spent(const std::string& request, int64_t amount);
     void usedUp(const std::string& request, const std::string& thing);
 
@@ -95,10 +96,8 @@ private:
     int frames_ = 0;
     bool tapping_ = false; // the finger goes up now
     std::deque<Tap> taps_;
-    Vec2 eye_;
     std::deque<Seen> seen_;
-    std::vector<std::pair<std::string, double>> purchases_; // the request, and the last tap before it
-    Line* line_ = nullptr;                                  // the present one
+    Line* line_ = nullptr; // the present one
     std::unique_ptr<Practice> practice_;
     std::unique_ptr<Process> process_;
 };

@@ -2,12 +2,13 @@
 //
 //   tools/build fuzz_taps && build/fuzz_taps 7 8 9    each number is another game; prints the steps to a fault
 //   build/fuzz_taps --all 7                           prints them in any case
-//   build/fuzz_taps steps.txt                         repeats printed steps, and leaves taps.png of the fault
+//   build/fuzz_taps steps.txt                         repeats printed steps, and leaves build/taps.png
 //   build/fuzz_taps --shorten steps.txt               leaves out what the fault doesn't need
 //
 // With -DSANITIZE=ON it finds more.
 #include "../RandomPlayer.h"
 #include "../panels/Shares.h"
+#include "engine/system/Files.h"
 #include <fstream>
 
 namespace {
@@ -29,7 +30,7 @@ End play(const RandomPlayer::Game& game, const Lines* steps) {
         alarm(patience);
         RandomPlayer player(game);
         player.paints = game.chance % 2;
-        if (steps) player.picture = "taps.png";
+        if (steps) player.picture = besideProgram("taps.png");
         player.tell = [&](auto& step) {
             fprintf(say, "%s\n", step.c_str());
             alarm(patience);

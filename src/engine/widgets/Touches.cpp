@@ -217,6 +217,7 @@ void Touches::rest() {
     last_ = {};
     watched_ = {};
     renewed_ = {};
+    question_ = {};
 }
 
 void Touches::renewed(const Touch& button) { renewed_ = {process_.real(), &button}; }
@@ -285,6 +286,7 @@ void Touches::look() { // at the end of each frame
 }
 
 bool Touches::tooEarly(const Touch* met) const {
+    if (met && pageOf(&met->node()) == question_.page && process_.real() < question_.since + quick) return true;
     if (process_.real() >= watched_.ready || (finger_ - watched_.at).length() > close) return false;
     const Touch* touch = tapped(const_cast<Touch*>(met));
     if (!touch) return false;

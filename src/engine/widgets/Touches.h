@@ -29,6 +29,8 @@ public:
     void rest();                       // the next tap is never too quick
     void renewed(const Touch& button); // its last tap has changed what the next one does, which can be seen only now
     void opened(const Node& page) { opened_.push_back(&page); }
+    // This page has a new question. Until it can be read it hears nothing, wherever the last tap was.
+    void asks(const Node& page) { question_ = {&page, process_.real()}; }
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
@@ -111,6 +113,10 @@ private:
         bool uncovered = false; // the page lay there before
     } watched_;
     std::vector<const Node*> opened_; // pages that were shown in this frame
+    struct {
+        const Node* page = nullptr;
+        double since = 0;
+    } question_;
     bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, reads_ = false;
     bool early_ = false; // the finger went down on something fresh
     unsigned keys_ = 0;

@@ -4,6 +4,7 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
 #include "core/popups/DialogManager.h"
+#include "engine/widgets/Touches.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -101,6 +102,23 @@ struct DealPanel : BaseBehaviour {
     }
     void fight(bool yes) { log += yes ? "yes" : "no"; }
 };
+
+TEST(Questions, AreReadBeforeTheyAreAnswered) {
+    TestClient client;
+    auto& deal = client.make<DealPanel>("DealPanel");
+    deal.Dialog->show("", "?", {&deal, &DealPanel::fight});
+    auto tap = [&] {
+        const Vec2 ok = deal.Dialog->okBtn->node().onCanvas();
+        client.process.touches().press(ok);
+        client.process.touches().release(ok);
+    };
+    client.step(.2);
+    tap();
+    EXPECT_EQ(deal.log, "") << "it has only just come up";
+    client.step(1);
+    tap();
+    EXPECT_EQ(deal.log, "yes");
+}
 
 TEST(Questions, KnowWhatTheyAreAbout) {
     TestClient client;
