@@ -368,8 +368,9 @@ void payPlace(Deed& d, const Over& over, double before, const char* what, Table&
     const auto own = std::ranges::find(all, WorldMap(d).allianceOf(::own(d)), &Rival::id);
     const int place = int(own - all.begin()) + 1;
     auto* row = own == all.end() ? nullptr : rewards[place];
-    if (!row) return;
     const std::string winner = place > 1 ? "「" + all.front().name + "」赢了这一次。\n" : "";
+    if (!row) // whoever was there reads the answer
+        return practice::post(d, {std::string(what) + "的结果", winner + "沙漏倒了过来，又是新的开始。", "", over.end});
     practice::post(d,
         {std::string(what) + "的奖励",
             winner + "「" + own->name + "」是第" + std::to_string(place) + "名。\n" +
