@@ -20,7 +20,7 @@ std::vector<Exchange> offersOf(const std::vector<FestivalOffer>& shop, std::stri
             .limit = offer.max,
             .discount = offer.discount,
             .name = offer.name(),
-            .desc = tr("ActGoldExchangeItem.exchangeTxt", offer.total),
+            .desc = tr("ActGoldExchangeItem.exchangeTxt", std::max(offer.total, 0)),
             .take = {command, {{"id", offer.id}}, taken},
             .asks = DiamondsTip::ActGoldSignExchange,
         });
