@@ -210,6 +210,12 @@ void CallPanel::showPool(Pool pool) {
         ->set("+" + std::to_string(amountOf(Cache->setting(tickets ? "summon_normal_res" : "summon_pro_res"))));
 }
 
+// Golden tickets are opened in the bag; who is asked for diamonds may have forgotten them.
+static std::string ticketsInBag() {
+    const int64_t tickets = Services::Data->bag->getItemCount("call_ticket_gold");
+    return tickets > 0 ? tr("CallPanel.goldTickets", tickets) : "";
+}
+
 void CallPanel::drawGold(bool batch) {
     if (!batch && Data->of<CallData>().freenum_2 > 0) return draw(Diamonds, false);
     auto* row = poolOf(Diamonds);
@@ -224,16 +230,17 @@ void CallPanel::drawGold(bool batch) {
     // A draw may become free while the question is open.
     Subject free{this, [] { return Services::Data->of<CallData>().freenum_2.get(); }};
     if (batch)
-        confirmSpend(DiamondsTip::CallPay10, tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price),
-            pay);
+        confirmSpend(DiamondsTip::CallPay10,
+            tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price) + ticketsInBag(), pay);
     else
-        confirmSpend(DiamondsTip::CallPay, tr("CallPanel.goldBtn1.DiamondsDialog", price), free, pay);
+        confirmSpend(DiamondsTip::CallPay, tr("CallPanel.goldBtn1.DiamondsDialog", price) + ticketsInBag(), free, pay);
 }
 
 void CallPanel::offerDiamonds(const char* text) {
-    Dialog->show(tr("DialogDefaultTitle"), tr(text), {this, [](bool yes) {
-                                                          if (yes) main->welfare->showRechargePanel();
-                                                      }});
+    auto answer = [](bool yes) {
+        if (yes) main->welfare->showRechargePanel();
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr(text) + ticketsInBag(), {this, answer});
 }
 
 void CallPanel::draw(Pool pool, bool batch) {

@@ -6,6 +6,7 @@
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
+#include "items/BagData.h"
 #include "practice/Practice.h"
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
@@ -24,7 +25,7 @@ struct Summon : HubTest {
                 {"name": "summon_everyone_req_num", "value": "1000"}, {"name": "summon_login_daily_res", "value": "2:summon_soul:5"},
                 {"name": "summon_login_weekend_res", "value": ""}, {"name": "summon_charge_res", "value": ""}, {"name": "summon_everyone_res", "value": ""},
                 {"name": "summon_desc_1", "value": ""}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}],
-            "item_info": [{"id": "call_ticket", "icon": "coin"}, {"id": "gold", "icon": "gem", "type": 7}, {"id": "summon_soul", "icon": "gem", "type": 7},
+            "item_info": [{"id": "call_ticket", "icon": "coin"}, {"id": "call_ticket_gold", "icon": "coin", "type": 5}, {"id": "gold", "icon": "gem", "type": 7}, {"id": "summon_soul", "icon": "gem", "type": 7},
                 {"id": "hero_1", "type": 4, "loot_id": "hero:1"}],
             "guide": [{"id": 80001, "next_id": 80003}, {"id": 80003, "desc": "来召唤"}, {"id": 80004, "next_id": 80005, "click": 1, "desc": "请她加入"}, {"id": 80005, "desc": "回城吧"}],
             "hero_info": [{"uid": 1, "name": "米拉", "model": "saber", "appraise": 2, "quote": "开船！"}, {"uid": 2, "name": "菲雅", "model": "saber", "appraise": 5},
@@ -84,8 +85,11 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     client.step();
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it has become free";
     info(R"({"freenum_2":0})");
+    Data->bag->initData(JsonValue(boost::json::parse(
+        R"({"max": 50, "list": {"1": {"id": 1, "sysid": "call_ticket_gold", "num": 4}}})")));
     client.press("CallPanel/goldBtn2");
-    EXPECT_EQ(client.text("DialogManager/context"), "钻石不足，要去充值吗？\n黄金召唤券可以在背包里打开。");
+    EXPECT_EQ(client.text("DialogManager/context"),
+        "钻石不足，要去充值吗？\n背包里有 4 张黄金召唤券，打开就能召唤。");
     client.press("DialogManager/cancelBtn");
     for (int level : {10, 9}) {
         Data->role->level = level;
