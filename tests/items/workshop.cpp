@@ -17,7 +17,7 @@ struct Workshop : HubTest {
                 {"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand", "effect_base": 3, "appraise": 4},
                 {"id": "king_sword", "type": 1, "name": "王剑", "equip_type": "mainhand", "effect_base": 5, "appraise": 6},
                 {"id": "ring", "type": 1, "name": "戒指", "equip_type": "ring", "effect_base": 1, "appraise": 2},
-                {"id": "card", "type": 4, "name": "托比", "hero_compose_index": 2}, {"id": "rare", "type": 4, "name": "艾琳", "hero_compose_index": 4}],
+                {"id": "card", "type": 4, "name": "托比", "hero_compose_index": 2}, {"id": "rare", "type": 4, "name": "艾琳", "appraise": 5, "hero_compose_index": 4}],
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}, {"id": 2, "weapon_type": 2, "equip_type": "mainhand"}],
             "new_equip_compose": [
                 {"id": 1, "desc": "精钢", "step": 1, "type": 1, "start_level": 13, "end_level": 29, "req_1": "3:ore:10", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:4"},
@@ -180,6 +180,18 @@ TEST_F(Workshop, MergesHeroCardsOfAGroup) {
     client.step(3);
     EXPECT_EQ(client.text("AwardGivePanel/grid/itembox1/itemTxt"), "艾琳");
     EXPECT_FALSE(client.shows("AwardGivePanel/grid/itembox2")) << "no soul stayed behind";
+}
+
+TEST_F(Workshop, AsksBeforeRareCardsAreMerged) {
+    bag(pieces("rare", 30, 5));
+    Data->role->server_day = 4;
+    hub->items->showMergePanel1(1);
+    client.press("MergePanel1/herosPanel/autoBtn");
+    client.press("MergePanel1/herosPanel/quickPanel/group4/mergeBtn");
+    EXPECT_EQ(client.text("DialogManager/context"), "要把这五张卡合成一张吗？\n艾琳、艾琳、艾琳、艾琳、艾琳");
+    EXPECT_EQ(sent("RoleMerge.hero"), 0);
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.hero {"data":"30,31,32,33,34"})");
 }
 
 TEST_F(Workshop, WhoLeavesBeforeTheNewCardComesMissesNothingElse) {

@@ -1,8 +1,10 @@
 #include "items/merge/MergyHerosPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/ItemConstants.h"
 #include "data/Record.h"
 #include "data/records/Items.h"
 #include "dungeons/collection/CollectData.h"
@@ -61,8 +63,19 @@ void QuickPanel::sendMerge(int group) {
     auto cards = cardsOf(group);
     if (cards.size() < needed) return Tip->show(tr("QuickPanel.sendMerge.tip"));
     cards.resize(needed);
-    setActive(false);
-    page_->mergeQuickly(cards);
+    auto merge = [this, cards] {
+        setActive(false);
+        page_->mergeQuickly(cards);
+    };
+    if (cards[0]->baseInfo->appraise < Quality::Orange) return merge();
+    auto answer = [merge](bool yes) {
+        if (yes) merge();
+    };
+    Subject same{this, [group] { return cardsOf(group).size(); }};
+    Dialog->show(tr("DialogDefaultTitle"),
+        tr("QuickPanel.ask", StringUtil::join(cards, "、",
+                                 [](auto& card) { return ItemConstants::getColorNameByQuality(*card); })),
+        same, {this, answer});
 }
 
 // --- the page ---
