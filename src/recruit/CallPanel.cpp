@@ -6,6 +6,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Preferences.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
@@ -126,6 +127,7 @@ void CallPanel::onEnable() {
             .with(Ease::InOut)
             .looping(Play::PingPong);
     showPanel->setActive(false);
+    process().picture().prepare({{showPanel->hall->name()}}); // else the first cards lie on this page
     scoutBtn->setActive(main->town->indexPanel->checkLevelOpen("RecuitPanel"));
     bindGuide();
     show();
