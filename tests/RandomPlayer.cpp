@@ -49,9 +49,10 @@ void tellAll(Deed& d) {
     JsonObject rare; // heroes by their ids, and how many things of a name and picture
     for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
         if (auto* who = d.design.heroList[int(hero.number("sysid"))]) rare[pid] = who->name + "|" + who->model;
+    // Pieces only become a whole, and the buttons that take vouchers say so in words.
     for (auto& [id, item] : d.list("RoleItem.list"))
         if (auto* kind = d.design.ItemList[item.text("sysid")];
-            kind && kind->appraise >= Quality::Orange && kind->compose.empty()) // pieces only become a whole
+            kind && kind->appraise >= Quality::Orange && kind->compose.empty() && !kind->id.ends_with("voucher"))
             practice::add(rare, kind->name + "|" + kind->icon, item.number("num"));
     d.data["rare"] = std::move(rare);
 }
