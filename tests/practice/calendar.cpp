@@ -253,6 +253,15 @@ TEST_F(PracticeCalendar, ContestsPayOnceWhoeverIsThere) {
     EXPECT_EQ(letters("攻城排行的奖励"), 1) << "of the week that the player has seen";
 }
 
+TEST_F(PracticeCalendar, WhoIsInNoAllianceHearsOnlyHowTheSeasonEnded) {
+    enter(10);
+    EXPECT_EQ(at(visitor->ask("WorldWar.enter", {{"cityid", 4}}), "error"), "");
+    visitor->ask("WorldWar.tips");
+    sleep(28);
+    EXPECT_EQ(letters("赛季的结果"), 1);
+    EXPECT_EQ(letters("攻城排行的结果"), 0);
+}
+
 TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {
     enter(9);
     visitor->ask("WorldWar.tips");

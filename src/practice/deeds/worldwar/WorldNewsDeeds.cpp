@@ -362,15 +362,16 @@ Over seenLast(Deed& d, const char* contest) {
     return over ? Over{end, now.start > end} : Over();
 }
 
-template <class Table>
-void payPlace(Deed& d, const Over& over, double before, const char* what, Table& rewards, auto reward) {
+// "without": what whoever gets no reward reads after the winner's name; nothing: no letter.
+template <class Table> void payPlace(Deed& d, const Over& over, double before, const char* what, Table& rewards,
+    auto reward, const std::string& without = "") {
     const auto all = rivals(d, before);
     const auto own = std::ranges::find(all, WorldMap(d).allianceOf(::own(d)), &Rival::id);
     const int place = int(own - all.begin()) + 1;
     auto* row = own == all.end() ? nullptr : rewards[place];
+    if (!row && without.empty()) return;
     const std::string winner = place > 1 ? "「" + all.front().name + "」赢了这一次。\n" : "";
-    if (!row) // whoever was there reads the answer
-        return practice::post(d, {std::string(what) + "的结果", winner + "沙漏倒了过来，又是新的开始。", "", over.end});
+    if (!row) return practice::post(d, {std::string(what) + "的结果", winner + without, "", over.end});
     practice::post(d,
         {std::string(what) + "的奖励",
             winner + "「" + own->name + "」是第" + std::to_string(place) + "名。\n" +
@@ -403,7 +404,8 @@ void settle(Deed& d) {
         payPlace(d, over, 1, "攻城排行", tables.WowSiegeRankReward, &wow_siege_rank_reward::res);
     const Over season = seenLast(d, "season");
     if (!season) return;
-    payPlace(d, season, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward);
+    payPlace(d, season, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward,
+        "沙漏倒了过来，又是新的开始。");
     book(d).set({{"days", 1}, {"gotDays", array()}});
 }
 
