@@ -12,7 +12,7 @@ public:
     bool stones = false, food = false; // whether the change contained any
     void take(const ItemPtr& item);
     void wear(const ItemInfo& item); // lights the door of the equipment if this piece is better than a worn one
-    void offer(); // call this after all items were taken: shows the best offer
+    void offer();                    // call this after all items were taken: shows the best offer
 
 private:
     struct Card {

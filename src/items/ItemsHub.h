@@ -28,8 +28,8 @@ public:
     void showBagPanel();
     void showEquipPanel();
     void showEquipPanel(const ItemInfo& piece, int team); // opens the piece's slot of this team
-    void showEquipInfoPanel(const ItemInfo& item); // details of one piece of equipment
-    void showMergePanel1(int tab);                 // 0: equipment, 1: hero cards
+    void showEquipInfoPanel(const ItemInfo& item);        // details of one piece of equipment
+    void showMergePanel1(int tab);                        // 0: equipment, 1: hero cards
     void hideMergePanel1() { mergePanel1.close(); }
     // Lists the places where something can be found. ids: rows of act_guide, "3,7".
     void showMergyGuidePanel(const std::string& ids);
@@ -51,7 +51,7 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     void onLevel(const int& level);
-    int level_ = 0; // of the player, the last one that was looked at
+    int level_ = 0;      // of the player, the last one that was looked at
     double told_ = -1e9; // when the window was shown, or a later one of several rewards flew home
     void onGive(Json reward);
     void onItems(Json change);

@@ -85,11 +85,10 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     client.step();
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it has become free";
     info(R"({"freenum_2":0})");
-    Data->bag->initData(JsonValue(boost::json::parse(
-        R"({"max": 50, "list": {"1": {"id": 1, "sysid": "call_ticket_gold", "num": 4}}})")));
+    Data->bag->initData(JsonValue(
+        boost::json::parse(R"({"max": 50, "list": {"1": {"id": 1, "sysid": "call_ticket_gold", "num": 4}}})")));
     client.press("CallPanel/goldBtn2");
-    EXPECT_EQ(client.text("DialogManager/context"),
-        "钻石不足，要去充值吗？\n背包里有 4 张黄金召唤券，打开就能召唤。");
+    EXPECT_EQ(client.text("DialogManager/context"), "钻石不足，要去充值吗？\n背包里有 4 张黄金召唤券，打开就能召唤。");
     client.press("DialogManager/cancelBtn");
     for (int level : {10, 9}) {
         Data->role->level = level;

@@ -42,10 +42,10 @@ public:
 
     bool open() const { return open_; }
     bool leftOpen() const { return leftOpen_; } // the player has gone from the sky to where they are now
-    void showOrHideGift();      // opens and folds the sky
-    void fold();                // at once
-    void unfold();              // the same for opening
-    void fit();                 // hangs up the lanterns of all running events
+    void showOrHideGift();                      // opens and folds the sky
+    void fold();                                // at once
+    void unfold();                              // the same for opening
+    void fit();                                 // hangs up the lanterns of all running events
     void visited(Lantern& one); // it may go out now, but stays over the town, where a finger looks for it again
     void bring(Lantern* first); // folds the sky; this one then hangs over the town in any case. null: no lantern
     void onCreate() override;

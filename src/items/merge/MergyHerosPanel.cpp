@@ -73,8 +73,8 @@ void QuickPanel::sendMerge(int group) {
     };
     Subject same{this, [group] { return cardsOf(group).size(); }};
     Dialog->show(tr("DialogDefaultTitle"),
-        tr("QuickPanel.ask", StringUtil::join(cards, "、",
-                                 [](auto& card) { return ItemConstants::getColorNameByQuality(*card); })),
+        tr("QuickPanel.ask",
+            StringUtil::join(cards, "、", [](auto& card) { return ItemConstants::getColorNameByQuality(*card); })),
         same, {this, answer});
 }
 

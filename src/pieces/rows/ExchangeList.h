@@ -46,7 +46,7 @@ struct Exchange {             // members that are not set are not shown
         JsonObject data = {};
         Handler<const Message&> then = {}; // the list has counted the exchange already
     } take;
-    const char* asks = nullptr; // a kind of spending (DiamondsTip): asks the player first; heroes are always asked about
+    const char* asks = nullptr; // a kind of spending (DiamondsTip): asks first, as it does for every hero
     Handler<> go;               // called instead of sending "take"
     Handler<> way;              // leads to where one gets the price; not needed for diamonds
 
