@@ -7,6 +7,8 @@
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/guide/GuidePanel.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 namespace {
 
@@ -140,7 +142,10 @@ TEST_F(Guide, EndsWithTheSkipButton) {
     Data->of<MysteryData>().isGuide = true;
     guide().bindFinish(1, {hub, [this] { ++finished; }});
     guide().showGuide(1);
+    auto& town = hub->town->indexPanel;
+    town->showBottomMask(true); // as the ladder's lesson does
     client.press("GuidePanel/skip");
+    EXPECT_FALSE(town->bottomMask->active());
     EXPECT_FALSE(guide().isGuide || Data->of<MysteryData>().isGuide);
     guide().checkNext(); // called by a panel whose answer came late
     client.step();

@@ -241,6 +241,7 @@ void GuideManager::checkNext() {
 void GuideManager::skip() {
     Data->of<MysteryData>().isGuide = false;
     putOff_ = 0;
+    main->town->indexPanel->showBottomMask(false); // a lesson may have opened it, and it lies over the road's button
     end();
 }
 
