@@ -59,6 +59,7 @@ std::vector<Task> andElsewhere(std::vector<Task> tasks, std::string_view here) {
     constexpr size_t all = std::size(lists);
     const size_t own = size_t(std::ranges::find(lists, here) - lists);
     auto& menus = Services::main->rows().menus();
+    const bool pictured = !tasks.empty() && !tasks.front().icon.empty();
     for (size_t i = own + 1; i < own + all; ++i) {
         const std::string_view name = lists[i % all];
         auto row = std::ranges::find(menus, name, &MenuRow::name);
@@ -66,6 +67,7 @@ std::vector<Task> andElsewhere(std::vector<Task> tasks, std::string_view here) {
         if (row == menus.end() || std::ranges::none_of(row->waits, waits)) continue;
         if ((row->runs && !row->runs()) || !Services::main->town->indexPanel->checkLevelOpen(name)) continue;
         tasks.insert(tasks.begin(), {
+                                        .icon = pictured ? "scroll" : "",
                                         .title = Services::Cache->MenusList[name]->name,
                                         .text = tr("TaskList.elsewhere." + std::string(name)),
                                         .menu = std::string(name),
