@@ -123,8 +123,13 @@ void Guide::wait() { // the servers outside need real time, so a frame takes som
 
 Node* Guide::await(const std::function<Node*()>& find, int patience) {
     using Time = std::chrono::steady_clock;
-    for (auto end = Time::now() + std::chrono::seconds(patience); Time::now() < end; wait())
+    constexpr Time::duration most = std::chrono::milliseconds(100); // a frame may paint for long, and counts for this
+    for (Time::duration waited{}; waited < std::chrono::seconds(patience);) {
         if (Node* n = find()) return n;
+        const auto start = Time::now();
+        wait();
+        waited += std::min(Time::now() - start, most);
+    }
     return nullptr;
 }
 
