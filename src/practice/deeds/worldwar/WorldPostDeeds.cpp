@@ -152,10 +152,10 @@ void write(Deed& d) { // somebody writes to the player
         "信鸽认得路了，以后常写。", "锤子借你用两天，别弄丢了。"};
     std::string from = d.request["from"].text(), text;
     if (from.empty()) { // no two write the same
-        const auto people = in(WorldMap(d).state(), "people");
         std::vector<std::string> fresh;
         for (auto* line : news)
             if (std::string one = placed(d, line); !written(d, one)) fresh.push_back(std::move(one));
+        const auto people = in(WorldMap(d).state(), "people"); // last, as whatever looks up a record may move it
         if (!people.size() || fresh.empty()) d.refuse("没有人写信");
         from = people[size_t(d.chance(int(people.size())))].text();
         text = fresh[size_t(d.chance(int(fresh.size())))];
