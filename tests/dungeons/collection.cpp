@@ -53,7 +53,7 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     EXPECT_FALSE(client.shows("CollectPanel/btn3"));
     EXPECT_EQ(client.text("CollectPanel/rateTxt"), "已放入 2/3，加成 50%");
     EXPECT_EQ(client.numbers("CollectPanel"), "+120 +5 2/3 50% 30 2 1 3 2/2 +8% +5%");
-    EXPECT_EQ(client.text("CollectPanel/effectTxt"), "生命 +120 、攻击 +5");
+    EXPECT_EQ(client.text("CollectPanel/effectTxt"), "生命 +120、攻击 +5");
     EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "30") << "one hero fights";
     client.press("CollectPanel/awardBtn");
     EXPECT_EQ(client.numbers("CollectRewardPanel/list"), "1 1/1 1/1 3 2/3 2/3 5");

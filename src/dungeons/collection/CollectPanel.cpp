@@ -284,7 +284,7 @@ void CollectPanel::showEffect() {
         placed += place->isActive() && place->has();
     std::string gives;
     for (auto& [name, value] : HeroConstants::getFightEffect(selectInfo->effect_value))
-        gives += (gives.empty() ? "" : " 、") + name + " +" + value;
+        gives += (gives.empty() ? "" : "、") + name + " +" + value;
     auto* count = Cache->of<DungeonTables>().HeroCollectCountList[selectInfo->req_num];
     effectTxt->set(tr("CollectPanel.showStr", gives));
     rateTxt->set(tr("CollectPanel.showStr1", placed, selectInfo->req_num, count ? count->rate(placed) : 0));
