@@ -238,7 +238,7 @@ void RandomPlayer::noteTap(Vec2 at) {
     if (around) textsIn(*around, Listed::No, tap.text);
     if (window) thingsIn(*window, tap.things);
     taps_.push_back(std::move(tap));
-    constexpr size_t most = 30;
+    constexpr size_t most = 100; // a request may wait for long behind others
     if (taps_.size() > most) taps_.pop_front();
 }
 

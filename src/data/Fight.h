@@ -3,7 +3,7 @@
 #pragma once
 
 struct Fight {
-    enum Type {
+    enum Type : int {
         Adventure = 1,
         Friendship = 2, // the friendship challenge
         Friendship2 = 3,

@@ -10,6 +10,7 @@
 #pragma once
 #include "engine/tree/Base.h"
 #include <algorithm>
+#include <limits>
 
 // Smooth noise from 0 to 1; the same place always has the same value.
 inline float worldGrain(Vec2 at, float step, unsigned seed = 77) {
@@ -44,7 +45,7 @@ inline WorldSpot spotAt(Vec2 tile) {
     const Vec2 at =
         tile + Vec2{(worldGrain(tile, wave) - .5f) * bend, (worldGrain(tile + Vec2{1240, 160}, wave) - .5f) * bend};
     WorldSpot spot;
-    float near = 9999, next = 9999;
+    float near = std::numeric_limits<float>::max(), next = near; // a server may tell any place
     int other = 0;
     for (int id = 1; auto& country : worldCountries) {
         const float far = (at - country.middle).length() * (id == capital ? 1.12f : 1.f);
