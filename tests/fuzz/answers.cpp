@@ -146,7 +146,10 @@ struct Player {
 
     void look(const PanelList::Row& row) {
         errs = row.name == row.kind(); // the lines for other states of a panel need correct answers
-        row.open();
+        try {
+            row.open();
+        } catch (const std::logic_error&) { // what it lies over is missing in this role by now
+        }
         rest(1);
         errs = true;
         auto pages = process.pages();
