@@ -208,10 +208,8 @@ void KnightPanel::quit() {
         main->knights->left();
         main->showIndexPanel();
     };
-    auto leave = [this, left](bool yes) {
-        if (yes) Socket->Ask(CMD.Union_quit, {}, {this, left});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("KnightPanel.Dialog", Cache->setting("union_exit_cd")), {this, leave});
+    auto leave = [this, left] { Socket->Ask(CMD.Union_quit, {}, {this, left}); };
+    confirm(tr("KnightPanel.Dialog", Cache->setting("union_exit_cd")), {this, leave});
 }
 
 // --- members ---

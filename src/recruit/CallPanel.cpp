@@ -239,10 +239,7 @@ void CallPanel::drawGold(bool batch) {
 }
 
 void CallPanel::offerDiamonds(const char* text) {
-    auto answer = [](bool yes) {
-        if (yes) main->welfare->showRechargePanel();
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr(text) + ticketsInBag(), {this, answer});
+    confirm(tr(text) + ticketsInBag(), {this, [] { main->welfare->showRechargePanel(); }});
 }
 
 void CallPanel::draw(Pool pool, bool batch) {
@@ -318,11 +315,11 @@ void CallPanel::exchange(const hero_info& hero) {
                       auto* now = HeroConstants::getHeroInfo(id);
                       return now && now->can_exchange ? priceOf(*now) : "";
                   }};
-    auto answer = [this, id = hero.uid](bool yes) {
-        if (yes) Socket->Ask(CMD.Tavern_exchange, {{"sysid", id}}, {this, &CallPanel::onExchange});
+    auto ask = [this, id = hero.uid] {
+        Socket->Ask(CMD.Tavern_exchange, {{"sysid", id}}, {this, &CallPanel::onExchange});
     };
-    Dialog->show(tr("TavernHeroItem.Dialog1"),
-        tr("CallPanel.exchange", amountOf(priceOf(hero)), HeroConstants::getHeroName(hero)), offer, {this, answer});
+    confirm(tr("CallPanel.exchange", amountOf(priceOf(hero)), HeroConstants::getHeroName(hero)), {this, ask}, offer,
+        tr("TavernHeroItem.Dialog1"));
 }
 
 void CallPanel::onExchange(const Message& msg) {

@@ -40,6 +40,13 @@ struct Workshop : HubTest {
                    R"(, "sysid": ")" + sysid + R"(", "num": 1, "cpi": )" + std::to_string(id * 10) + more + "}";
         return all;
     }
+    void mergeFive(const char* card, int from, int day, int group) { // with one tap
+        bag(pieces(card, from, 5));
+        Data->role->server_day = day;
+        hub->items->showMergePanel1(1);
+        client.press("MergePanel1/herosPanel/autoBtn");
+        client.press("MergePanel1/herosPanel/quickPanel/group" + std::to_string(group) + "/mergeBtn");
+    }
     static constexpr const char* page = "MergePanel1/equipPanel/";
     std::string at(const std::string& path) { return page + path; }
 };
@@ -183,11 +190,7 @@ TEST_F(Workshop, MergesHeroCardsOfAGroup) {
 }
 
 TEST_F(Workshop, AsksBeforeRareCardsAreMerged) {
-    bag(pieces("rare", 30, 5));
-    Data->role->server_day = 4;
-    hub->items->showMergePanel1(1);
-    client.press("MergePanel1/herosPanel/autoBtn");
-    client.press("MergePanel1/herosPanel/quickPanel/group4/mergeBtn");
+    mergeFive("rare", 30, 4, 4);
     EXPECT_EQ(client.text("DialogManager/context"), "要把这五张卡合成一张吗？\n艾琳、艾琳、艾琳、艾琳、艾琳");
     EXPECT_EQ(sent("RoleMerge.hero"), 0);
     client.press("DialogManager/okBtn");
@@ -195,11 +198,7 @@ TEST_F(Workshop, AsksBeforeRareCardsAreMerged) {
 }
 
 TEST_F(Workshop, WhoLeavesBeforeTheNewCardComesMissesNothingElse) {
-    bag(pieces("card", 10, 5));
-    Data->role->server_day = 3;
-    hub->items->showMergePanel1(1);
-    client.press("MergePanel1/herosPanel/autoBtn");
-    client.press("MergePanel1/herosPanel/quickPanel/group2/mergeBtn");
+    mergeFive("card", 10, 3, 2);
     hub->items->showMergePanel1(0); // opens the other page before the answer
     client.reply("RoleMerge.hero", R"({"heroid": "rare", "soul": "0"})");
     bool told = false;

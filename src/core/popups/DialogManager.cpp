@@ -82,6 +82,14 @@ void DiamondsDialogManager::show(const std::string& titleStr, const std::string&
     ask(titleStr, contextStr, btnTxt, std::move(about));
 }
 
+void confirm(const std::string& question, Handler<> then, Subject about, const std::string& title) {
+    auto answer = [then](bool yes) {
+        if (yes) then();
+    };
+    Services::Dialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question, std::move(about),
+        {then.owner(), answer});
+}
+
 void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {
     confirmSpend(kind, question, Subject(), std::move(spend), title);
 }

@@ -111,6 +111,10 @@ struct DiamondsTip {
                                 *Wow3FortUp = "Wow3FortUp", *Wow3QuickBack = "Wow3QuickBack";
 };
 
+// Asks, and calls "then" if the answer is yes. "about": what may change while the player thinks.
+//   confirm(tr("BagPanel.sellAsk", name), {this, &BagPanel::sell});
+void confirm(const std::string& question, Handler<> then, Subject about = Subject(), const std::string& title = "");
+
 // Asks before something precious is spent, then calls "spend". It is called at once if the player ticked "don't ask
 // again" for this kind before.
 //   confirmSpend(DiamondsTip::ArenaBuy, tr("ArenaPanel.buyAsk", price), {this, &ArenaPanel::buy});

@@ -132,10 +132,8 @@ void GameManager::pay(int amount, const std::string& itemName, const std::string
     if (paying()) return Tip->show(tr("GameManager.paying"));
     payBrings_.clear();
     if (sdk().asksToPay()) return order(amount, itemName, payId);
-    auto answer = [=, this](bool yes) {
-        if (yes) order(amount, itemName, payId);
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("GameManager.pay", amount, plain(itemName)), {this, answer});
+    auto answer = [=, this] { order(amount, itemName, payId); };
+    confirm(tr("GameManager.pay", amount, plain(itemName)), {this, answer});
 }
 
 void GameManager::order(int amount, const std::string& itemName, const std::string& payId) {

@@ -119,10 +119,7 @@ void CollectHeroItem::tap() {
     const std::string card = ItemConstants::getColorNameByQuality(info);
     // Who puts many cards into the book can tick "don't ask again".
     if (!has_) return confirmSpend("CollectCard", tr("CollectHeroItem.Dialog1", card), {this, set});
-    auto answer = [set](bool yes) {
-        if (yes) set();
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("CollectHeroItem.Dialog", card), {this, answer});
+    confirm(tr("CollectHeroItem.Dialog", card), {this, set});
 }
 
 // --- a reward of the chapter ---

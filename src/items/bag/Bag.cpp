@@ -98,11 +98,7 @@ void BagDetailItem::use(const JsonValue& num) {
     auto go = [id = info_->id, num] { Socket->AskInTurn(CMD.RoleItem_use, {{"id", id}, {"num", num}}); };
     auto same = [this](auto& one) { return one.second->baseInfo && one.second->baseInfo->hero_card == info_->sysid; };
     if (std::ranges::none_of(Data->hero->heroHash, same)) return go();
-    auto answer = [go](bool yes) {
-        if (yes) go();
-    };
-    Dialog->show(tr("DialogDefaultTitle"),
-        tr("BagDetailItem.useBtn.again", ItemConstants::getColorNameByQuality(*info_)), {this, answer});
+    confirm(tr("BagDetailItem.useBtn.again", ItemConstants::getColorNameByQuality(*info_)), {this, go});
 }
 
 void BagDetailItem::sell() {
@@ -115,10 +111,10 @@ void BagDetailItem::sell() {
                  }};
     auto sold = [text = tr("BagDetailItem.sold", StringUtil::formatCount(row.sell_price * info_->num))](
                     auto&) { Tip->show(text); };
-    auto answer = [this, sold, id = info_->id, num = info_->num](bool yes) {
-        if (yes) Socket->Ask(CMD.RoleItem_sell, {{"id", id}, {"num", num}}, {this, sold});
+    auto sell = [this, sold, id = info_->id, num = info_->num] {
+        Socket->Ask(CMD.RoleItem_sell, {{"id", id}, {"num", num}}, {this, sold});
     };
-    Dialog->show(tr("DialogDefaultTitle"), question, same, {this, answer});
+    confirm(question, {this, sell}, same);
 }
 
 void BagDetailItem::turnLock() {

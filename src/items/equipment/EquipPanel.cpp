@@ -194,10 +194,10 @@ void EquipPanel::select(int slot) {
 // For whoever has nothing to wear, but something to unpack.
 void EquipPanel::offer(const ItemInfo& gift, const std::string& slot) {
     auto opened = [this, slot](auto&) { selectPanel->show(slot, team_); };
-    auto answer = [this, opened, id = gift.id](bool yes) {
-        if (yes) Socket->Ask(CMD.RoleItem_use, {{"id", id}, {"num", "1"}}, {this, opened});
+    auto answer = [this, opened, id = gift.id] {
+        Socket->Ask(CMD.RoleItem_use, {{"id", id}, {"num", "1"}}, {this, opened});
     };
-    Dialog->show(tr("DialogDefaultTitle"), tr("EquipPanel.gift", gift.title()), {this, answer});
+    confirm(tr("EquipPanel.gift", gift.title()), {this, answer});
 }
 
 void EquipPanel::select(const ItemInfo& piece, int team) {

@@ -77,8 +77,8 @@ void DecomposePage::ask(Way way, const std::string& what, Json yield) {
         show();
         Tip->show(tr("NewEquipMergePanel.decomposed"));
     };
-    auto answer = [this, way, what, done](bool yes) { // sends the same selection that was previewed
-        if (yes) Socket->Ask(CMD.RoleMerge_decompose, {{"type", int(way)}, {"value", what}, {"op", 1}}, {this, done});
+    auto answer = [this, way, what, done] { // sends the same selection that was previewed
+        Socket->Ask(CMD.RoleMerge_decompose, {{"type", int(way)}, {"value", what}, {"op", 1}}, {this, done});
     };
-    Dialog->show(tr("DialogDefaultTitle"), tr("NewEquipMergePanel.onDecompose.Dialog", pieces, gain), {this, answer});
+    confirm(tr("NewEquipMergePanel.onDecompose.Dialog", pieces, gain), {this, answer});
 }

@@ -68,14 +68,9 @@ void QuickPanel::sendMerge(int group) {
         page_->mergeQuickly(cards);
     };
     if (cards[0]->baseInfo->appraise < Quality::Orange) return merge();
-    auto answer = [merge](bool yes) {
-        if (yes) merge();
-    };
-    Subject same{this, [group] { return cardsOf(group).size(); }};
-    Dialog->show(tr("DialogDefaultTitle"),
-        tr("QuickPanel.ask",
-            StringUtil::join(cards, "、", [](auto& card) { return ItemConstants::getColorNameByQuality(*card); })),
-        same, {this, answer});
+    const std::string names =
+        StringUtil::join(cards, "、", [](auto& card) { return ItemConstants::getColorNameByQuality(*card); });
+    confirm(tr("QuickPanel.ask", names), {this, merge}, {this, [group] { return cardsOf(group).size(); }});
 }
 
 // --- the page ---

@@ -163,9 +163,7 @@ void ExchangeList::take(const Exchange& offer) {
         const Exchange* now = find(request);
         return now ? now->identity() : "";
     };
-    if (offer.asks) return confirmSpend(offer.asks, offer.question(), Subject{this, offered}, {this, ask});
-    auto answer = [ask](bool yes) {
-        if (yes) ask();
-    };
-    Services::Dialog->show(tr("DialogDefaultTitle"), offer.question(), Subject{this, offered}, {this, answer});
+    const Subject same{this, offered};
+    offer.asks ? confirmSpend(offer.asks, offer.question(), same, {this, ask})
+               : confirm(offer.question(), {this, ask}, same);
 }

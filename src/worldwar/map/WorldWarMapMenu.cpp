@@ -310,10 +310,7 @@ void WorldWarMapMenu::giveUp() {
     const bool precious = isBuilding(tileInfo.type) || tileInfo.type == TILE_FORTRESS;
     if (type == 2 || !precious) return send();
     const std::string at = std::to_string(tileInfo.x) + "," + std::to_string(tileInfo.y);
-    auto answer = [send](bool yes) {
-        if (yes) send();
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMapMenu.Dialog1", at), {this, answer});
+    confirm(tr("WorldWarMapMenu.Dialog1", at), {this, send});
 }
 
 int WorldWarMapMenu::attackType() const {

@@ -149,10 +149,8 @@ void WorldWarRecruitPanel::showDown() {
 void WorldWarRecruitPanel::recruit() {
     const int num = sliderItem->num(), chosen = level();
     if (!num) return Tip->show(tr("WorldWarRecruitPanel.none"));
-    auto answer = [chosen, num](bool yes) {
-        if (yes) Socket->Ask(CMD.WorldWar_recruit, {{"id", chosen}, {"num", num}});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarRecruitPanel.ask", soldierName(chosen), num), {this, answer});
+    auto answer = [chosen, num] { Socket->Ask(CMD.WorldWar_recruit, {{"id", chosen}, {"num", num}}); };
+    confirm(tr("WorldWarRecruitPanel.ask", soldierName(chosen), num), {this, answer});
 }
 
 void WorldWarRecruitPanel::onRecruit(const Message& msg) {
@@ -238,10 +236,8 @@ void WorldWarCurePanel::showChoice() {
 void WorldWarCurePanel::cure() {
     if (!cureTip.empty()) return Tip->show(unescaped(cureTip));
     if (!chosen()) return Tip->show(tr("WorldWarCurePanel.none"));
-    auto answer = [data = pairs()](bool yes) {
-        if (yes) Socket->Ask(CMD.WorldWar_cure, {{"data", data}});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarCurePanel.ask", words()), {this, answer});
+    auto answer = [data = pairs()] { Socket->Ask(CMD.WorldWar_cure, {{"data", data}}); };
+    confirm(tr("WorldWarCurePanel.ask", words()), {this, answer});
 }
 
 void WorldWarCurePanel::onCure(const Message& msg) {
@@ -284,17 +280,13 @@ void WorldWarRestPanel::rest() {
     const int cap = Cache->number("troop_max_battle_base_unit");
     if (chosen() + _vacationNum > cap) return Tip->show(tr("WorldWarRestPanel.tooMany"));
     if (!chosen()) return Tip->show(tr("WorldWarRestPanel.none"));
-    auto answer = [data = pairs()](bool yes) {
-        if (yes) Socket->Ask(CMD.WorldWar_vacation, {{"type", 1}, {"data", data}});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarRestPanel.ask", words()), {this, answer});
+    auto answer = [data = pairs()] { Socket->Ask(CMD.WorldWar_vacation, {{"type", 1}, {"data", data}}); };
+    confirm(tr("WorldWarRestPanel.ask", words()), {this, answer});
 }
 
 void WorldWarRestPanel::wake() {
-    auto answer = [](bool yes) {
-        if (yes) Socket->Ask(CMD.WorldWar_vacation, {{"type", 2}, {"data", ""}});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarRestPanel.wake"), {this, answer});
+    auto answer = [] { Socket->Ask(CMD.WorldWar_vacation, {{"type", 2}, {"data", ""}}); };
+    confirm(tr("WorldWarRestPanel.wake"), {this, answer});
 }
 
 void WorldWarRestPanel::onVacation(const Message& msg) {

@@ -362,10 +362,8 @@ void Wow3FortPanel::moveIn() {
 
 void Wow3FortPanel::retreat(int troop) {
     auto gone = [](const Message&) { main->worldArmy->wow3FortPanel.close(); }; // the map shows the troops leaving
-    auto send = [this, troop, gone](bool yes) {
-        if (yes) Socket->Ask(CMD.WorldWar_retreat, {{"troop", troop}}, {this, gone});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarBackItem.homeBtn.tip"), {this, send});
+    auto send = [this, troop, gone] { Socket->Ask(CMD.WorldWar_retreat, {{"troop", troop}}, {this, gone}); };
+    confirm(tr("WorldWarBackItem.homeBtn.tip"), {this, send});
 }
 
 void Wow3FortPanel::hurry() {
