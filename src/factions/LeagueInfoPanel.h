@@ -2,7 +2,7 @@
 // the court, the prayer, the boss hunt, the goddesses and the war. Except for the war, each door opens a page on top of
 // this one.
 //
-// opens the faction with that page
+//   main->factions->showPage(LeaguePage::Goddesses); // opens the faction with that page
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/panels/BaseBehaviour.h"

@@ -2,8 +2,8 @@
 // the data of the war's windows. Factions are numbered from 1 to 3 (pieces/Faction.h).
 //
 //   auto& war = Data->of<LeagueWarData>();
-// first the answer itself
-// then the values computed from it
+//   war.initData(msg.data());   // first the answer itself
+//   war.init();                 // then the values computed from it
 #pragma once
 #include "factions/LeagueData.h"
 #include <map>

@@ -1,7 +1,7 @@
 // The land of the factions' war, seen from above: the places of its cities, and the pictures of the realms, which show
 // all cities of a faction.
-// from the middle of the canvas
-// the name of a picture
+//   point->moveTo(WarLand::places[city - 1]);         // from the middle of the canvas
+//   realm->set(WarLand::realm(faction, {1, 2, 5}));   // the name of a picture
 #pragma once
 #include "engine/tree/Base.h"
 #include <iterator>

@@ -2,9 +2,9 @@
 // They show who went on; the player's own way shines, and each match can be watched again.
 //
 //   Field<Bracket> bracket{this, "bracket"};
-// once: positions, and the pictures of lines and matches
-// places count from 0
-// the winner of the first half; -1: not decided
+//   bracket->place(plan);                          // once: positions, and the pictures of lines and matches
+//   bracket->show(rounds, {.own = 3, .rival = 8}); // places count from 0
+//   bracket->winner(2, 0)                          // the winner of the first half; -1: not decided
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include <array>

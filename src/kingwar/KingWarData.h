@@ -1,7 +1,7 @@
 // The king war, as the server describes it. Players of many servers sign up for lands in three areas. The sixteen best
 // of each land meet in a knock-out; the winners are electors and race for the crown.
 //
-// an answer replaces the data of the last one
+//   Data->of<KingWarData>().initRaceInfo(msg.data()); // an answer replaces the data of the last one
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>

@@ -1,8 +1,8 @@
 // The king war, in a theatre with five doors. The first door leads to the current stage of the war: the coaches that
 // leave for the lands, the ranking of the player's land, or its knock-out.
 //
-// opens the last door
-// opens this door
+//   main->kingWar->showKnightWarPanel();                         // opens the last door
+//   main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);  // opens this door
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/models/BaseData.h"

@@ -1,7 +1,7 @@
 // The badge and the public details of an order. The panel's layout hides the parts that it does not need.
 //
 //   Field<KnightHead> head{this, "head"};
-// another order: Data->of<KnightData>().view
+//   head->show(Data->of<KnightData>().card());       // another order: Data->of<KnightData>().view
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "knights/KnightData.h"

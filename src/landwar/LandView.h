@@ -1,7 +1,7 @@
 // A land of the war with its picture, name and stars, as used by the entry, the map, the lists and the report.
 //
 //   Field<LandView> land{this, "land"};      land->show(8);
-// a row that begins with a land
+//   class LandWarAwardItem2 : public LandView { … };      // a row that begins with a land
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -1,5 +1,5 @@
 // The player chooses an order as a rival or an ally in the land war.
-// for the fifth place
+//   choicePanel->show(LandWarData::Ally, 4); // for the fifth place
 #pragma once
 #include "core/lists/Choice.h"
 #include "core/lists/DynamicScrollView.h"

@@ -3,7 +3,7 @@
 //
 //   auto& war = Data->of<LandWarData>();
 //   war.initData(msg.data()), war.init();            // the answer to "UnionWar.getinfo"
-// on the player's present land
+//   if (auto* mine = war.mineAt(pos)) mine->hp = 60; // on the player's present land
 #pragma once
 #include "core/models/BaseData.h"
 #include <algorithm>

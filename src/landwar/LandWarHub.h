@@ -1,6 +1,6 @@
 // The war of the orders over lands and their mines. The entry leads to the map, and the map to a land:
 //   main->landWar->showLandWarFirstPanel();
-// asks the server
+//   main->landWar->enterLand("8"); // asks the server
 #pragma once
 #include "hub/HubPart.h"
 

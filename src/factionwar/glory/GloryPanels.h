@@ -1,7 +1,7 @@
 // The player's grade of glory in the faction war: its daily reward, and the announcement of a new one. The war map
 // opens both:
 //   awardPanel->show();
-// appears two seconds later
+//   upPanel->show(msg.data()["res"].text());   // appears two seconds later
 #pragma once
 #include "core/popups/Celebration.h"
 #include "pieces/rows/GiftLine.h"

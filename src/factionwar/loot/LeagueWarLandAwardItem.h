@@ -1,5 +1,5 @@
 // What the cities of a faction bring at a settlement, with a button to claim it.
-// settlement of the day, from 1
+//   awardItem1->nowType = 1;                                   // settlement of the day, from 1
 //   awardItem1->show("13:00", res, earned, claimed);
 #pragma once
 #include "core/panels/BaseBehaviour.h"

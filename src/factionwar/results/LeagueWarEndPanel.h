@@ -1,6 +1,6 @@
 // The result of a round of the war: gains and losses of each faction, and the new holders of the cities, the player's
 // own ones first. The war map opens it:
-// Data->of<LeagueWarData>().endWarInfo must have the report
+//   endPanel->show();   // Data->of<LeagueWarData>().endWarInfo must have the report
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"

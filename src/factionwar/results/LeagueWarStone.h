@@ -1,6 +1,6 @@
 // A crystal of the battlefield. When it is hit, it glows red, shakes and throws splinters.
 //
-// has the crystal's size, on the left or right half
+//   Field<LeagueWarStone> stone1{this, "stone1"};    // has the crystal's size, on the left or right half
 //   stone1->stone->set("powerstone" + std::to_string(faction));
 //   stone1->UnderAttack(isSkill);
 #pragma once

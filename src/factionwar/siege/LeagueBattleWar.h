@@ -1,6 +1,6 @@
 // The battlefield of a city, where two crowds strike at each other's crystals. The numbers, the bar and the ground show
 // at once what a side gains. The war map opens it when the player enters a city, also when coming from another one:
-// Data->of<LeagueWarData>() must have the answer
+//   battleWar->show();   // Data->of<LeagueWarData>() must have the answer
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"

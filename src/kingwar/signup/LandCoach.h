@@ -2,8 +2,8 @@
 // windows, the others sit on the roof or stand behind. The animal that pulls it depends on the area.
 //
 //   Field<LandCoach> coach{this, "coach"};
-// of the second area
-// models by rank; empty: the seat is free
+//   coach->show(2, LandCoach::Shut);   // of the second area
+//   coach->seat({"keke", "tobi", …});  // models by rank; empty: the seat is free
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "kingwar/KingWarData.h"

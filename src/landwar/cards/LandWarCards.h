@@ -2,7 +2,7 @@
 // for each card played. This component owns its windows and handles all messages about cards.
 //
 //   Field<LandWarCards> cards{this, "cards"};
-// on the canvas
+//   cards->minesOf = [this](const std::string& order) { return std::vector<Vec2>{…}; }; // on the canvas
 #pragma once
 #include "core/session/Replies.h"
 #include "landwar/cards/LandWarCardPanel.h"

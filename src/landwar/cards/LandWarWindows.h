@@ -1,7 +1,7 @@
 // Small windows on a land: buying double speed, the result of an attack, and the decision of the land.
 //   buyPanel->show();
 //   _firePanel->show(came);                     // LandWarData::FireInfo
-// its buttons leave the land
+//   blancePanel->show(balance);                 // its buttons leave the land
 #pragma once
 #include "core/panels/CountPicker.h"
 #include "landwar/LandWarData.h"

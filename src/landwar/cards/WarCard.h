@@ -1,12 +1,12 @@
 // Cards that the orders play on each other in the land war, good ones and bad ones.
 //
-// takes the size of its place
+//   Field<LandWarCardFace> myCard{this, "myCard"};               // takes the size of its place
 //   myCard->show(Data->of<LandWarData>().landInfo.card);
-// for a card that was played
-// positions from the middle of the canvas
+//   Field<LandWarBigCard> bigCard{this, "bigCard", Hidden};      // for a card that was played
+//   bigCard->showMovie(used, placesOfTheMines);                  // positions from the middle of the canvas
 //   Fields<LandWarNoticeItem> noticeItem{this, "noticeItem#", 3, Hidden};
 //   noticeItem[i].onReply = {this, &LandWarPanel::showReplayPanel};
-// null: hides the line
+//   noticeItem[i].show(log);                                     // null: hides the line
 #pragma once
 #include "core/panels/Moves.h"
 #include "landwar/LandWarData.h"

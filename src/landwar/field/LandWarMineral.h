@@ -3,7 +3,7 @@
 // new record is valid at once, and only the animation takes time.
 //
 //   mineral[i].stand(places.at(i));
-// at the start, and for each new record from the server
+//   mineral[i].show(gem); // at the start, and for each new record from the server
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
