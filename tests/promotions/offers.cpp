@@ -144,6 +144,7 @@ TEST_F(Offers, BehindADoorIsTheNextOne) {
         client.press("ActSpecialPanel/buyBtn");
         client.press("DiamondsDialogManager/okBtn");
         client.reply("ActSpecial.buy", R"({"next":2})", R"({"give":"3:bread:1;2:gold:5"})");
+        EXPECT_FALSE(client.at("ActSpecialPanel/buyBtn").touchArea()->enabled) << "the next offer isn't seen yet";
         if (!stays) hub->showIndexPanel();
         client.step(.7);
         EXPECT_EQ(client.shows("AwardGivePanel"), !stays) << "the walk is seen first";

@@ -191,6 +191,7 @@ TEST_F(PracticeSoldiers, CostResourcesAndTimeOrComeFromTheReserve) {
     });
     EXPECT_EQ(hero(5013, "num"), before + 20);
     EXPECT_EQ(ask("WorldWar.cancel", {{"heroid", 5013}}, "data.heroid"), "5013");
+    EXPECT_NE(at(last, "change.food"), "") << "most of their food comes back";
     expect({{"WorldWar.conscript", some, "data.list.0.conscript", "60"}});
     practice->pass(130);
     EXPECT_EQ(hero(5013, "num"), before + 20) << "the time of those who were called off brings nobody";

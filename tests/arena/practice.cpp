@@ -1,0 +1,30 @@
+// The practice side's arena.
+#include "PracticeTest.h"
+
+namespace {
+
+struct PracticeArena : PracticeTest {};
+
+TEST_F(PracticeArena, EachEveningBringsARewardAndOpensEverythingAgain) {
+    enter(9);
+    const JsonObject diamonds{{"id", 3}}; // one a day
+    expect({
+        {"Arena.getinfo", {}, "data.fight_num", "3"},
+        {"Arena.box", {}, "data.box_num", "5"},
+        {"Arena.like", {}, "error", ""},
+        {"Arena.like", {}, "error", "今天已经赞过了"},
+        {"Arena.exchange", diamonds, "error", "num_limit"},
+        {"Arena.reward", {}, "error", ""},
+        {"Arena.reward", {}, "error", "already_got"},
+    });
+    practice->pass(24 * 3600);
+    expect({
+        {"Arena.getinfo", {}, "data.fight_num", "0"},
+        {"Arena.getinfo", {}, "data.box_num", "0"},
+        {"Arena.like", {}, "error", ""},
+        {"Arena.exchange", diamonds, "error", ""},
+        {"Arena.reward", {}, "error", ""},
+    });
+}
+
+} // namespace
