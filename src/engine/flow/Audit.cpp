@@ -18,6 +18,7 @@ private:
     void checkPlace(const Node& node);
     void checkText(const Node& node);
     void checkCaption(const Node& node);
+    void checkTitle(const Node& node);
     void checkExit(const Node& node);
     void checkEdges(const Node& node, const Node& around);
     void checkOverlap(const Node& a, const Node& b);
@@ -72,6 +73,12 @@ void Auditor::checkCaption(const Node& node) { // The flow shows the widget's na
     const std::string& says = text->get<Label>()->text();
     if (!says.empty() && node.name.starts_with(says))
         tell(node, "has no text" + (node.dress.key.empty() ? "" : ": " + node.dress.key));
+}
+
+void Auditor::checkTitle(const Node& node) { // an empty one leaves no trace, so nobody would miss it
+    auto* l = node.get<Label>();
+    if (l && node.active() && l->text().empty() && node.name.find("itle") == 1)
+        tell(node, "has no text: " + node.dress.key);
 }
 
 static bool isStrip(const Node& list) { // true if a layout file made it just one line high
@@ -136,6 +143,7 @@ void Auditor::checkAll(const Node& around) {
     std::vector<const Node*> all;
     for (auto& c : around.children()) {
         if (c->active() && c->name[0] == '~') checkText(*c);
+        if (around.page) checkTitle(*c);
         checkPlace(*c);
         if (seen(*c))
             all.push_back(c.get());
