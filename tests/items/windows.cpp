@@ -1,6 +1,7 @@
 // The bag and the teams' equipment as players use them.
 #include "core/popups/DialogManager.h"
 #include "data/records/Items.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -117,6 +118,36 @@ TEST_F(ItemWindows, TheLockGoesToTheCardThatWasAskedFor) {
     EXPECT_EQ(Data->bag->itemList[4]->is_lock, 1);
     EXPECT_FALSE(client.shows("BagPanel/scroll/#1/lockSign"));
     EXPECT_TRUE(client.shows("BagPanel/scroll/#2/lockSign"));
+}
+
+TEST_F(ItemWindows, AQuickTapAfterTheLastOneUsesNothingElse) {
+    Data->role->level = 50; // both can be used
+    for (int held : {2, 1}) {
+        SCOPED_TRACE(held);
+        bag(R"("1": {"id": 1, "sysid": "bread", "num": 5}, "2": {"id": 2, "sysid": "cake", "num": )" +
+            std::to_string(held) + "}");
+        hub->items->showBagPanel();
+        client.step(1);
+        client.press(cell("蛋糕"));
+        client.step(1);
+        auto& finger = client.process.touches();
+        const long before = sent("RoleItem.use");
+        auto tap = [&] {
+            finger.press(client.at("BagPanel/detail/useBtn").onCanvas());
+            finger.release(finger.finger());
+        };
+        tap();
+        EXPECT_EQ(asked(), R"(RoleItem.use {"id":2,"num":"1"})");
+        client.reply("RoleItem.use", "{}",
+            held > 1 ? R"({"items": {"update": {"2": {"id": 2, "sysid": "cake", "num": 1}}}})"
+                     : R"({"items": {"delete": [2]}})");
+        client.step(.35);
+        tap();
+        client.step();
+        EXPECT_EQ(sent("RoleItem.use") - before, held) << asked();
+        if (held > 1) client.reply("RoleItem.use");
+        hub->showIndexPanel();
+    }
 }
 
 TEST_F(ItemWindows, EachTabHasItsOwnOrder) {

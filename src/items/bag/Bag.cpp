@@ -37,11 +37,21 @@ static BagData::Items readyPieces() { // pieces that can be merged into a whole 
     return pieces;
 }
 
+// Several of a kind are used as quickly as the player taps. After the last one another thing is shown in its place, so
+// the button rests until that can be seen.
+static void takeFromBag(std::string_view command, const JsonObject& request, bool last) {
+    last ? Services::Socket->Ask(command, request) : Services::Socket->AskInTurn(command, request);
+}
+
 void BagDetailItem::onCreate() {
     box->openPress = false;                         // its details are next to it already
     useBtn->onClick = {this, [this] { use("1"); }}; // the server expects a single one as text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
-    mergyBtn->onClick = {this, [this] { Socket->AskInTurn(CMD.RoleItem_merge, {{"itemid", info_->sysid}}); }};
+    auto merge = [this] {
+        const bool last = info_->num < 2 * info_->neededForWhole();
+        takeFromBag(CMD.RoleItem_merge, {{"itemid", info_->sysid}}, last);
+    };
+    mergyBtn->onClick = {this, merge};
     sellBtn->onClick = {this, &BagDetailItem::sell};
     menuBtn->onClick = {this, [this] { main->town->indexPanel->showPanelByMenu(info_->baseInfo->menu); }};
     detailBtn->onClick = {this, [this] {
@@ -95,7 +105,9 @@ void BagDetailItem::placeButtons() {
 
 void BagDetailItem::use(const JsonValue& num) {
     if (const int level = info_->opensAt()) return Tip->show(tr("BagDetailItem.useBtn.tip", level));
-    auto go = [id = info_->id, num] { Socket->AskInTurn(CMD.RoleItem_use, {{"id", id}, {"num", num}}); };
+    auto go = [id = info_->id, num, last = Json(num).big() >= info_->num] {
+        takeFromBag(CMD.RoleItem_use, {{"id", id}, {"num", num}}, last);
+    };
     auto same = [this](auto& one) { return one.second->baseInfo && one.second->baseInfo->hero_card == info_->sysid; };
     if (std::ranges::none_of(Data->hero->heroHash, same)) return go();
     confirm(tr("BagDetailItem.useBtn.again", ItemConstants::getColorNameByQuality(*info_)), {this, go});
