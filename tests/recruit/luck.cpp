@@ -175,4 +175,18 @@ TEST(LuckPractice, ADayOfExploringBringsWhomTheMapPromises) {
     EXPECT_EQ(Json(last)["data"]["reslist"].size(), 0);
 }
 
+TEST_F(LuckCards, EachWishFitsOnItsPaper) {
+    const char* wishes[] = {"新年快乐，祝大家身体健康", "明天，一起去看海上的日出",
+        "希望今年自己和朋友们平安度过每一天吧", "天晴，风暖，人平安。愿灯火长明到天亮"};
+    std::string all;
+    for (auto* wish : wishes)
+        all += (all.empty() ? "" : ",") + std::string(R"({"type":1,"role_name":"晨","text":")") + wish + "\"}";
+    info(R"(,"wish":[)" + all + "]");
+    client.process.arrange();
+    for (int i = 1; i <= 4; ++i) {
+        auto& text = *client.at("LuckCardPanel/wishItem" + std::to_string(i) + "/contentTxt").get<Label>();
+        EXPECT_FALSE(text.abridged()) << text.cut;
+    }
+}
+
 } // namespace

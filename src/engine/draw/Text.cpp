@@ -271,18 +271,21 @@ public:
         } while (from < text_.size());
     }
 
-    void setDown(std::string_view markup, int columns) {
+    void setDown(std::string_view markup, int columns, float place) {
         read(markup);
         size_t all = 0, lines = 1;
         for (size_t at = 0; at < text_.size(); at = after(at))
             text_[at] == '\n' ? ++lines : ++all;
-        size_t left = size_t(columns);
-        auto columnEnd = [&](size_t from) { // line breaks are kept
-            return lines > 1 || left < 2 ? text_.size() : evenColumn(from, (all + left - 1) / left);
-        };
-        findWords();
         const float apart = lines < 2 && columns > 2 ? 1.2f : 1.45f; // many columns stand closer
         float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * apart), x = 0, y = 0;
+        size_t left = size_t(columns);
+        const size_t room = place > 0 ? size_t(std::lround(place / high)) : all; // for letters in a column
+        auto columnEnd = [&](size_t from) {
+            if (lines > 1 || left < 2) return text_.size(); // line breaks are kept
+            const size_t even = (all + left - 1) / left, most = std::max(even, room);
+            return evenColumn(from, even, all - std::min(all, most * (left - 1)), most);
+        };
+        findWords();
         for (size_t at = 0, foot = columnEnd(0), end; at < text_.size(); at = end) {
             end = after(at);
             bool ends = text_[at] == '\n';
@@ -345,12 +348,15 @@ private:
         }
     }
 
-    // The end of a column of about this many letters: after a pause or beside a word, if that is near.
-    size_t evenColumn(size_t from, size_t letters) const {
+    // The end of a column of about this many letters: after a pause or beside a word, if that is near. With fewer than
+    // "least" the next columns would be too long, with more than "most" this one.
+    size_t evenColumn(size_t from, size_t letters, size_t least, size_t most) const {
         const size_t near = letters / 3;
+        least = std::max(least, letters - near);
+        most = std::min(most, letters + near);
         std::vector<size_t> ends;
-        for (size_t at = from, count = 0; at < text_.size() && count <= letters + near; at = after(at), ++count)
-            if (at > from && count + near >= letters && !closes(at)) ends.push_back(at);
+        for (size_t at = from, count = 0; at < text_.size() && (count <= most || ends.empty()); at = after(at), ++count)
+            if (at > from && count >= least && !closes(at)) ends.push_back(at);
         auto worth = [&](size_t end) { return pauses(before(end)) ? 0 : inWord_[end] ? 2 : 1; };
         const size_t even = from + letters * chineseLetter;
         auto rank = [&](size_t end) { return std::pair(worth(end), end > even ? end - even : even - end); };
@@ -546,14 +552,14 @@ private:
 
 } // namespace
 
-const TextBlock& Fonts::lay(std::string_view markup, int size, Face face, float width) {
-    const int how[] = {size, int(face), int(width)};
+const TextBlock& Fonts::lay(std::string_view markup, int size, Face face, float width, float high) {
+    const int how[] = {size, int(face), int(width), int(high)};
     key_.assign(reinterpret_cast<const char*>(how), sizeof how).append(markup);
     auto found = blocks_.find(key_);
     if (found == blocks_.end()) {
         found = blocks_.emplace(key_, TextBlock()).first;
         Typesetter setter(*this, size, face, float(int(width)), found->second);
-        width < 0 ? setter.setDown(markup, int(-width)) : setter.set(markup);
+        width < 0 ? setter.setDown(markup, int(-width), high) : setter.set(markup);
     }
     found->second.used = frame_;
     return found->second;

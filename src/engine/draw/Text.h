@@ -50,9 +50,9 @@ public:
     static const std::vector<std::string> places;                     // folders where systems keep fonts
     explicit Fonts(const std::vector<std::string>& folders = places); // throws std::runtime_error if there is no font
     ~Fonts();
-    // width 0: no automatic line breaks; below 0: vertical text in this many columns, from right to left. The result is
-    // valid until the next frame.
-    const TextBlock& lay(std::string_view markup, int size, Face face, float width);
+    // width 0: no automatic line breaks; below 0: vertical text in this many columns, from right to left, and "high" is
+    // the height of their place, 0 for any. The result is valid until the next frame.
+    const TextBlock& lay(std::string_view markup, int size, Face face, float width, float high = 0);
     TTF_Font* font(Face face, int size, int lines = 0, float scale = 1); // scale: pixels for one unit
     Face faceFor(char32_t character, Face wanted);                       // wanted, or another that has the character
     void frame();                                                        // removes layouts that were not used for long

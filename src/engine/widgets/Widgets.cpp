@@ -71,7 +71,8 @@ std::string Label::plainText() const { return withoutMarkup(text_); }
 bool Label::abridged() const { return cut.find("…") != cut.npos; }
 const TextBlock& Label::lay(float width) const {
     Face written = letters.empty() || face == Face::Title ? face : Face::Bold;
-    return process().fonts().lay(shown(), shownSize(), written, down > 0 ? float(-down) : width);
+    if (down > 0) return process().fonts().lay(shown(), shownSize(), written, float(-down), node().size.y);
+    return process().fonts().lay(shown(), shownSize(), written, width);
 }
 Vec2 Label::measure(float width) const { return lay(width).size; }
 const TextBlock& Label::block() const { return lay(wraps ? node().size.x : 0); }
