@@ -3,8 +3,8 @@
 #include "core/panels/DynamicCountLabel.h"
 #include "core/popups/Celebration.h"
 
-// A new level and what it unlocks. When it is closed, the gift for that level is offered, then the waiting pop-ups are
-// shown.
+// A new level and what it unlocks. When it is closed, the job that opens with that level and its gift join the line of
+// pop-ups, behind those that wait already.
 class LevelUpPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"}; // the area around the card

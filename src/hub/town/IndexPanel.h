@@ -87,7 +87,8 @@ public:
     void showOrHideBottomMask() { showBottomMask(!bottomMask->active()); }
     void showBanner(const std::string& text); // a message that flies by
     Button* button(std::string_view name) const;
-    void bring(const Touch& door); // so that it can be tapped: a lantern hangs over the town, and the sky is folded
+    // So that it can be tapped: a lantern hangs over the town, the sky is folded, and the drawer of fights is open.
+    void bring(const Touch& door);
 
     // Ignores taps while the action of another button is running.
     static void RegistUIButton(Button& button, Handler<> action);
