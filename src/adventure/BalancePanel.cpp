@@ -39,7 +39,7 @@ void BalancePanel::showHour() {
     constexpr int64_t longTime = 3 * GameDay::length;
     const bool missed = Data->role->balanceInfo.get().away >= longTime;
     constexpr int64_t words = 3; // one after the other, day by day
-    const auto day = std::to_string(1 + Data->role->now() / GameDay::length % words);
+    const auto day = std::to_string(1 + (Data->role->now() + GameDay::zone) / GameDay::length % words);
     tipTxt->set(tr(missed ? "BalancePanel.missed" : std::string("BalancePanel.showStr.") + now.greeting + "." + day));
 }
 
@@ -92,8 +92,11 @@ void BalancePanel::claim() {
                                   }};
     // Without an answer it is unknown whether the earnings were claimed. If not, the server sends them again, and the
     // window opens again.
-    Handler<> lost{this, [this] { Socket->refused() ? void(refused_ = true) : close(); }};
-    Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, lost);
+    auto lost = [this] {
+        const bool first = Socket->refused() && !std::exchange(refused_, true);
+        if (!first) close();
+    };
+    Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, {this, lost});
 }
 
 void BalancePanel::close() { main->adventure->hideBanlance(); }

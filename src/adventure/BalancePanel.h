@@ -21,5 +21,5 @@ private:
     void showItems();
     void claim();
     void close();
-    bool refused_ = false; // the server has refused; the next tap closes the panel
+    bool refused_ = false; // the server has refused once: now a tap beside the card closes it, or a second refusal
 };

@@ -236,6 +236,28 @@ TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
     EXPECT_FALSE(client.shows("BalancePanel"));
 }
 
+TEST_F(RoadTest, WhoHasClaimedTheirEarningsBeforeGetsOn) {
+    client.reply("RoleExplore.balance", R"({"balance": {"time": 3725, "coin": 500}})");
+    for (bool stays : {true, false}) {
+        client.press("BalancePanel/okBtn");
+        client.refuse("RoleExplore.update", "已经领取过了");
+        client.step(1);
+        EXPECT_EQ(client.shows("BalancePanel"), stays);
+    }
+}
+
+TEST_F(RoadTest, GreetingsChangeAtMidnight) {
+    constexpr int sevenInTheMorning = 1716159600, hour = 3600; // in China
+    auto greeting = [&](int now) {
+        Data->role->server_time.update(now);
+        client.reply("RoleExplore.balance", R"({"balance": {"time": 3725, "coin": 500}})");
+        return client.text("BalancePanel/tipTxt");
+    };
+    const std::string today = greeting(sevenInTheMorning);
+    EXPECT_EQ(greeting(sevenInTheMorning + 16 * hour), today);
+    EXPECT_NE(greeting(sevenInTheMorning + 18 * hour), today);
+}
+
 TEST_F(RoadTest, ALongAnnouncementShowsNoMarkup) {
     stand(1, 0);
     Data->of<ChatData>().addMsg(
