@@ -127,6 +127,20 @@ TEST_F(Workshop, MaterialsAreExchangedFromALevelOn) {
     EXPECT_EQ(sent("RoleMerge.composeexchange"), exchanged) << "one stone is too little";
 }
 
+TEST_F(Workshop, ARefusalEndsAnExchangeThatIsHeld) {
+    Data->role->level = 40;
+    bag(R"("2": {"id": 2, "sysid": "luck", "num": 70})");
+    hub->items->showMergePanel1(0);
+    client.press(at("compose/exchangeBtn"));
+    client.step(1);
+    client.process.touches().press(client.at(at("stoneGuidePanel/scroll/#2/exchangeBtn")).onCanvas());
+    for (int i = 0; i < 3; ++i) {
+        client.step(1);
+        EXPECT_EQ(sent("RoleMerge.composeexchange"), 1);
+        if (!i) client.refuse("RoleMerge.composeexchange", "背包满了");
+    }
+}
+
 TEST_F(Workshop, SixBecomeOne) {
     bag(pieces("ring", 10, 5) + ", " + pieces("sword", 20, 7) + ", " + pieces("sword", 1, 1, R"(, "is_lock": 1)") +
         ", " + pieces("king_sword", 40, 1));

@@ -35,7 +35,7 @@ bool MergyComposeItem::show(const std::string& req) {
 void MergyStoneGuideItem::onCreate() {
     exchangeBtn->onLong = {this, [this] { invoke(0, &MergyStoneGuideItem::goOn, .08f); }};
     exchangeBtn->onHold = {this, [this](bool held) {
-                               if (!held) cancelInvoke(&MergyStoneGuideItem::goOn);
+                               if (!held) rest();
                            }};
 }
 
@@ -80,7 +80,12 @@ void MergyStoneGuidePanel::exchange(int id) {
         if (auto item = row ? ResInfo::str2item(row->res) : std::nullopt)
             Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(*item), item->num));
     };
-    Socket->AskInTurn(CMD.RoleMerge_composeexchange, {{"id", id}}, {this, got});
+    auto lost = [this] { // also called for what is asked again before the answer has come
+        if (!Socket->refused()) return;
+        for (auto* offer : scroll->rows())
+            offer->rest();
+    };
+    Socket->AskInTurn(CMD.RoleMerge_composeexchange, {{"id", id}}, {this, got}, {this, lost});
 }
 
 // --- the forge ---

@@ -32,6 +32,7 @@ public:
     Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"};
     void show(const new_equip_exchange& info);
     void refresh() { show(info_); }
+    void rest() { cancelInvoke(&MergyStoneGuideItem::goOn); } // until the button is held anew
     void onCreate() override;
 
 private:
