@@ -30,8 +30,10 @@ void KeepScrollItem::show(const hero_info& who, int64_t end, std::string_view pr
     if (!price.empty()) costTxt->show(price);
 }
 
-void offerRoom(int bought, Handler<> buy) {
-    if (bought >= Services::Cache->number("scout_place_max")) return Services::Tip->show(tr("KeepScrollItem.Tip"));
-    int64_t price = priceOf(Services::Cache->of<RecruitTables>().ScoutBuyPlace, bought + 1, &scout_buy_place::req);
-    confirmSpend(DiamondsTip::KeepBuy, tr("KeepScrollItem.DiamondsDialog", price), std::move(buy));
+void offerRoom(const std::function<int()>& bought, Handler<> buy) {
+    const int before = bought();
+    if (before >= Services::Cache->number("scout_place_max")) return Services::Tip->show(tr("KeepScrollItem.Tip"));
+    int64_t price = priceOf(Services::Cache->of<RecruitTables>().ScoutBuyPlace, before + 1, &scout_buy_place::req);
+    const Subject same{buy.owner(), bought};
+    confirmSpend(DiamondsTip::KeepBuy, tr("KeepScrollItem.DiamondsDialog", price), same, std::move(buy));
 }

@@ -10,6 +10,7 @@
 #include "core/panels/CountdownLabel.h"
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
+#include <functional>
 
 struct hero_info;
 
@@ -34,5 +35,6 @@ private:
     State state_ = Locked;
 };
 
-// Asks whether to buy one more room. bought: rooms bought so far.
-void offerRoom(int bought, Handler<> buy);
+// Asks whether to buy one more room. bought: rooms bought so far. Each costs more, so an answer to the purchase before
+// closes the question.
+void offerRoom(const std::function<int()>& bought, Handler<> buy);

@@ -218,7 +218,8 @@ void RecuitPanel::showKeep() {
 void RecuitPanel::openRoom(int room) {
     auto& scouts = Data->of<RecuitData>();
     if (KeepList[size_t(room)].state() == KeepScrollItem::Locked)
-        return offerRoom(scouts.buyNum, {this, [] { Socket->Ask(CMD.RoleScout_buyPlace); }});
+        return offerRoom([] { return Data->of<RecuitData>().buyNum.get(); },
+            {this, [] { Socket->Ask(CMD.RoleScout_buyPlace); }});
     int n = 0;
     for (auto& [key, kept] : Json(scouts.storage.get()).members()) {
         auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());

@@ -139,7 +139,7 @@ void TavernPanel::showHeros() {
 
 void TavernPanel::openRoom(int room) {
     if (keep[size_t(room)].state() == KeepScrollItem::Locked)
-        return offerRoom(info_.buy_num, {this, [] { Socket->Ask(CMD.RoleMerge_buyRoom); }});
+        return offerRoom([this] { return info_.buy_num; }, {this, [] { Socket->Ask(CMD.RoleMerge_buyRoom); }});
     auto& kept = info_.negotiateList[room];
     if (auto* who = HeroConstants::getHeroInfo(kept.uid)) okPanel->show(*who, kept, room);
 }

@@ -81,6 +81,25 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
     EXPECT_EQ(client.toasts().back(), tr("KeepScrollItem.Tip")) << "there are no more";
 }
 
+TEST_F(HeroMarket, ARoomCostsWhatWasAskedFor) { // the answer to the purchase before may come late
+    hub->recruit->showTavernPanel();
+    client.reply("RoleMerge.heroInfo", R"({"room_max":3,"buy_num":0})");
+    client.press("TavernPanel/keep4");
+    EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "50");
+    client.reply("RoleMerge.heroInfo", R"({"room_max":4,"buy_num":1})");
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "the next one costs 70";
+
+    Data->of<AdventureData>().id = 3;
+    hub->recruit->showRecuitPanel();
+    client.reply("RoleScout.getinfo", R"({"storageMax":3,"buyNum":0})");
+    client.press("RecuitPanel/keep4");
+    EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "50");
+    client.reply("RoleScout.buyPlace", R"({"storageMax":4,"buyNum":1})");
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager"));
+}
+
 TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     Data->of<AdventureData>().id = 3; // the site that opens the second level
     auto& panel = client.make<RecuitPanel>("RecuitPanel");
