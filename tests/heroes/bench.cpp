@@ -10,6 +10,7 @@
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
 #include "items/bag/Bag.h"
+#include "pieces/people/BaseAvatar.h"
 
 namespace {
 
@@ -132,6 +133,18 @@ TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
     finger.release(place);
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":21})");
     EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.asleep", 3)) << "it is known now";
+}
+
+TEST_F(Bench, WhoIsPutBackSleepsOn) {
+    auto& seat = *open().scroll->row(0);
+    auto& finger = client.process.touches();
+    finger.press(seat.node().onCanvas());
+    client.step(1);
+    EXPECT_EQ(seat.Avatar->model->action, "walk") << "in the air";
+    finger.release(finger.finger());
+    client.step(.1);
+    EXPECT_EQ(seat.Avatar->model->action, "doze");
+    EXPECT_EQ(sent("RoleItem.use"), 0);
 }
 
 TEST_F(Bench, ARefusalSpendsNothingAndLeavesEverybodyWhereTheyAre) {

@@ -12,11 +12,14 @@ void HeroUpItem::onCreate() {
     con->onStart = {this, [this] {
                         lifted_ = info;
                         if (info) SoundUtils::PlaySFX("move");
+                        pose_ = Avatar->model->action;
                         Avatar->State(BaseAvatar::walk); // its legs move in the air
                     }};
     con->onOver = {this, &HeroUpItem::over};
     con->onDrop = {this, [this](Node& place) {
+                       const std::string now = Avatar->model->action; // another one may stand here by now
                        Avatar->State(BaseAvatar::stand);
+                       Avatar->model->play(now == "walk" ? pose_ : now);
                        HeroPtr hero = std::exchange(lifted_, nullptr);
                        if (hero && &place != &node()) onTake(hero, *this, place);
                    }};

@@ -16,7 +16,8 @@ public:
     void comeFrom(Vec2 place); // place: on the canvas; from there the hero moves here to make room
 
 private:
-    HeroPtr lifted_; // the hero being carried; the one who stands here may change meanwhile
+    HeroPtr lifted_;   // the hero being carried; the one who stands here may change meanwhile
+    std::string pose_; // what the hero did before
     void tap();
     void over(Node* place);
     Ref<Sprite> lit_;
