@@ -35,8 +35,8 @@ const Event* Events::entered(std::string_view command) const {
 }
 
 void Events::visit(Deed& deed, std::string_view command) const {
-    if (auto* event = entered(command); event && deed.role.number(event->name))
-        deed.role.set(event->name, event->door.back());
+    if (auto* event = entered(command); event && deed.role.number(event->name) == event->door.front())
+        deed.role.set(event->name, event->door.back()); // other values tell what waits inside
 }
 
 void Events::beginAnew(Owned& owned, int64_t since) const {
