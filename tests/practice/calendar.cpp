@@ -171,6 +171,16 @@ TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {
     }
 }
 
+TEST_F(PracticeCalendar, TheLetterOfAWeekComesOnce) {
+    enter(10);
+    while (day < 12) // until all friends have written theirs
+        sleep();
+    sleep(4); // on a Saturday that of last Wednesday
+    sleep(4);
+    EXPECT_EQ(letters("灯油铺的月结"), 1);
+    EXPECT_EQ(letters("小满的来信"), 1);
+}
+
 TEST_F(PracticeCalendar, OthersRiseAsThePlayerDoes) {
     enter(10);
     auto card = [&] { return visitor->ask("Role.info", {{"uid", "106103"}}); };

@@ -113,8 +113,9 @@ void writeOnWednesday(Deed& d, int64_t days) {
     constexpr int wednesday = 3, week = 7;
     const int64_t since = (GameDay::weekday(d.today()) - wednesday + week) % week;
     if (since >= days || nextOfFriends(d)) return;
-    practice::Letter letter = letters[size_t(d.today() / GameDay::length / week) % std::size(letters)];
-    letter.time = d.today() - since * GameDay::length + practice::morning;
+    const int64_t day = d.today() - since * GameDay::length;
+    practice::Letter letter = letters[size_t(day / GameDay::length / week) % std::size(letters)];
+    letter.time = day + practice::morning;
     practice::post(d, letter);
 }
 
