@@ -120,6 +120,16 @@ TEST_F(SoldierTest, PotsDrawOnOneStockAndTheWholeChoiceGoesOut) {
     EXPECT_EQ(told, 1);
 }
 
+TEST_F(SoldierTest, TheTimeIsNeverLessThanThoseWhoAreChosenTake) {
+    auto& panel = recruits();
+    push(panel.itemList[0], .1f);
+    const int chosen = int(8.5 * panel.stock().takers[0].num);
+    ASSERT_GT(chosen, 60);
+    EXPECT_EQ(panel.timeTxt->text(), StringUtil::timeFormat(600, true)) << "others are under way for longer";
+    client.step(600 - chosen + 30);
+    EXPECT_EQ(panel.timeTxt->text(), StringUtil::timeFormat(8.5 * panel.stock().takers[0].num, true));
+}
+
 TEST_F(SoldierTest, PreparedOnesComeAtOnceAndAConscriptionCanBeCalledOff) {
     auto& panel = recruits(40);
     push(panel.itemList[0], 1);

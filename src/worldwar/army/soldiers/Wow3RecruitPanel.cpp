@@ -125,13 +125,16 @@ void Wow3RecruitPanel::showTotals() {
         if (entry && entry->conscript) arrived = std::max<int64_t>(arrived, entry->expire);
     }
     const double each = Cache->real("wow_troop_conscription_per") * (100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
-    const double chosen = checkBox->on() ? 0 : each * longest;
-    const bool later = double(arrived - Data->role->now()) > chosen;
+    const double chosen = checkBox->on() ? 0 : each * longest, left = double(arrived - Data->role->now());
+    const bool later = left > chosen;
     timeTxt->stop();
-    if (later)
-        timeTxt->show(arrived, {this, &Wow3RecruitPanel::showTotals}, CountdownLabel::Hours);
-    else
+    cancelInvoke(&Wow3RecruitPanel::showTotals);
+    if (later) {
+        timeTxt->show(arrived, {}, CountdownLabel::Hours);
+        invoke(float(left - chosen), &Wow3RecruitPanel::showTotals); // from then on the chosen ones take longer
+    } else {
         timeTxt->set(StringUtil::timeFormat(chosen, true));
+    }
     stayTxt->set(tr(later || chosen > 0 ? "Wow3RecruitPanel.stays" : "Wow3RecruitPanel.atOnce"));
 }
 
