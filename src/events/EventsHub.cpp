@@ -232,6 +232,10 @@ void EventsHub::onStart() { // lights the dot when a meal is served
     };
     meals->watch(DayHours(hours), {this, change});
     change();
+    auto rise = [change](int) { // a new level may open the menu while a meal is served
+        if (!Data->of<ActivityData>().mealInfo.told) change();
+    };
+    Data->role->level.bind({this, rise});
 }
 
 bool EventsHub::servesMeal() const {

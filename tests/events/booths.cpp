@@ -162,6 +162,23 @@ TEST_F(HubTest, WhoHasEatenIsNotRemindedOfTheMeal) { // also if that was before 
     }
 }
 
+TEST_F(HubTest, ANewLevelOpensTheMealThatIsServed) {
+    makeScene();
+    design(
+        R"({"menus": [{"id": "MealPanel", "name": "大餐", "level": 11}], "act_meal": [{"id": 1, "end_day": 9, "type": 1, "time": "9-11"}],
+        "act_bubble_up": [{"id": 1, "time": "09:00-12:00", "des": "大餐", "level": 11, "guide_menu": "MealPanel"}],
+        "role_levelup_exp": [], "setting": [{"name": "goblin_shop_reset_time", "value": "9"}]})");
+    enter(R"({"level": 10, "server_day": 1})");
+    client.step(1);
+    EXPECT_EQ(sent("ActMeal.getinfo"), 0);
+    Data->role->level.update(11);
+    client.step(1);
+    EXPECT_EQ(sent("ActMeal.getinfo"), 1);
+    client.reply("ActMeal.getinfo", R"({"list": {}})");
+    client.step(3);
+    EXPECT_TRUE(hub->town->indexPanel->tipPanels->speaks());
+}
+
 TEST_F(Booths, TheFirstPaymentAndTheCardBringTheirGifts) {
     open<BaseBehaviour>("FirstDayPanel");
     EXPECT_TRUE(rests("FirstDayPanel/getBtn")) << "nobody knows yet";
