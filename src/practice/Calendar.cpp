@@ -20,9 +20,8 @@ const Event& Calendar::event(std::string_view name) const {
 // "time": 0 is the first one since the year 2025 began.
 static int64_t startOf(const Event& event, int time) {
     constexpr int firstYear = 2025;
-    constexpr int64_t firstWeek = 1735488000; // Monday, 30 December 2024
     if (!event.month)
-        return firstWeek + (event.week - 1 + time * std::max(1, event.every)) * week + (event.day - 1) * day;
+        return Calendar::firstWeek + (event.week - 1 + time * std::max(1, event.every)) * week + (event.day - 1) * day;
     const auto month = std::chrono::year(firstYear + time) / event.month;
     return std::chrono::sys_days(month / event.day).time_since_epoch().count() * day - GameDay::zone;
 }

@@ -80,7 +80,11 @@ void Owned::goBack(int64_t seconds) {
         one.at -= double(seconds);
     changed -= double(seconds);
     day -= seconds;
-    begun -= seconds;
+    if (double(begun) > changed) {
+        begun -= seconds;
+    } else if (JsonValue* age = role.if_contains("server_day")) { // a role that began earlier is no older than it was
+        *age = std::max<int64_t>(1, Json(*age).big() - seconds / GameDay::length);
+    }
 }
 
 int64_t Owned::days(double now) const {

@@ -31,7 +31,7 @@ struct Owned {
     void putInto(const std::string& command, JsonValue& data) const;
     void take(Owned changes);
     void await(Later one);
-    void goBack(int64_t seconds); // as if all had happened this much earlier
+    void goBack(int64_t seconds); // as if all had happened this much earlier; the role grows no older by it
 
     // The form in a file. A member that an older program didn't write reads as empty; one of another kind, or a date
     // that is none, means that the file is damaged: then nothing is read.

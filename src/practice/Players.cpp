@@ -1,6 +1,7 @@
 #include "practice/Players.h"
 #include "core/tools/GameDay.h"
 #include "engine/system/Files.h"
+#include "practice/Calendar.h"
 #include <algorithm>
 #include <cmath>
 #include <ctime>
@@ -72,7 +73,8 @@ void Players::read() {
             continue;
         }
         if (!files_.keeps()) player->owned = {};
-        if (player->owned.changed > now + GameDay::length) { // the clock was wrong the last time
+        // The clock was wrong the last time, unless it is wrong now: then time goes on from the last change.
+        if (now >= Calendar::firstWeek && player->owned.changed > now + GameDay::length) {
             const int64_t days = std::llrint((player->owned.changed - now) / GameDay::length);
             player->seen -= days * GameDay::length;
             player->owned.goBack(days * GameDay::length);

@@ -279,10 +279,19 @@ TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {
     EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "");
     sleep(-179);
     EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "already_got") << "it is still that day";
+    EXPECT_EQ(at(role, "data.server_day"), "22") << "the role is no older";
     visitor->ask("WorldWar.tips");
     EXPECT_EQ(letters("攻城排行的奖励"), 1) << "of the one that had ended";
     sleep();
     EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "") << "and this is the next one";
+}
+
+TEST_F(PracticeCalendar, AClockThatHasForgottenTheDateAgesNobody) {
+    enter(10);
+    sleep(-4000); // an empty battery
+    EXPECT_EQ(at(role, "data.server_day"), "1");
+    sleep(4001);
+    EXPECT_EQ(at(role, "data.server_day"), "2");
 }
 
 } // namespace
