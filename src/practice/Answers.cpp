@@ -95,8 +95,9 @@ Words Answers::words(const Player* player, Json data) const {
     return words;
 }
 
+static constexpr int64_t firstHours = 2 * 3600; // of a newcomer: their first day lasts until then, also past midnight
+
 static bool isFirstDay(const Player& player, int64_t made, int64_t now) {
-    constexpr int64_t firstHours = 2 * 3600; // also when it is midnight meanwhile
     return player.start() == "new" && (GameDay::begin(made) == GameDay::begin(now) || now < made + firstHours);
 }
 
@@ -191,7 +192,9 @@ void Answers::enter(Player& player) {
 // --- a new day ---
 
 void Answers::awaitMidnight(Player& player) const {
-    player.owned.await({double(GameDay::begin(int64_t(world_.now())) + GameDay::length + 1), "Daily.init"});
+    const int64_t midnight = GameDay::begin(int64_t(world_.now())) + GameDay::length;
+    const int64_t least = player.start() == "new" ? player.owned.begun + firstHours : 0;
+    player.owned.await({double(std::max(midnight, least) + 1), "Daily.init"});
 }
 
 Reply Answers::newDay(Visit& visit, Json) {

@@ -202,8 +202,14 @@ TEST_F(PracticeCalendar, TheFirstHourHasNoEventsAlsoAtMidnight) {
     practice->pass(2400);
     EXPECT_EQ(at(visitor->ask("ActSplendid.getinfo"), "data.list"), "[]");
     EXPECT_EQ(at(visitor->ask("ActRank.getinfo"), "data.ranks.call.enable"), "0");
+    auto doors = [&] {
+        role = visitor->login("lin");
+        return std::ranges::count_if(all, [&](auto& event) { return isOpen(event.door); });
+    };
+    EXPECT_EQ(doors(), 0);
     practice->pass(7200);
     EXPECT_NE(at(visitor->ask("ActSplendid.getinfo"), "data.list"), "[]");
+    EXPECT_GT(doors(), 0) << "though the program was not closed";
 }
 
 TEST_F(PracticeCalendar, ADoorOpensAtMidnightWhileOnePlays) {
