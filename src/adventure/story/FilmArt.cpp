@@ -547,7 +547,7 @@ void darkSun(const Thing& t) {
 }
 
 void banner(const Thing& t) { // a torn banner; the lower end of its pole is at the bottom in the middle
-    const Pen p = t.pen.moved({26, -50}, 0, {.168f, .168f});
+    const Pen p = t.pen.moved({25, -50}, 0, {.162f, .162f});
     const Vec2 top{-3, 560};
     constexpr float wide = 230, high = 160;
     auto at = [=](float u, float v) { // u: distance from the pole, v: downwards; both 0 to 1
