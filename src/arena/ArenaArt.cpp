@@ -29,7 +29,8 @@ void drum(const Thing& t) { // 150 by 100, with space for name and power in fron
 }
 
 void change(const Thing& t) { // an arrow for a change of place. t.number: 1 won, 2 lost
-    const Pen p = t.pen.moved({0, 0}, 0, {1, t.number == 2 ? -1.f : 1.f});
+    const float way = t.number == 2 ? -1 : 1;
+    const Pen p = t.pen.moved({0, 11 * way}, 0, {1, way});
     const Paint color = t.number == 2 ? 0xd8443cu : 0x4fb85eu;
     for (float y : {-26.f, 6.f})
         p.fill({{-38, y - 10}, {0, y + 26}, {38, y - 10}, {38, y - 28}, {0, y + 6}, {-38, y - 28}},

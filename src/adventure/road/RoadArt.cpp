@@ -364,7 +364,7 @@ void roadBanner(const Thing& t) { // a blue banner with a rising sun; it blows a
 }
 
 void roadStar(const Thing& t) { // a star that stands for experience
-    t.pen.fill(star({0, 0}, 46, 21, 5), {t.main, 3, 1, 14});
+    t.pen.fill(star({0, -2}, 44, 20, 5), {t.main, 3, 1, 14});
     t.pen.fill(curve({{-20, 8}, {-6, 22}, {2, 24}, {-8, 12}}), {white.with(.55f), 0, 0});
 }
 

@@ -59,7 +59,7 @@ void halo(const Thing& t) { // light around a button; the picture is 74 units la
 void hand(const Thing& t) { // points down; the fingertip is at 0, -46
     const Pen p = t.pen.moved({0, -22}, -16, {.76f, .76f}).moved({0, 46});
     const Paint glove(0xfffaf0u), shade(0xe8d6d8u);
-    p.fill(curve({{-17, 26}, {-17, 26}, {-20, 43}, {-20, 43}, {22, 43}, {22, 43}, {21, 26}, {21, 26}}),
+    p.fill(curve({{-17, 26}, {-17, 26}, {-20, 38}, {-20, 38}, {22, 38}, {22, 38}, {21, 26}, {21, 26}}),
         {0x3f62d0u, 2, .9f, 10}); // sleeve
     p.fill(slab({-20, 22}, {24, 31}, 4), {0xffd468u, 1.8f, .9f, 4});
     p.fill(curve({{-17, 24}, {-20, 10}, {-17, -6}, {-8, -13}, {10, -13}, {25, -6}, {27, 10}, {22, 24}}),

@@ -42,7 +42,7 @@ void armour(const Thing& t) {
 }
 
 void helmet(const Thing& t) {
-    const Pen& p = t.pen;
+    const Pen p = t.pen.moved({0, -4});
     p.fill(curve({{-7, 26}, {-14, 44}, {4, 50}, {26, 44}, {40, 26}, {41, 8}, {41, 8}, {28, 18}, {12, 22}}),
         {t.main, 1, .8f});
     p.fill(curve({{-30, -22}, {-32, 8}, {-18, 29}, {0, 35}, {18, 29}, {32, 8}, {30, -22}, {30, -22}, {12, -40},
@@ -189,8 +189,8 @@ void friends(const Thing& t) {
 }
 
 void flag(const Thing& t) {
-    t.pen.fill(limb({-26, -42}, {-26, 40}, 3.5f, 3.5f), wood);
-    t.pen.fill(oval({-26, 43}, 5.5f, 5.5f), gold);
+    t.pen.fill(limb({-26, -42}, {-26, 38}, 3.5f, 3.5f), wood);
+    t.pen.fill(oval({-26, 41}, 5.5f, 5.5f), gold);
     t.pen.fill(curve({{-23, 36}, {-23, 36}, {0, 40}, {18, 32}, {40, 36}, {40, 36}, {31, 17}, {40, -3}, {40, -3},
                    {18, -7}, {0, 0}, {-23, -4}, {-23, -4}}),
         {t.main, 1, .8f, 12});

@@ -269,7 +269,7 @@ void fruit(const Thing& t) {
 }
 
 void fish(const Thing& t) {
-    Pen p = t.pen.moved({0, 0}, 18);
+    Pen p = t.pen.moved({-2, 0}, 18);
     Paint c = t.own(0x5aa4d8u);
     p.fill(curve({{24, 0}, {34, 10}, {46, 21}, {46, 21}, {41, 0}, {46, -21}, {46, -21}, {34, -10}}),
         {darker(c, .2f), 1, .7f});
@@ -309,7 +309,7 @@ void nugget(const Thing& t) { // rock that contains metal
 void logs(const Thing& t) {
     const Pen& p = t.pen;
     Paint bark = t.own(0x9a6238u), core(0xf2cf98u);
-    for (Vec2 at : {Vec2{-16, 8}, Vec2{-2, -16}, Vec2{-30, -16}}) {
+    for (Vec2 at : {Vec2{-19, 8}, Vec2{-5, -16}, Vec2{-33, -16}}) {
         p.fill(limb(at + Vec2{40, 8}, at, 12.5f, 12.5f), {bark, 1, .8f, 9});
         p.stroke({at + Vec2{12, 10}, at + Vec2{34, 14}}, 1.8f, darker(bark, .5f));
         p.stroke({at + Vec2{15, -1}, at + Vec2{30, 2}}, 1.8f, darker(bark, .5f));
@@ -453,7 +453,7 @@ void jewel(const Thing& t) { // a better quality has a richer cut
 }
 
 void shard(const Thing& t) { // a piece of a hero
-    const Pen& p = t.pen;
+    const Pen p = t.pen.moved({7, -7});
     Paint c = t.number > 0 && t.number < 9 && !t.asked ? qualityOf(t.number) : t.main;
     p.fill(curve({{-34, 34}, {-34, 34}, {-9, 34}, {-9, 34}, {-12, 46}, {0, 50}, {12, 46}, {9, 34}, {9, 34}, {34, 34},
                {34, 34}, {34, 9}, {34, 9}, {22, 12}, {19, 0}, {22, -12}, {34, -9}, {34, -9}, {34, -36}, {34, -36},

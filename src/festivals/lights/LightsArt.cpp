@@ -237,7 +237,7 @@ void caseOpen(const Thing& t) { // an empty lantern with a candle
     p.fill({{-36, 2}, {36, 2}, {29, 14}, {-29, 14}}, {0x7a2438u, 1.2f, .2f, 5});
     p.glow({0, 18}, 46, 0xfffbd8u);
     p.fill(curve({{0, 50}, {0, 50}, {11, 24}, {8, 10}, {0, 6}, {-8, 10}, {-11, 24}}), {0xffffe8u, .7f, 0});
-    p.moved({43, -28}, -64).fill(slab({-26, -7}, {26, 7}, 4), {0xe87084u, 1.2f, .7f, 5});
+    p.moved({36, -21}, -78).fill(slab({-26, -7}, {26, 7}, 4), {0xe87084u, 1.2f, .7f, 5});
 }
 
 // --- on the water ---

@@ -221,7 +221,7 @@ void hand(const Thing& t) { // a small mirror for each card; number 2: selected
     for (float a : {0.f, 180.f})
         p.fill(star(Vec2{0, 8} + Vec2{std::cos(a / 57.3f), std::sin(a / 57.3f)} * 39, 6, 3, 4),
             {mix(c, white, .5f), .8f, .6f, 3});
-    p.fill(star({0, 47}, 8, 4, 5), {mix(c, white, .3f), 1, .8f, 4});
+    p.fill(star({0, 42}, 7, 3.5f, 5), {mix(c, white, .3f), 1, .8f, 4});
 }
 
 void jewels(const Thing& t) { // the gift for every day

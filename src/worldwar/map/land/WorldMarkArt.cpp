@@ -29,7 +29,7 @@ void foot(const Thing& t) { // a light on the ground below an army; number 1: an
 }
 
 void colours(const Thing& t) { // an army's flag; number 1: an enemy
-    const Pen& p = t.pen;
+    const Pen p = t.pen.moved({0, -3}, 0, {.92f, .92f});
     p.fill(limb({-22, -46}, {-22, 46}, 4, 4), {0xb08050u, 2, .7f, 4});
     p.fill(oval({-22, 46}, 6, 6), {gold, 2, .8f});
     p.fill(curve({{-18, 42}, {-18, 42}, {6, 46}, {24, 36}, {46, 42}, {46, 42}, {34, 24}, {46, 4}, {46, 4}, {24, 0},
@@ -239,7 +239,7 @@ void fray(const Thing& t) { // a distant fight: dust and sparks
 }
 
 void victory(const Thing& t) { // a banner with the rising sun, for a place that the player has won
-    const Pen& p = t.pen;
+    const Pen p = t.pen.moved({0, -3}, 0, {.92f, .92f});
     p.moved({-24, -44}, 0, {1, .4f}).glow({0, 0}, 34, Paint(0xfff0a0u, .9f));
     p.fill(limb({-24, -46}, {-24, 44}, 3, 2.6f), {0xb08050u, 1.4f, .8f, 3});
     p.fill(star({-24, 46}, 6.5f, 3, 4), {gold, 1, .8f});

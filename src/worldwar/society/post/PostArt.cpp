@@ -95,7 +95,8 @@ void bird(const Pen& p, int kin, int pose) { // 100 by 100, looks to the right
     p.fill(curve({{-19, 2}, {-4, 6}, {7, -8}, {2, -23}, {-20, -31}, {-31, -33}, {-31, -33}, {-24, -14}}),
         {f.wing, 1, .7f, 9}); // a folded wing
     p.fill(curve({{-31, -33}, {-31, -33}, {-25, -20}, {-8, -20}, {-2, -25}, {-18, -31}}), {f.tip, .5f, .4f, 5});
-    if (pose == Brings) roll(p, kin == Owl ? Vec2{16, 3} : Vec2{35, 13}, .95f, kin == Owl ? 0.f : -10.f);
+    if (pose == Brings)
+        roll(p, kin == Owl ? Vec2{16, 3} : Vec2{32, 13}, kin == Owl ? .95f : .85f, kin == Owl ? 0.f : -10.f);
 }
 
 void bird(const Thing& t) { bird(t.pen, t.number / 10, t.number % 10); }
