@@ -363,7 +363,7 @@ void ActFourPanel::showGuests(const std::array<Water, basins>& water) {
     auto& speaker = guest[size_t(company.speaker)];
     const bool relieved = kind_ == PayMore && water[1 + size_t(company.speaker) / 2] > Dry;
     talk->say(tr("ActFourPanel.talk" + shown(int(kind_)) + (relieved ? "wet" : "")), speaker.overHead(),
-        {.in = .2f, .stay = 60, .side = company.speaker == 2 ? Balloon::Right : Balloon::Left});
+        {.in = .2f, .stay = 60, .side = Balloon::Left});
 }
 
 // --- the two shops ---
