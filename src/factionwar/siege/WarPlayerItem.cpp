@@ -51,6 +51,11 @@ void WarPlayerItem::leave() {
 
 void WarPlayerItem::dress(const std::string& name, int quality, const std::string& model, int side) {
     heroNameTxt->set(HeroConstants::getHeroName(plain(name), quality));
+    constexpr float rim = 4; // of the letters
+    Node& text = heroNameTxt->node();
+    const float half = std::min(heroNameTxt->measure().x, text.size.x) * nameSize / 2 + rim;
+    const float most = process().canvasSize().x / 2 - half; // names of those at the edge stay on the screen
+    text.moveTo({std::clamp(old.x, -most, most) - old.x, text.rest().y});
     Avatar->show(Faction::inClothes(model, side));
 }
 
