@@ -109,10 +109,10 @@ void plain(const Thing& t) {
     p.area(under(p, ridge), along({0, 262}, {0, -420}, {0x48549cu, 0x303a7cu, 0x1a2052u, 0x0e1230u}));
     Path way;
     for (float k = 0; k <= 1.001f; k += .05f)
-        way.push_back({-70 * k * k - 12 * (1 - k) - 64 * k, 240 - 470 * k});
-    for (float k = 1; k >= 0; k -= .05f)
-        way.push_back({-70 * k * k + 12 * (1 - k) + 64 * k, 240 - 470 * k});
-    p.area(way, along({0, 240}, {0, -230}, {Paint(0xa8b0e8u, .6f), Paint(0x8088c8u, 0)}));
+        way.push_back({-70 * k * k - 12 * (1 - k) - 64 * k, 264 - 494 * k});
+    for (float k = 1; k >= -.001f; k -= .05f)
+        way.push_back({-70 * k * k + 12 * (1 - k) + 64 * k, 264 - 494 * k});
+    p.area(way, along({0, 264}, {0, -230}, {Paint(0xa8b0e8u, .6f), Paint(0x8088c8u, 0)}));
     Luck next{31};
     for (float x = p.low().x; x < p.high().x; x += 5)
         p.fill({{x - 1.6f, ridge(x) - 5}, {x + next(-4, 4), ridge(x) + next(4, 12)}, {x + 1.6f, ridge(x) - 5}},
