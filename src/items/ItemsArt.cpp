@@ -219,15 +219,11 @@ struct Armoury {
         p.area(box({left, 400}, {right, top}), along({0, top}, {0, 400}, {night.with(.7f), night.with(0)}));
         p.fill(slab({left, foot - 6}, {right, foot + 16}, 3), {mix(wood, night, .15f), 1, .7f, 8});
     }
-    void rack(float side) const { // weapons on two boards
+    void rack(float side) const { // weapons on a board below the tabs
         Pen q = p.moved({side * 216, 0}, 0, {side, 1});
-        for (float y : {236.f, 340.f}) {
-            q.fill(slab({-84, y - 6}, {84, y + 6}, 3), {wood, 1, .8f, 6});
-            for (float x : {-70.f, 70.f})
-                q.fill({{x - 6, y - 6}, {x + 6, y - 6}, {x, y - 22}}, {mix(wood, night, .25f), .8f, .6f});
-        }
-        kit::shield(q, {-44, 384}, 74, tone, kit::Star);
-        kit::shield(q, {44, 384}, 74, steel, kit::Plain);
+        q.fill(slab({-84, 230}, {84, 242}, 3), {wood, 1, .8f, 6});
+        for (float x : {-70.f, 70.f})
+            q.fill({{x - 6, 230}, {x + 6, 230}, {x, 214}}, {mix(wood, night, .25f), .8f, .6f});
         for (float x : {-56.f, -18.f, 20.f, 58.f}) { // swords, points downwards
             Pen s = q.moved({x, 252});
             s.fill({{-4, 0}, {4, 0}, {4, -58}, {0, -70}, {-4, -58}}, {steel, .8f, .8f, 3});
