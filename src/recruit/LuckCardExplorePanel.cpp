@@ -58,7 +58,7 @@ void LuckCardExplorePanel::onCreate() {
 void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
     info_ = shop;
     auto named = ResInfo::str2item(shop.ensure);
-    descTxt1->set(tr("LuckCardExplorePanel.descTxt1", shop.reqnum,
+    descTxt1->set(tr("LuckCardExplorePanel.descTxt1", std::max(shop.reqnum, 0),
         named && named->baseInfo ? ItemConstants::getColorNameByQuality(*named) : ""));
     int64_t tickets = Data->bag->getItemCount(ticket);
     descTxt2->set(tr("LuckCardExplorePanel.descTxt2", tickets));

@@ -416,7 +416,7 @@ void ActFourPanel::showChosen() {
     const int left = std::max(0, ware->max - ware->num);
     auto goods = ResInfo::str2item(ware->res).value_or(ItemInfo());
     wareTxt->set(tr("ActFourItem.countTxt2", ware->desc.empty() ? goods.title() : ware->desc,
-        StringUtil::ofNeeded(left, ware->max, left > 0), ware->total));
+        StringUtil::ofNeeded(left, ware->max, left > 0), std::max(ware->total, 0)));
     Handler<> way;
     if (kind_ == Mall) way = addBtn->onClick;
     exchangeBtn->show({
