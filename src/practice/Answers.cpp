@@ -258,9 +258,19 @@ Reply Answers::login(Visit& visit, Json data) {
     return out;
 }
 
+static bool isBlank(std::string_view name) { // also if it has full-width or invisible spaces
+    while (!name.empty()) {
+        const char32_t c = takeChar(name);
+        if (c > ' ' && c != 0xa0 && c != 0x3000 && c != 0xfeff &&
+            (c < 0x2000 || c > 0x206f || (c >= 0x2010 && c < 0x2028)))
+            return false;
+    }
+    return true;
+}
+
 std::string Answers::whyNot(const Visit& visit, const std::string& name) const {
     if (!visit.player) return "请先登录";
-    if (name.find_first_not_of(" \t") == name.npos) return "名字不能为空";
+    if (isBlank(name)) return "名字不能为空";
     if (unitsOf(name) > 7) return "名字太长了，最多 7 个字";
     if (players_.nameTaken(visit.server, name)) return "这个名字已经有人用了";
     return "";

@@ -54,7 +54,8 @@ TEST(PracticeServer, ARoleIsMadeOnceAndKept) {
         EXPECT_TRUE(Json(v.ask("Role.register", {{"roleName", "晨"}})).has("error")) << "nobody has logged in";
         EXPECT_TRUE(Json(v.ask("Role.logins", {{"userName", "lin"}, {"token", "guessed"}})).has("error"));
         EXPECT_TRUE(Json(v.login("lin"))["data"].has("create"));
-        EXPECT_TRUE(Json(v.ask("Role.register", {{"roleName", " "}})).has("error"));
+        for (auto blank : {" ", "　　", "\u200b"})
+            EXPECT_TRUE(Json(v.ask("Role.register", {{"roleName", blank}})).has("error"));
         EXPECT_FALSE(
             Json(v.ask("Role.register", {{"userName", "lin"}, {"roleName", "晨风"}, {"major", 2}})).has("error"));
         EXPECT_EQ(Json(v.ask("Role.rename", {{"name", "晨光"}}))["data"]["num"].number(), 1);
