@@ -96,6 +96,7 @@ TEST_F(Friends, OnlyThoseLeaveWhoWereAnswered) {
     client.press("FirendPanel/blessBtn");
     client.press("FirendPanel/delBtn");
     client.press("delPanel/list/#2/delBtn");
+    client.press("DialogManager/okBtn");
     EXPECT_EQ(names(*panel().delPanel->list), "abyc");
     client.reply("Friend.delFriend", R"({"uid": "b"})");
     EXPECT_EQ(names(*panel().delPanel->list), "ayc");

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Moves.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
@@ -169,7 +170,9 @@ void FirendPanel::onCreate() {
     blackBtn->onClick = {this, [this] { blackPanel->show(); }};
 }
 
-static int blessingsLeft(int done) { return Services::Cache->number("friend_send_max") - done; } // for today
+static int blessingsLeft(int done) { // for today
+    return std::max(0, Services::Cache->number("friend_send_max") - done);
+}
 
 void FirendPanel::onGetInfo(const Message& msg) {
     auto& friends = Data->of<FirendData>();
@@ -293,12 +296,16 @@ void FirendPanel::ignoreAll() {
 }
 
 void FirendPanel::remove(const std::string& uid) {
+    auto& friends = Data->of<FirendData>().friendList;
+    auto who = std::ranges::find(friends, uid, &FirendData::FirendInfo::uid);
+    if (who == friends.end()) return;
     auto gone = [this](const Message& msg) {
         Data->of<FirendData>().delFirend(msg.data()["uid"].text());
         showList(From::Here);
         delPanel->showList();
     };
-    Socket->AskInTurn(CMD.Friend_delFriend, {{"uid", uid}}, {this, gone});
+    auto ask = [this, uid, gone] { Socket->AskInTurn(CMD.Friend_delFriend, {{"uid", uid}}, {this, gone}); };
+    confirm(tr("FirendPanel.remove", plain(who->role_name)), {this, ask});
 }
 
 void FirendPanel::forgive(const std::string& uid) {
