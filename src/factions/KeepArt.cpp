@@ -118,6 +118,52 @@ void warDoor(const Thing& t) { // a besieged city far away
     }
 }
 
+// --- the chronicle ---
+
+void chronicle(const Thing& t) { // a scroll between its rolls, in the colour of the faction
+    const Pen& p = t.pen;
+    const Look l = lookOf(t.number);
+    const float w = t.half.x - 22, h = t.half.y - 26;
+    const Path sheet = box({-w, -h}, {w, h});
+    p.moved({0, -7}).fill(box({-w - 4, -h}, {w + 4, h}), {Paint(0x140c20u, .5f), 0, 0});
+    p.fill(sheet, {0xfff4d8u, 1.6f, 0});
+    p.area(sheet, [=](Vec2 at) { // it bends towards the rolls
+        return mix(Paint(0xfff6dcu), Paint(0xc89a60u), .75f * kit::smooth(h - 66, h, std::abs(at.y)));
+    });
+    for (float side : {-1.f, 1.f}) {
+        p.area(box({side * (w - 7) - 5, -h}, {side * (w - 7) + 5, h}), l.cloth, l.cloth, 0, 1);
+        p.area(box({side * (w - 15) - 1, -h}, {side * (w - 15) + 1, h}), gold, gold, 0, 1);
+    }
+    kit::sign(p, {0, 0}, 120, l.sign, Paint(0xd8b070u, .2f));
+    for (float y : {-h, h}) {
+        p.fill(slab({-w - 8, y - 21}, {w + 8, y + 21}, 12), {0xf2dcaau, 2, 1, 16});
+        for (float side : {-1.f, 1.f}) {
+            p.fill(slab({side * (w + 6) - 9, y - 24}, {side * (w + 6) + 9, y + 24}, 5), {gold, 1.6f, .9f, 7});
+            p.fill(oval({side * (w + 17), y}, 7, 9), {l.cloth, 1.4f, .9f, 5});
+        }
+    }
+    const Pen seal = p.moved({0, -h});
+    for (float side : {-1.f, 1.f})
+        seal.fill({{0, 0}, {side * 26, -8}, {side * 40, -26}, {side * 22, -24}}, {l.cloth, 1.4f, .8f, 5});
+    seal.fill(oval({0, 0}, 25, 25), {l.cloth, 1.8f, .9f, 9});
+    kit::sign(seal, {0, 0}, 14, l.sign);
+}
+
+void line(const Thing& t) { // below each entry
+    const float w = t.half.x;
+    t.pen.area(box({-w, -1}, {w, 1}),
+        along({-w, 0}, {w, 0}, {Paint(0xb88848u, 0), Paint(0xb88848u, .8f), Paint(0xb88848u, 0)}));
+}
+
+void people(const Thing& t) { // of the faction, around the herald's step
+    const Look l = lookOf(t.number);
+    const float w = t.half.x - 54, foot = 12 - t.half.y;
+    kit::crowd(t.pen, {-w, foot + 126}, {w, foot + 126}, 116, 8, 5, mix(l.cloth, dark, .25f));
+    kit::dais(t.pen, {0, foot + 72}, 210, 2, l.stone);
+    kit::crowd(t.pen, {-w, foot}, {-116, foot + 8}, 138, 3, 9, l.cloth);
+    kit::crowd(t.pen, {w, foot}, {116, foot + 8}, 138, 3, 12, l.cloth);
+}
+
 // --- the choice of a faction ---
 
 void threeRoads(const Thing& t) { // the fork of the roads to the three lands, at the end of the night
@@ -156,6 +202,9 @@ constexpr Kind things[] = {
     {"factionKeep", keep, Kind::Endless},
     {"doorFrame", doorFrame, Kind::Layer},
     {"warDoor", warDoor, Kind::Whole},
+    {"chronicle", chronicle, Kind::Layer},
+    {"chronicleLine", line, Kind::Layer},
+    {"keepPeople", people, Kind::Layer},
 };
 } // namespace
 

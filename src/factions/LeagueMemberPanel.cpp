@@ -1,7 +1,9 @@
 #include "factions/LeagueMemberPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Factions.h"
+#include "pieces/Faction.h"
 
 void LeagueMemberScrollItem::show(const LeagueData::MemberInfo& info) {
     auto* post = Cache->LeaguePositionList[std::to_string(info.pos)];
@@ -24,6 +26,14 @@ void LeagueMemberPanel::onMembers(const Message& msg) {
     auto& league = Data->of<LeagueData>();
     league.initMembers(msg.data());
     list->fill(league.memberList);
+}
+
+void LeagueMessagePanel::onEnable() {
+    const int faction = Faction::orFirst(Data->role->league_id);
+    sheet->set("chronicle" + std::to_string(faction));
+    people->set("keepPeople" + std::to_string(faction));
+    herald->show(std::string(Faction::somebody(faction)));
+    Socket->Send(CMD.League_getLogs);
 }
 
 void LeagueMessagePanel::onLogs(const Message& msg) {

@@ -25,14 +25,17 @@ private:
 class LeagueMessageScrollItem : public BaseBehaviour {
 public:
     Field<Label> showTxt{this, "showTxt"};
-    void show(const LeagueData::Message& line) { showTxt->set(line.time + "   " + line.msg); }
+    void show(const LeagueData::Message& line) { showTxt->set("[A8442C]" + line.time + "[-]   " + line.msg); }
 };
 using LeagueMessageScrollView = DynamicScrollView<LeagueMessageScrollItem>;
 
+// The chronicle: a scroll on the wall of the keep, which winds from roll to roll. A herald shows it to the people.
 class LeagueMessagePanel : public BaseBehaviour {
 public:
     Field<LeagueMessageScrollView> list{this, "list"};
-    void onEnable() override { Socket->Send(CMD.League_getLogs); }
+    Field<Sprite> sheet{this, "sheet"}, people{this, "people"};
+    Field<Animation> herald{this, "herald"};
+    void onEnable() override;
 
 private:
     void onLogs(const Message& msg);
