@@ -64,7 +64,32 @@ void leftBehind(const Pen& p, const Light& light, Luck& next) { // stray arrows,
                 Paint(0x2a2444u, .34f));
 }
 
-void field(const Thing& t) {
+// Nobody has left a trace but the scout, whose steps come from where the fight was.
+void emptyMeadow(const Pen& p, Luck& next) {
+    constexpr float back = 62, feet = -396;
+    const float foot = p.low().y, left = p.low().x, right = p.high().x;
+    const Paint dusk(0x586c56u);
+    p.area(box({left, back}, {right, back + 60}), dusk.with(0), dusk, back, back + 60);
+    p.area(box({left, foot}, {right, back}), along({0, back}, {0, feet}, {dusk, 0x3c5658u, 0x283452u}));
+    constexpr int steps = 17;
+    for (int i = 0; i < steps; ++i) {
+        const float way = float(i) / steps, size = .25f + way, side = i % 2 ? 16 : -16;
+        const Vec2 at{30 - 80 * way + 240 * std::sin(way * 3.1416f) + side * size, back + (feet - back) * way * way};
+        const Pen step = p.moved(at, 0, {size, size * .5f});
+        step.fill(oval({0, 14}, 10, 17), {Paint(0x182040u, .55f), 0, 0});
+        step.fill(oval({0, -15}, 8, 9), {Paint(0x182040u, .55f), 0, 0});
+    }
+    const Pen lantern = p.light().moved({-110, feet + 20});
+    lantern.glow({-20, 100}, 240, Paint(0xffb050u, .4f));
+    lantern.moved({0, 0}, 0, {1, .3f}).glow({0, 0}, 380, Paint(0xffb860u, .8f));
+    for (int i = 0; i < kit::many(p, 150); ++i) {
+        const float y = next(foot, back), near = (back - y) / 560;
+        kit::tuft(p, {next(left, right), y}, 9 + 22 * near,
+            mix(Paint(0x8c9468u), Paint(0x35506au), near + next(0, .2f)));
+    }
+}
+
+void field(const Thing& t) { // 0 to 2: who has won; 3: nobody knows, and no paper lies on the meadow
     const Pen& p = t.pen;
     const Light light{Winner(std::clamp(t.number, 0, 2))};
     Luck next{4};
@@ -82,6 +107,7 @@ void field(const Thing& t) {
     }
     leftBehind(p, light, next);
     p.area(box({p.low().x, 60}, p.high()), [=](Vec2 at) { return light.over(at); });
+    if (t.number > Nobody) return emptyMeadow(p, next);
     p.area(box(p.low(), {p.high().x, 70}), 0x232a58u, 0x10142eu, -568, 70); // the table beside the paper
     for (int i = 0; i < kit::many(p, 130); ++i) {                           // grass in the moonlight
         const Vec2 at{next(-half, half), next(74, 205)};

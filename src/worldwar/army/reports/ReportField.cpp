@@ -9,7 +9,11 @@
 
 using Army = WorldWarArmyData;
 
-static std::string groundOf(int win) { return "reportField" + std::to_string(std::clamp(win, 0, int(NobodyWon))); }
+static std::string groundOf(int win) {
+    constexpr int emptyMeadow = 3;
+    return "reportField" +
+           std::to_string(win == ReportField::untold ? emptyMeadow : std::clamp(win, 0, int(NobodyWon)));
+}
 
 // --- the word over a side ---
 
@@ -104,7 +108,7 @@ void ReportField::showPlace(const Army::ReportDetail& report) {
 void ReportField::showEmpty(const Army::ReportDetail& report) {
     finish();
     ground->node().size = process().canvasSize();
-    ground->set(groundOf(NobodyWon));
+    ground->set(groundOf(untold));
     showPlace(report);
     for (size_t i = 0; i < attacker.size(); ++i) {
         attacker[i].setActive(false);

@@ -48,8 +48,7 @@ void WorldArmyHub::openReport(const Message& msg, int reader) {
         wow3ReportResultPanel.showOver().show(report, Wow3ReportResultPanel::Reader(reader));
     };
     auto& fights = army.reDetail->detailList;
-    constexpr int nobody = 2;
-    ReportField::prepare(process(), fights.empty() ? nobody : fights.back().win, {this, open});
+    ReportField::prepare(process(), fights.empty() ? ReportField::untold : fights.back().win, {this, open});
 }
 
 void WorldArmyHub::showWow3SiegeAnimationPanel(int siege) {

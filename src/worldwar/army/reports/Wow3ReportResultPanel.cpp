@@ -136,14 +136,15 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
                                }};
     }
     btnScrollView->Reposition();
-    btnScrollView->setActive(!fights.empty());
-    heroLeft->setActive(!fights.empty());
-    heroRight->setActive(!fights.empty());
-    if (!fights.empty()) return choose(fights.size() - 1, ReportField::Comes);
+    const bool told = !fights.empty();
+    process().layouts().arrange(*this, "none", !told);
+    scout->setActive(!told);
+    for (Node* part : {&*paper, &btnScrollView->node(), &playBtn->node()})
+        part->setActive(told);
+    if (told) return choose(fights.size() - 1, ReportField::Comes);
     field->showEmpty(report_);
     descTxt->set("");
     resultTxt->set(tr("Wow3ReportResultPanel.none"));
-    playBtn->enable(false);
 }
 
 // How the siege of a city went on after the fight: the remaining guards, or the alliance that has taken it. Who has no

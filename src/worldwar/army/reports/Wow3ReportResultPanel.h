@@ -88,10 +88,12 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
 
     Field<Label> resultTxt{this, "resultTxt"};
-    Fields<ReportGain> resItem{this, "resItem#", 7, Hidden}, expItem{this, "expItem#", 2, Hidden};
-    Field<Label> noResSign{this, "noResSign", Hidden};
-    Field<Wow3ReportHero> heroLeft{this, "heroLeft"};
-    Field<Wow3ReportFoe> heroRight{this, "heroRight"};
+    Field<Animation> scout{this, "scout", Hidden}; // comes instead of the paper if there is nothing to tell
+    Field<Node> paper{this, "paper"};
+    Fields<ReportGain> resItem{this, "paper/resItem#", 7, Hidden}, expItem{this, "paper/expItem#", 2, Hidden};
+    Field<Label> noResSign{this, "paper/noResSign", Hidden};
+    Field<Wow3ReportHero> heroLeft{this, "paper/heroLeft"};
+    Field<Wow3ReportFoe> heroRight{this, "paper/heroRight"};
 
     Field<Button> playBtn{this, "playBtn"}, shareBtn{this, "shareBtn"}, moveBtn{this, "moveBtn"};
     Field<Node> shareBg{this, "shareBg", Hidden};
