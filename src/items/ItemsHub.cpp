@@ -200,6 +200,10 @@ void ItemsHub::panels(PanelList& all) {
     all.add("MergyPanel.picker", [this] { showMergePanel1(0); }).press("tabBtn2").press("item1").press("scroll/#2");
     all.add("MergyPanel.decompose", [this] { showMergePanel1(0); }).press("tabBtn3");
     all.add("MergyPanel.heroes", [this] { showMergePanel1(1); });
+    all.add("MergyPanel.cards", [this] { showMergePanel1(1); })
+        .press("item1")
+        .press("scroll/#1")
+        .press("selectPanel/okBtn");
     all.add("MergyPanel.quick", [this] { showMergePanel1(1); }).press("autoBtn");
     all.add("MergyGuidePanel", [this] { showMergyGuidePanel("22,19,20"); });
     all.made<MergyStonePanel>("MergyStonePanel");

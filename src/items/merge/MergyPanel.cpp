@@ -44,7 +44,7 @@ void MergyPanel::choose(Toggle& tab) {
     const bool heroes = &tab == heroToggle.get();
     tab.set(true);
     (heroes ? tipHero : tipEquip)->hide();
-    stage->set(heroes ? "smithyBlue" : "smithy");
+    stage->set(heroes ? "cardAltar" : "smithy");
     glow->set(heroes ? "soulLight" : "forgeLight");
     equipPanel->setActive(!heroes);
     herosPanel->setActive(heroes);
