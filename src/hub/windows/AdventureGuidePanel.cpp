@@ -45,7 +45,8 @@ void AdventureGuidePanel::showStanding(int arena, int rank, int cpi) {
     rankTxt->set(open && rank > 0 ? tr("AdventureGuidePanel.rankTxt", rank) : "");
     arenaTxt->set(open ? league ? tr("AdventureGuidePanel.league", league->name) : ""
                        : tr("AdventureGuidePanel.arenaTxt", menu->level));
-    descTxt->set(cpi > 0 ? tr("AdventureGuidePanel.descTxt", cpi) : "");
+    descTxt->set(tr("AdventureGuidePanel.descTxt", cpi));
+    descTxt->setActive(cpi > 0); // the guide says it
 }
 
 void AdventureGuidePanel::showGroups() {
@@ -58,6 +59,7 @@ void AdventureGuidePanel::showGroups() {
     for (int key = 1001; key <= 1006; ++key) {
         auto* name = Cache->ActGuideKeyList[key];
         auto& group = group_.make(scrollView->node());
+        group.arm->set("guideArm" + std::to_string(key - 1000));
         group.nameTxt->set(name ? name->name : "");
         group.itself->onClick = {this, [this, g = Ref(&group)] { toggle(*g); }};
         std::vector<std::string> names;

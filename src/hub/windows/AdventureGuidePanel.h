@@ -7,6 +7,7 @@
 class AdventureGuideGroup : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
+    Field<Sprite> arm{this, "arm"};                                  // of the signpost
     Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"}; // contents of the group
     Field<Sprite> arrowSp{this, "arrowSp"};
     std::vector<Ref<AdventureGuideItem>> rows; // hidden while the group is closed
