@@ -180,6 +180,7 @@ void ItemsHub::panels(PanelList& all) {
     all.add("Bag", [this] { showBagPanel(); });
     all.add("Bag.heroes", [this] { showBagPanel(); }).press("tabBtn2");
     all.add("Bag.pieces", [this] { showBagPanel(); }).press("tabBtn4");
+    all.add("Bag.puzzle", [this] { showBagPanel(); }).press("tabBtn4").press("scroll/#2");
     all.add("Bag.equipment", [this] { showBagPanel(); }).press("tabBtn5");
     auto first = [](BagData::Items items) { // if all were sold: a hero card instead, or bread
         if (items.empty()) items = Data->bag->getItemByType(ItemInfo::TypeHero);

@@ -35,11 +35,14 @@ float Flow::placeNobody(Node& list, float width, float height) {
 // Faint empty places where a grid doesn't fill its height. Rows of full width get none.
 void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float height) {
     const Node &first = *rows[0], &last = *rows.back();
-    auto inFirstLine = [&](Node* r) { return r->laid.corner.y == first.laid.corner.y; };
-    const int each = int(std::ranges::count_if(rows, inFirstLine));
     const float left = first.laid.corner.x, wide = first.size.x, high = first.size.y;
-    if (each < 2 || int(rows.size()) < each || onPaper_ || wide <= 0 || high <= 0) return;
-    const float across = rows[1]->laid.corner.x - left, space = across - wide;
+    if (onPaper_ || wide <= 0 || high <= 0) return;
+    auto inFirstLine = [&](Node* r) { return r->laid.corner.y == first.laid.corner.y; };
+    int each = int(std::ranges::count_if(rows, inFirstLine));
+    const float across = each > 1 ? rows[1]->laid.corner.x - left : wide + thingGap, space = across - wide;
+    if (each == int(rows.size()) && isSlot(first)) // a few things don't fill their line
+        each = int((width - left - listPad + space + 1) / across);
+    if (each < 2) return;
     if (left > listPad + 1 || left + across * float(each) - space < width - listPad - 1) return; // the rows are centred
     float y = last.laid.corner.y;
     int column = int(std::lround((last.laid.corner.x - left) / across)) + 1;

@@ -131,11 +131,19 @@ void bead(const Piece& p) { // behind a single value
     p.to.fill(p.area(1.5f, r - 1.5f), [&](float, float y, float) { return mix(p.top, p.bottom, p.down(y)); });
 }
 
-void vacancy(const Piece& p) { // an empty place for one more thing
-    constexpr float r = 16;
-    p.to.fill(p.area(0, r), p.top.with(.16f));
-    auto in = p.area(2, r - 2);
-    p.to.fill([&](float x, float y) { return std::abs(in(x, y)) - p.unit; }, p.bottom.with(.28f));
+void vacancy(const Piece& p) { // an empty place for one more thing: a pocket with its seam
+    constexpr float r = 16, stitch = 7, step = 12;
+    p.to.fill(p.area(0, r), [&](float, float y, float) { // it is deeper at the top
+        return mix(Paint(0x0a0612u, .3f), p.top.with(.3f), std::min(1.f, p.down(y) * 2.5f));
+    });
+    auto in = p.area(5, r - 5);
+    auto seam = [&](float x, float y) {
+        const bool lies = std::abs(y - p.edge - p.h / 2) > std::abs(x - p.edge - p.w / 2);
+        const float along = lies ? x - p.edge - p.w / 2 : y - p.edge - p.h / 2;
+        const float into = std::abs(std::remainder(along / p.unit, step));
+        return std::max(std::abs(in(x, y)) - p.unit, (into - stitch / 2) * p.unit);
+    };
+    p.to.fill(seam, p.bottom.with(.75f));
 }
 
 void fade(const Piece& p) { // covers the lower end of a list that continues

@@ -4,6 +4,7 @@
 #include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/HeroConstants.h"
 #include "data/ItemConstants.h"
 #include "data/records/Events.h"
 #include "data/records/Heroes.h"
@@ -27,6 +28,21 @@ void BagItem::show(const ItemPtr& item, int chosen) {
     show(*item);
     select->setActive(item->id == chosen);
     button->onClick = {this, [this] { bag_->choose(itemInfo.id); }};
+}
+
+// --- the puzzle ---
+
+void PiecePuzzle::show(const ItemPtr& piece) {
+    const int64_t needed = piece ? piece->neededForWhole() : 0;
+    auto* whose =
+        needed ? HeroConstants::getHeroInfo(pairOf<std::string, int>(piece->baseInfo->loot_id).second) : nullptr;
+    setActive(whose);
+    if (!whose) return;
+    const int64_t percent = std::min(piece->num, needed) * 100 / needed;
+    hero->show(whose->model);
+    hero->play(percent == 100 ? "cheer" : "stand");
+    gaps->set("puzzleGaps" + std::to_string(percent));
+    countTxt->set(StringUtil::ofNeeded(piece->num, needed));
 }
 
 // --- details of the selected item ---
@@ -246,8 +262,11 @@ void Bag::choose(int id) {
 void Bag::list() {
     const int id = chosen_.one() ? *chosen_.one() : 0;
     scroll->update(items_, id);
-    auto item = std::ranges::find(items_, id, [](auto& item) { return item->id; });
-    detail->show(item == items_.end() ? nullptr : *item);
+    auto found = std::ranges::find(items_, id, [](auto& item) { return item->id; });
+    const ItemPtr item = found == items_.end() ? nullptr : *found;
+    detail->show(item);
+    constexpr size_t twoLines = 12;
+    puzzle->show(tabBtn.chosen() == Pieces && items_.size() <= twoLines ? item : nullptr);
 }
 
 void Bag::mergeAll() {

@@ -21,6 +21,15 @@ private:
     Around<class Bag> bag_{this};
 };
 
+// A picture puzzle of the hero to whom pieces belong: as much of it lies there as the player has.
+class PiecePuzzle : public BaseBehaviour {
+public:
+    Field<Animation> hero{this, "hero"};
+    Field<Sprite> gaps{this, "gaps"}; // covers what is missing
+    Field<Label> countTxt{this, "countTxt"};
+    void show(const ItemPtr& piece); // hides itself for anything else, and for null
+};
+
 // Details of the selected item.
 class BagDetailItem : public BaseBehaviour {
 public:
@@ -54,6 +63,7 @@ public:
     Field<TipSign> pieceTip{this, "tabBtn4/pieceTip", Hidden};
     Field<Label> bagText{this, "bagText"}; // number of items, and how many fit
     Field<LoopScrollView<BagItem>> scroll{this, "scroll"};
+    Field<PiecePuzzle> puzzle{this, "puzzle", Hidden}; // of the selected piece, if its tab has room
     Field<BagDetailItem> detail{this, "detail"};
     Field<Button> autoBtn{this, "autoBtn", Hidden}; // merges all complete sets of pieces
 

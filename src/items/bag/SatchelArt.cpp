@@ -1,6 +1,7 @@
-// The open flap of the bag, seen behind the window, with its shoulder strap.
+// The open flap of the bag, seen behind the window, with its shoulder strap; and the puzzles of heroes in it.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
+#include <numeric>
 
 namespace {
 using namespace ink;
@@ -28,7 +29,48 @@ void flap(const Thing& t) { // 640 wide; the window covers its lower part, and l
     }
 }
 
-constexpr Kind things[] = {{"bagFlap", flap, Kind::Layer}};
+// --- the puzzle of a hero ---
+
+void puzzle(const Thing& t) { // its frame, and the picture behind the hero
+    const Pen& p = t.pen;
+    const float w = t.half.x - 3, h = t.half.y - 3;
+    p.fill(slab({-w, -h}, {w, h}, 12), {0xc88a50u, 1.8f, .9f, 8});
+    const Pen in = p.inside(slab({10 - w, 10 - h}, {w - 10, h - 10}, 5));
+    in.area(box({-w, -h}, {w, h}), along({0, h}, {0, -h * .4f}, {0x6a8ce0u, 0xf0a8a0u, 0xffe0a0u}));
+    in.light().beams({0, -h * .3f}, w, 24, Paint(0xffe8a8u, .5f));
+    kit::sun(in, {0, -h * .25f}, h * .62f);
+    kit::hills(in, -h * .3f, 14, 5, 0x6cb070u, 0x3f8860u);
+    kit::grass(in, {-w, -h + 8}, {w, -h + 8}, 16, 0x8cc870u);
+}
+
+void gaps(const Thing& t) { // backs of the missing pieces, and seams between the others; number: percent that are there
+    constexpr int across = 10, down = 5;
+    const float w = (t.half.x * 2 - 26) / across, h = (t.half.y * 2 - 26) / down;
+    std::vector<int> order(across * down);
+    std::iota(order.begin(), order.end(), 0);
+    Luck next{12};
+    for (size_t i = order.size() - 1; i > 0; --i)
+        std::swap(order[i], order[size_t(next(0, float(i) + .99f))]);
+    const size_t found = order.size() * size_t(std::clamp(t.number, 0, 100)) / 100;
+    for (size_t i = 0; i < order.size(); ++i) {
+        const int column = order[i] % across, row = order[i] / across;
+        const Pen piece = t.pen.moved({w * (float(column) - (across - 1) / 2.f), h * (float(row) - (down - 1) / 2.f)});
+        auto cut = [&](Vec2 at, float x, float y, float r) { // of what is there, only the seam is seen
+            const Path edge = slab(at - Vec2{x, y}, at + Vec2{x, y}, r);
+            if (i >= found) return piece.fill(edge, {(column + row) % 2 ? 0x8a5c3cu : 0x9c6a44u, 1, .6f, 6});
+            piece.fill(edge, {dark.with(.2f), 0, 0}, slab(at - Vec2{x - 1, y - 1}, at + Vec2{x - 1, y - 1}, r - 1));
+        };
+        cut({0, 0}, w / 2, h / 2, 3);
+        if (column + 1 < across) cut({w / 2, 0}, 9, 9, 9);
+        if (row + 1 < down) cut({0, h / 2}, 9, 9, 9);
+    }
+}
+
+constexpr Kind things[] = {
+    {"bagFlap", flap, Kind::Layer},
+    {"puzzle", puzzle, Kind::Layer},
+    {"puzzleGaps", gaps, Kind::Layer},
+};
 } // namespace
 
 FeatureArt SatchelArt() { return {.things = things}; }
