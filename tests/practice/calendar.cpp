@@ -59,7 +59,7 @@ const struct {
     JsonObject request;
     int times;
 } all[] = {
-    {"act_festival", "ActFestival.giftres", {{"type", 0}}, 1},
+    {"act_festival", "ActFestival.giftres", {{"type", 0}}, 11},
     {"act_goldsign", "ActGoldSign.sign", {{"day", 1}}, 1},
     {"mgirl_type", "ActMagicalGirl.fire", {{"level", 1}}, 1},
     {"act_anniversary", "ActAnniversary.reward", {{"id", 11}}, 0}, // nothing was done for it
@@ -237,6 +237,24 @@ TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "10");
     sleep(56);
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "0") << "the next one";
+}
+
+TEST_F(PracticeCalendar, WhoComesToTheFestivalEachEveningLightsAllLanterns) {
+    day = 52; // two days before it begins
+    enter(10);
+    int boats = 0;
+    for (sleep(2); isOpen("act_festival"); sleep()) {
+        SCOPED_TRACE("day " + std::to_string(day));
+        auto can = [&](const char* command, const JsonObject& request) {
+            return at(visitor->ask(command, request), "error").empty();
+        };
+        EXPECT_TRUE(can("ActFestival.giftres", {{"type", 0}}));
+        EXPECT_TRUE(can("ActFestival.pray", {{"type", 1}}));
+        EXPECT_TRUE(can("ActFestival.dailyRes", {{"date", at(visitor->ask("ActFestival.calendar"), "data.today")}}));
+        boats += can("ActFestival.counterRes", {{"num", 10 * (boats + 1)}});
+        while (can("ActFestival.pray", {{"type", 1}})) {} // nothing is saved
+    }
+    EXPECT_EQ(boats, 3) << "the others are for those who do more";
 }
 
 TEST_F(PracticeCalendar, TheCaveOfDiamondsBeginsAnewAfterSevenVisits) {

@@ -142,6 +142,11 @@ void claimGift(Deed& d) {
     d.data = {{"type", type}};
 }
 
+// The first boat comes each day: with its ticket, whoever is there each evening lights all lanterns.
+void newFestivalDay(Deed& d) {
+    practice::eraseIf(book(d).rows("gift_done"), [](Json type) { return !type.number(); });
+}
+
 void exchange(Deed& d) {
     if (JsonObject* one = book(d).row("shop", d.request["id"].number())) {
         if (in(*one, "num").number() >= in(*one, "max").number()) d.refuse("已经兑换完了");
@@ -157,6 +162,7 @@ void exchange(Deed& d) {
 
 Deeds FestivalDeeds() {
     return {
+        {"day", newFestivalDay},
         {"doors", light},
         {"ActFestival.getinfo", tell},
         {"ActFestival.calendar", tellCalendar},
