@@ -21,7 +21,7 @@ struct RoadTest : HubTest {
                 "team_exp_sec": 1, "coin_sec": 2, "scene_show": "slime_green", "scene": "plain_far,plain_middle"},
             {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 1000, "level_limit": 6, "small_icon": "1", "level_fit": "6,9"},
             {"id": 3, "site_id": 3, "area_id": 1, "site": "河", "level_fit": "10,14"}],
-            "main_event": [{"id": 1, "type": 1, "model": "slime_green", "event_des": "role##走开"}, {"id": 2, "type": 2, "event_des": "艾琳#ailin#早"}],
+            "main_event": [{"id": 1, "type": 1, "model": "slime_green", "event_des": "role##走开"}, {"id": 2, "type": 2, "event_des": "艾琳#ailin#早", "joined": 3}, {"id": 3, "type": 2, "event_des": "船夫#npc_boatman#早"}],
             "main_area": [{"id": 1, "area": "晨光平原"}], "role_levelup_exp": [{"level": 6, "value": "200"}],
             "setting": [{"name": "main_drop_period", "value": "2,2,0,4"}, {"name": "guide_mark_main_id", "value": "2"},
                 {"name": "guide_mark_role_level", "value": "10"}, {"name": "level_catch_up_min", "value": "20"},
@@ -123,6 +123,15 @@ TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
     EXPECT_EQ(asked(), R"(RoleExplore.event {"index":2})");
     client.reply("RoleExplore.event", R"({"openid": 0, "events": {"1": 1, "2": 1}})");
     EXPECT_EQ(Data->of<AdventureData>().getCrossCount(), 3);
+}
+
+TEST_F(RoadTest, WhoHasJoinedIsNotMetAgain) {
+    client.reply("RoleHero.getHeros", R"({"list": {"2": {"pid": 2, "sysid": 2, "pos": 2, "mod": "tobi"}}})");
+    stand(1, 30, R"({"1": 1})");
+    EXPECT_FALSE(client.shows("road/heroNew"));
+    client.press("road/eventBtn");
+    client.step(2);
+    EXPECT_NE(client.says("TalkPanel").find("船夫"), std::string::npos) << client.says("TalkPanel");
 }
 
 TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {

@@ -158,7 +158,7 @@ void AdventrueMovie::placeWay(const AdventureData::Way& way) {
         stones[size_t(i)].set(way.next > i + 1 ? "Eventpointfinsh" : "Eventpoint");
         pieces[size_t(i)].held = way.passed > i ? 1 : 0;
     }
-    if (way.next > 3) heroNew->setActive(false);
+    if (way.next > 3 || hasJoined()) heroNew->setActive(false);
     for (auto* line : {&line1, &line2}) {
         (*line)->held = way.part;
         (*line)->node().moveTo(pieces[size_t(here)].node().rest());
@@ -222,6 +222,16 @@ int AdventrueMovie::levelOfNextSite() const { // 0: the player's level is high e
     return next && next->level_limit > Data->role->level ? next->level_limit : 0;
 }
 
+bool AdventrueMovie::hasJoined() const {
+    auto* site = Data->of<AdventureData>().nowMain;
+    return site && !site->hero_show.empty() && Data->hero->findHero(toNumber(site->hero_show));
+}
+
+const main_event* AdventrueMovie::eventOf(int id) const {
+    auto* event = Cache->MainEventList[id];
+    return event && event->joined && hasJoined() ? Cache->MainEventList[event->joined] : event;
+}
+
 void AdventrueMovie::showEvent(const AdventureData::Way& way) {
     if (way.next > 3) {
         const int level = levelOfNextSite();
@@ -229,7 +239,7 @@ void AdventrueMovie::showEvent(const AdventureData::Way& way) {
         if (level) eventSign->set(tr("AdventrueMovie.nextLevel", level));
         return showNext(nullptr);
     }
-    auto* event = Cache->MainEventList[way.events[size_t(way.next - 1)].id];
+    auto* event = eventOf(way.events[size_t(way.next - 1)].id);
     if (way.open()) {
         const bool fight = event && event->type == 1;
         setEvent(fight ? fightOpen : eventOpen, fight ? "fightword" : "Eventword", way.passed < 3 ? way.left : 0);
@@ -309,7 +319,7 @@ void AdventrueMovie::showMainEvent() {
             toast);
     }
     const int id = way.events[size_t(std::min(way.next, 3) - 1)].id;
-    if (auto* event = Cache->MainEventList[id])
+    if (auto* event = eventOf(id))
         meet(*event);
     else
         Tip->show(tr("AdventrueMovie.showMainEvent.tip3", id), toast);

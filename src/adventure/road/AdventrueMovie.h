@@ -83,6 +83,8 @@ private:
     void setEvent(const std::string& picture, const std::string& word, int64_t left);
     void placeWay(const AdventureData::Way& way);
     void showNext(const main_event* event); // null: nobody waits
+    bool hasJoined() const;                 // the hero who is seen at this site
+    const main_event* eventOf(int id) const;
     int levelOfNextSite() const;
     bool marksEvent() const;
     void checkHeroes();
