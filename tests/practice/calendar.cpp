@@ -296,6 +296,13 @@ TEST_F(PracticeCalendar, WhoIsInNoAllianceHearsOnlyHowTheSeasonEnded) {
     EXPECT_EQ(letters("攻城排行的结果"), 0);
 }
 
+TEST_F(PracticeCalendar, ANewSeasonBeginsWithItsFirstDay) {
+    enter(9);
+    visitor->ask("WorldWar.getinfo");
+    sleep(27);
+    EXPECT_EQ(at(visitor->ask("WorldWar.getinfo"), "data.login.days"), "1");
+}
+
 TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {
     enter(9);
     visitor->ask("WorldWar.tips");

@@ -267,6 +267,12 @@ JsonObject dayOf(Deed& d, const wow_daily_reward& row) {
     return {{"id", row.id}, {"res", row.res}, {"state", got ? 2 : int(book(d).number("days") >= row.id)}};
 }
 
+void countToday(Deed& d) { // once, also if a new season has begun before the day has
+    if (book(d).number("day") == d.today()) return;
+    book(d).add("days", 1);
+    book(d).set("day", d.today());
+}
+
 void countDays(Deed& d) { // WorldWar.getinfo tells them: replies/WorldWar.getinfo.worldwar_society_news.json
     array reward;
     for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList) // the highest day comes first
@@ -406,7 +412,8 @@ void settle(Deed& d) {
     if (!season) return;
     payPlace(d, season, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward,
         "沙漏倒了过来，又是新的开始。");
-    book(d).set({{"days", 1}, {"gotDays", array()}});
+    book(d).set({{"days", 0}, {"day", 0}, {"gotDays", array()}});
+    countToday(d);
 }
 
 // --- what waits ---
@@ -451,7 +458,7 @@ Deeds WorldNewsDeeds() {
         {"WorldWar.getFInfo", season},
         {"day",
             [](Deed& d) {
-                book(d).add("days", WorldMap(d).home() == WorldPos{} ? 0 : 1);
+                if (WorldMap(d).home() != WorldPos{}) countToday(d);
                 settle(d);
             }},
     };
