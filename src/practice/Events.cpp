@@ -102,10 +102,12 @@ std::string Events::news() const {
     return all;
 }
 
-static bool opensFor(Deed& deed, const Event& event) { // a title begins with the name of its door
+// A title begins with the name of its door. Events without one are in the street of events.
+static bool opensFor(Deed& deed, const Event& event) {
+    const menus* door = deed.design.MenusList["ActivityPanel"];
     for (auto& menu : deed.design.MenusList)
-        if (!menu.name.empty() && event.title.starts_with(menu.name)) return deed.role.number("level") >= menu.level;
-    return true;
+        if (!menu.name.empty() && event.title.starts_with(menu.name)) door = &menu;
+    return !door || deed.role.number("level") >= door->level;
 }
 
 std::string Events::news(Deed& deed, JsonObject& told) const {

@@ -2,12 +2,15 @@
 #include "Visitor.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "practice/Deed.h"
 #include "practice/Practice.h"
 #include <gtest/gtest.h>
 #include <set>
 #include <sstream>
 
 namespace {
+
+const Deeds rising = {{"Test.rise", [](Deed& d) { d.role.set("level", 15); }}};
 
 struct PracticeCalendar : testing::Test {
     TemporaryFolder folder; // only kept roles live by the date
@@ -26,7 +29,10 @@ struct PracticeCalendar : testing::Test {
     void sleep(double days = 1) { // the program is closed for so long
         close();
         day += days;
-        PracticeOptions options{.data = folder.path, .designData = besideProgram("assets/cache"), .chance = 1};
+        PracticeOptions options{.data = folder.path,
+            .designData = besideProgram("assets/cache"),
+            .deeds = &rising,
+            .chance = 1};
         options.clock += day * 86400;
         practice = std::make_unique<Practice>(options);
         visitor = std::make_unique<Visitor>(practice->port(server));
@@ -113,9 +119,11 @@ TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
     enter(10);
     auto open = [&] { return std::ranges::count_if(all, [&](auto& event) { return isOpen(event.door); }); };
     EXPECT_EQ(open(), 0);
-    EXPECT_EQ(letters("城门口的告示"), 0);
     sleep();
     EXPECT_GE(open(), 1);
+    EXPECT_EQ(letters("城门口的告示"), 0) << "the street of events is closed at this level";
+    visitor->ask("Test.rise");
+    sleep();
     EXPECT_EQ(letters("城门口的告示"), 1);
 }
 
@@ -132,6 +140,7 @@ TEST_F(PracticeCalendar, OnQuietEveningsTheLamplighterWrites) {
 TEST_F(PracticeCalendar, WhoHearsOfAnEndHasHeardOfTheBeginning) {
     day = 6; // the last one of the photograph's, before its shop closes
     enter(10);
+    visitor->ask("Test.rise");
     std::set<std::string> known;
     for (int evening = 2; evening < 25; ++evening) {
         sleep();
