@@ -119,8 +119,10 @@ TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
     enter(10);
     auto open = [&] { return std::ranges::count_if(all, [&](auto& event) { return isOpen(event.door); }); };
     EXPECT_EQ(open(), 0);
+    visitor->ask("Tavern.start", {{"type", 2}, {"batch", 0}});
     sleep();
     EXPECT_GE(open(), 1);
+    EXPECT_EQ(at(visitor->ask("ActSplendid.getinfo"), "data.list.0.box.0.num"), "1") << "it ran on the first day, too";
     EXPECT_EQ(letters("城门口的告示"), 0) << "the street of events is closed at this level";
     visitor->ask("Test.rise");
     sleep();

@@ -38,6 +38,16 @@ void fill(Deed& d) {
     }
 }
 
+// No event is told on a newcomer's first day. When it is over, what was done then counts for those that ran.
+void fillFromFirstDay(Deed& d) {
+    if (d.role.text("start") != "new" || d.request["days"].big() < d.days()) return;
+    for (auto& [id, event] : d.list(splendid))
+        if (d.hours(id).runs(double(d.role.number("reg_time"))))
+            for (auto& box : event.rows("box"))
+                box.as_object()["num"] =
+                    d.record("quests").number(std::to_string(d.chainOf(Json(box)["achievement_id"].number())));
+}
+
 void claimBox(Deed& d) {
     auto& events = d.list(splendid);
     auto event = events.find(d.request["actid"].text());
@@ -189,6 +199,7 @@ void newDay(Deed& d) {
     begin(d);
     own(d).part("cat")["num"] = 0;
     own(d).set({{"online", 0}, {"eaten", JsonObject()}});
+    fillFromFirstDay(d);
 }
 
 } // namespace
