@@ -170,7 +170,7 @@ void Answers::forget(Player& player) { player.changes = {}; }
 
 void Answers::enter(Player& player) {
     const bool first = !player.owned.day;
-    const int64_t away = player.left ? int64_t(world_.now() - std::exchange(player.left, 0)) : 0;
+    const int64_t away = player.left ? int64_t(world_.now()) - std::exchange(player.left, 0) : 0;
     if (!first && !away) return;
     if (first) {
         player.owned.begun = int64_t(world_.now());

@@ -81,7 +81,7 @@ void Players::read() {
             auto& made = player->role.as_object()["reg_time"];
             made = std::min(Json(made).big(), int64_t(now));
         }
-        player->left = player->owned.changed;
+        player->left = player->seen; // the role may have changed since: much happens by itself
         all_.push_back(std::move(*player));
     }
     readEarlier();

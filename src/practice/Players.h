@@ -12,11 +12,11 @@ namespace practice {
 struct Player {
     int server = 0;
     std::string account, uid;
-    int64_t seen = 0;              // last login
+    int64_t seen = 0;              // when the player was last there
     JsonValue role = JsonObject(); // name, looks and the like
     Owned owned = {};
     Owned changes = {};   // a deed is still being worked out, and may be refused
-    double left = 0;      // time of the last change before this program began; 0: the player has logged in since
+    int64_t left = 0;     // the same before this program began; 0: the player has logged in since
     bool unsaved = false; // something has changed since the file was written
     bool created() const { return role.as_object().contains("role_name"); }
     // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}

@@ -192,6 +192,19 @@ TEST_F(PracticeCalendar, TheLetterOfAWeekComesOnce) {
     EXPECT_EQ(letters("小满的来信"), 1);
 }
 
+TEST_F(PracticeCalendar, ARoleThatRestsIsMissedOnce) {
+    enter(10);
+    visitor->ask("Test.rise");
+    enter(9);
+    for (int days : {14, 7, 7})
+        sleep(days);
+    server = 10;
+    sleep();
+    EXPECT_EQ(letters("艾琳的信"), 1);
+    EXPECT_TRUE(Json(letter("艾琳的信"))["content"].text().starts_with("你走了29天"));
+    EXPECT_EQ(at(role, "data.balance.away"), std::to_string(29 * 86400));
+}
+
 TEST_F(PracticeCalendar, OthersRiseAsThePlayerDoes) {
     enter(10);
     auto card = [&] { return visitor->ask("Role.info", {{"uid", "106103"}}); };

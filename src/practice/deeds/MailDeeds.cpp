@@ -88,9 +88,9 @@ void write(Deed& d) {
     d.after(double(then) - d.now(), "RoleEmail.new", {{"at", then}});
 }
 
-// --- letters of the day: "days" have passed since the last one ---
-
-void missPlayer(Deed& d, int64_t days) {
+void missPlayer(Deed& d) { // who comes back after weeks
+    const int64_t last = int64_t(d.now()) - d.request["away"].big(),
+                  days = (d.today() - GameDay::begin(last)) / GameDay::length;
     const int64_t weeks = std::min<int64_t>(days / 7, 4);
     if (!weeks) return;
     practice::post(d,
@@ -98,6 +98,8 @@ void missPlayer(Deed& d, int64_t days) {
             "3:food_3:" + std::to_string(3 * weeks) + ";3:call_ticket:" + std::to_string(2 * weeks),
             d.today() + practice::morning});
 }
+
+// --- letters of the day: "days" have passed since the last one ---
 
 void writeOnWednesday(Deed& d, int64_t days) {
     static const practice::Letter letters[] = {
@@ -127,7 +129,6 @@ std::string newsOf(Deed& d) { // on the first day no event is open
 
 void writeOfTheDay(Deed& d) {
     const int64_t days = d.request["days"].big();
-    missPlayer(d, days);
     writeOnWednesday(d, days);
     const std::string news = newsOf(d);
     if (news.empty()) return;
@@ -151,6 +152,7 @@ void begin(Deed& d) {
 Deeds MailDeeds() {
     return {
         {"begin", begin},
+        {"return", missPlayer},
         {"day", writeOfTheDay},
         {"RoleEmail.getlist", tell},
         {"RoleEmail.read", read},

@@ -223,6 +223,7 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
     if (fault.empty()) {
         to.log_.info("asked: " + command);
         Reply worked = to.answers_.answer(c->visit, command, r["data"]);
+        if (c->visit.player) c->visit.player->seen = int64_t(to.world_.now());
         Mishap mishap = to.mishapAt(command);
         if (mishap.cut) c->socket.close();
         if (mishap.null) worked.message = {{"data", nullptr}};
