@@ -25,6 +25,11 @@ TEST_F(PracticeArena, EachEveningBringsARewardAndOpensEverythingAgain) {
         {"Arena.exchange", diamonds, "error", ""},
         {"Arena.reward", {}, "error", ""},
     });
+    const int64_t had = Json(last)["change"]["arena_glory"].big();
+    for (int evening = 0; evening < 3; ++evening)
+        practice->pass(24 * 3600);
+    constexpr int64_t most = 100; // that one evening brings at this place
+    EXPECT_GT(std::stoi(ask("Arena.reward", {}, "change.arena_glory")), had + most) << "all that was not claimed";
 }
 
 } // namespace

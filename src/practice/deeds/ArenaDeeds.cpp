@@ -1,6 +1,7 @@
 // The arena: whoever wins takes the better place, and every evening the places are rewarded and the shop is full again.
 #include "arena/ArenaTables.h"
 #include "data/Prices.h"
+#include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/Presence.h"
 #include <algorithm>
@@ -81,6 +82,19 @@ void lineUp(Deed& d) {
     if (arena(d)["rivals"]) choose(d);
 }
 
+// What waits to be claimed: the reward of the last settlement, and of those before it for which nobody came.
+std::string unclaimed(Deed& d) {
+    auto& a = arena(d);
+    const Json told = a["reward"];
+    const int tier = std::max(1, told["id"].number()), place = told["rank"].number();
+    if (!place || told["done"].number()) return "";
+    std::string res = a.text("unclaimed");
+    for (auto& row : tables(d).ArenaRankRewardList)
+        if (row.arena_rank == tier && row.start_rank <= place && place <= row.end_rank) res += ";" + row.res;
+    if (told["luckly"].number()) res += ";" + d.design.setting("arena_lucky_reward");
+    return ResInfo::together(res);
+}
+
 void settle(Deed& d) {
     auto& a = arena(d);
     int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
@@ -91,6 +105,7 @@ void settle(Deed& d) {
     if (!before) return;
     int luck = int(a.number("luck"));
     int64_t tier = a.number("id");
+    a.set("unclaimed", boost::json::string(unclaimed(d)));
     a.set("reward",
         JsonObject{{"id", tier}, {"rank", place}, {"luckly", place && place % 10 == luck ? 1 : 0}, {"done", 0}});
     a.set("oldluck", luck);
@@ -229,15 +244,9 @@ void rank(Deed& d) {
 // --- what comes of it ---
 
 void reward(Deed& d) {
-    auto& a = arena(d);
-    Json told = a["reward"];
-    int tier = std::max(1, told["id"].number()), place = told["rank"].number();
-    if (!place || told["done"].number()) d.refuse("already_got");
-    std::string res;
-    for (auto& row : tables(d).ArenaRankRewardList)
-        if (row.arena_rank == tier && row.start_rank <= place && place <= row.end_rank) res = row.res;
-    if (told["luckly"].number()) res += ";" + d.design.setting("arena_lucky_reward");
-    a.part("reward")["done"] = 1;
+    const std::string res = unclaimed(d);
+    if (res.empty()) d.refuse("already_got");
+    arena(d).part("reward")["done"] = 1;
     d.give(res);
 }
 
