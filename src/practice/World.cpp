@@ -52,9 +52,9 @@ CacheData& World::design() {
     return *design_;
 }
 
-// Adds what the file can't know: when the anniversary is, when the factions are at war, and when the versions came out.
-static std::string datedTables(std::string_view plain, int64_t now, const Hours& anniversary, int64_t newest) {
-    static constexpr std::string_view events = "act_anniversary", settings = "setting", versions = "release_logs";
+// Adds what the file can't know: when the anniversary is, and when the factions are at war.
+static std::string datedTables(std::string_view plain, int64_t now, const Hours& anniversary) {
+    static constexpr std::string_view events = "act_anniversary", settings = "setting";
     CacheHeader header = parseCacheHeader(plain);
     const std::string_view all = plain.substr(size_t(header.pos + header.size));
     std::vector<std::pair<std::string, std::string>> tables;
@@ -77,14 +77,6 @@ static std::string datedTables(std::string_view plain, int64_t now, const Hours&
                     row.as_object()["value"] = found->second;
             rows = boost::json::serialize(dated);
         }
-        if (name == versions) {
-            constexpr int64_t apart = 56 * GameDay::length; // the events begin anew
-            JsonValue dated = boost::json::parse(rows);
-            int64_t later = int64_t(dated.as_array().size());
-            for (auto& row : dated.as_array())
-                row.as_object()["release_time"] = GameDay::text(newest - --later * apart, "yyyy-MM-dd");
-            rows = boost::json::serialize(dated);
-        }
         tables.emplace_back(name, std::move(rows));
     }
     const Json known = header.data;
@@ -99,8 +91,7 @@ const std::string& World::designData() {
     try {
         if (designFile_.empty()) return designData_;
         std::string plain = datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData),
-            int64_t(began_), calendar_.next("act_anniversary", began_),
-            calendar_.hours("act_herolimit", began_).start); // the newest version brought this event
+            int64_t(began_), calendar_.next("act_anniversary", began_));
         if (!plain.empty()) designData_ = DESEncrypt(compress(plain), key, start);
     } catch (const std::exception& e) { // the client will say what is wrong with it
         log_.info(std::string("the design data keeps its dates: ") + e.what());
