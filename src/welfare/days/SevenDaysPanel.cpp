@@ -128,7 +128,7 @@ void SevenDaysPanel::onUpdate() {
         {light, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .4f, 0, Ease::Out},
         {days[size_t(markDay - 2)].flag, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f, .2f, Ease::OutBack},
     };
-    if (tomorrow->isActive()) // not on the last day
+    if (tomorrow->isActive()) // not on the last days
         rows.push_back({tomorrow, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f, .4f, Ease::OutBack});
     moves_->play(std::move(rows));
 }
@@ -173,7 +173,7 @@ void SevenDaysPanel::showGoals() { // the reward of the next day, and the hero o
         walker[i].show(models[i]);
 
     auto next = rowsOf(markDay + 1);
-    tomorrow->setActive(markDay < WeekRoad::days && !next.empty());
+    tomorrow->setActive(markDay < WeekRoad::days - 1 && !next.empty()); // the last one is seen already: the hero
     if (tomorrow->isActive()) {
         if (auto gifts = ResInfo::str2list(next.front()->reward); !gifts.empty()) tomorrow->show(gifts.front());
         tomorrow->node().moveTo(WeekRoad::places[markDay] + Vec2{14, 94});
