@@ -79,6 +79,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
     });
     inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
+    if (!inBattle_) sortPopUps(panel);
     putWindowsAside(panel);
     if (!inBattle_) walkTo(panel, bars);
     if (Socket) Socket->holdReplies(inBattle_ ? panel.components().front().get() : nullptr);
@@ -205,6 +206,15 @@ static constexpr double rewardComes = .3; // seconds between a message and the p
 void IndexMain::addShowList(Handler<> popUp) {
     if (showList.empty()) nextPopUp_ = process().scaled() + rewardComes;
     showList.push_back(std::move(popUp));
+}
+
+void IndexMain::sortPopUps(const Node& next) {
+    if (&next == town->indexPanel.node()) {
+        for (auto& popUp : std::exchange(showInTown_, {}))
+            addShowList(std::move(popUp));
+    } else if (sees([](auto& info) { return info.popUp; })) { // it leads there
+        std::ranges::move(std::exchange(showList, {}), std::back_inserter(showInTown_));
+    }
 }
 
 void IndexMain::checkShowList() {

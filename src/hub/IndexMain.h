@@ -101,7 +101,7 @@ public:
 
     // Pop-ups that come by themselves, one after the other. They wait during a fight, while something is revealed, and
     // while a panel is visible that is "first" or a "popUp" (PanelInfo). Each is called in a later frame, even if
-    // nothing is in its way.
+    // nothing is in its way. If one of them leads the player to another panel, the others wait for the town.
     void addShowList(Handler<> popUp);
 
     // New things, such as heroes just recruited, are first revealed to the player. Pop-ups about them wait until then.
@@ -133,7 +133,8 @@ private:
     std::vector<Stop> way_; // from the town to the player's panel, without fights
     bool inBattle_ = false;
     void checkShowList();
-    std::deque<Handler<>> showList;
+    void sortPopUps(const Node& next); // before the player goes there
+    std::deque<Handler<>> showList, showInTown_;
     double nextPopUp_ = 0; // not before this time
     std::vector<Ref<Component>> reveals_;
 };

@@ -27,6 +27,7 @@ struct Trial : HubPart {
     PanelSlot<APanel> window{this, {.name = "window"}};
     PanelSlot<APanel> shelf{this, {.name = "shelf", .backTo = "shop"}};
     PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true, .first = true}};
+    PanelSlot<APanel> offer{this, {.name = "offer", .popUp = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
     std::string log;
     void odd(Json j) {
@@ -186,6 +187,19 @@ TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
     EXPECT_EQ(come(), "1");
     trial->award.hide();
     EXPECT_EQ(come(), "12");
+}
+
+TEST_F(Navigation, WhoFollowsAPopUpGetsTheRestInTheTown) {
+    trial->offer.load().setActive(true);
+    bool told = false;
+    hub->addShowList({hub, [&] { told = true; }});
+    trial->shop.show();
+    trial->offer.close();
+    client.step(1);
+    EXPECT_FALSE(told);
+    hub->showIndexPanel();
+    client.step(1);
+    EXPECT_TRUE(told);
 }
 
 TEST_F(Navigation, PopUpsWaitUntilEveryRevealIsOver) {

@@ -167,9 +167,8 @@ void ChangeMajorOKPanel::show(int now, int old) {
 
 void NewMajorPanel::onCreate() {
     goBtn->onClick = {this, [this] {
-                          int job = job_;
+                          main->heroes->showChangeMajorPanel(Cache->WeaponTypeChangeList[job_]);
                           main->heroes->hideNewChangeMajorPanel();
-                          main->heroes->showChangeMajorPanel(Cache->WeaponTypeChangeList[job]);
                       }};
     closeBtn->onClick = {this, [] { main->heroes->hideNewChangeMajorPanel(); }};
 }
