@@ -19,6 +19,7 @@
 #include "hub/IndexMain.h"
 #include "hub/session/ClockHub.h"
 #include "hub/town/TownHub.h"
+#include "knights/KnightData.h"
 #include "worldwar/map/WorldMapHub.h"
 
 namespace {
@@ -434,8 +435,10 @@ void Battle::showEffects(const BattleData::Effects& all) {
 // In a replay of two other players there is no defeat: the winners are celebrated, whoever they are.
 static bool amongOthers(const BattleData& report) {
     auto& me = *Services::Data->role;
-    auto has = [&](const BattleData::Team& team) { // players change their names, but not their uid
-        return team.uid.empty() ? team.name.find(me.role_name.get()) != team.name.npos : team.uid == me.uid.get();
+    const std::string& order = Services::Data->of<KnightData>().name; // in the tournament a team is a whole order
+    auto has = [&](const BattleData::Team& team) {                    // players change their names, but not their uid
+        if (!team.uid.empty()) return team.uid == me.uid.get();
+        return team.name.find(me.role_name.get()) != team.name.npos || (!order.empty() && team.name == order);
     };
     for (auto& fighter : report.heroArr2)
         if (fighter.npc == 1) return false;

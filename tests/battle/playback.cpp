@@ -4,6 +4,7 @@
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
 #include "items/ItemsHub.h"
+#include "knights/KnightData.h"
 
 namespace {
 
@@ -182,7 +183,8 @@ TEST_F(Playback, TheBeatenAreLedToHelpFromALevelOn) {
 
 TEST_F(Playback, OfTwoOthersTheWinnersAreCheered) {
     JsonValue all = report("[]", 1);
-    for (auto [first, cheers] : {std::pair{"艾琳", false}, {"[晨光]艾琳", false}, {"晨", true}}) {
+    Data->of<KnightData>().name = "灯塔";
+    for (auto [first, cheers] : {std::pair{"艾琳", false}, {"[晨光]艾琳", false}, {"灯塔", false}, {"晨", true}}) {
         all.at("team").at(0).as_object()["name"] = first;
         fight(all);
         screen().showResult();
