@@ -171,8 +171,8 @@ TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
         return std::pair(market.given(), market.received());
     };
     using Trade = std::pair<int64_t, int64_t>;
-    EXPECT_EQ(slide(1), Trade(1003, 250)) << "251 would cost 1004";
-    EXPECT_EQ(slide(.5f), Trade(502, 125));
+    EXPECT_EQ(slide(1), Trade(1000, 250)) << "251 would cost 1004";
+    EXPECT_EQ(slide(.5f), Trade(500, 125)) << "what the server takes, not half of the stock";
     slide(.001f); // a single piece of wood
     market.okBtn->tap();
     EXPECT_FALSE(Dialog->isActive()) << "buys nothing";

@@ -81,14 +81,15 @@ void ExchangeMarket::draw() {
     toSp->set(keys_[size_t(to_)]);
 }
 
-// The fee is charged on the received amount, which never exceeds what the stock can buy.
+// The price is that of the received amount, which never exceeds what the stock can buy.
 void ExchangeMarket::weigh(float part) {
     const int64_t most = held(from_);
-    given_ = int64_t(std::nearbyint(part * float(most))); // halves are rounded to even
-    received_ = 0;
+    given_ = received_ = 0;
     if (rate_.valid()) {
         const float each = float(rate_.give) / float(rate_.get);
-        received_ = std::min(int64_t(std::nearbyint(part * (float(most) / each))), rate_.mostFor(most));
+        const auto wanted = int64_t(std::nearbyint(part * (float(most) / each))); // halves are rounded to even
+        received_ = std::min(wanted, rate_.mostFor(most));
+        given_ = rate_.priceOf(received_);
     }
     fromTxt->set(std::to_string(given_));
     toTxt->set(std::to_string(received_));
