@@ -255,9 +255,11 @@ TEST_F(MinePractice, APlayerHoldsOneMineAndRestsAfterAnAttack) {
     auto free = [](Json gem) { return gem["owner"].text().empty() && gem["gem"].number(); };
     const int first = find(free),
               foe = find([&](Json gem) { return !gem["owner"].text().empty() && gem["union_id"].text() != order; });
-    const int empty = find([](Json gem) { return !gem["gem"].number(); });
+    const int empty = find([](Json gem) { return !gem["gem"].number(); }),
+              comrade = find([&](Json gem) { return gem["union_id"].text() == order; });
     EXPECT_NE(ask("UnionWar.occupy", {{"pos", empty}}, "error"), "");
     EXPECT_NE(ask("UnionWar.occupy", {{"pos", foe}}, "error"), "");
+    EXPECT_EQ(ask("UnionWar.fire", {{"pos", comrade}}, "error"), "这是你们骑士团的矿");
     EXPECT_EQ(ask("UnionWar.occupy", {{"pos", first}}, "data.union_id"), order);
     EXPECT_NE(ask("UnionWar.fire", {{"pos", first}}, "error"), "") << "it is their own";
     EXPECT_NE(ask("UnionWar.fire", {{"pos", foe}}, "error"), "") << "out of breath after the way";

@@ -79,6 +79,7 @@ void fire(Deed& d) {
     const std::string uid = d.role.text("uid"), holder = in(mine, "owner").text();
     if (holder.empty()) d.refuse("这座矿现在没有人，可以直接开采");
     if (holder == uid) d.refuse("这是你自己的矿");
+    if (war.orderOf(holder) == war.orderOf(uid)) d.refuse("这是你们骑士团的矿");
     if (war.number("fire_cd") > int64_t(d.now())) d.refuse("先喘口气，冷却结束再出手");
     const bool stronger = d.role.number("cpi") > d.player(holder).power;
     const int hurt = std::min(blow(war, uid, (stronger ? 520 : 260) + d.chance(160)), in(mine, "hp").number());
