@@ -7,6 +7,7 @@
 class ResBar : public CommonResPanel {
 public:
     static constexpr float height = 52; // when it stands alone
+    Field<Touch> plate{this, "plate"};  // keeps taps from a map that goes on below
     Field<DynamicCountLabel> cpi2Txt{this, "cpi2Txt"};
 
 private:

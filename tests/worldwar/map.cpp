@@ -218,7 +218,11 @@ TEST_F(WorldMapTest, GarrisonsAreSeenOnTheTilesAroundThem) {
 TEST_F(WorldMapTest, TheLandSticksToTheFingerAndGlidesOn) {
     know(R"("1,478,770,艾琳,守夜,1")");
     auto& touches = client.process.touches();
-    const Vec2 start = map().place(), finger{100, 0};
+    const Vec2 start = map().place(), finger{100, 0}, bar{0, client.process.canvasSize().y / 2 - 26};
+    touches.press(bar);
+    touches.drag(bar - Vec2{0, 90});
+    touches.release(bar - Vec2{0, 90});
+    EXPECT_EQ(map().place(), start) << "the bar above the land is no part of it";
     long asked = sent("WorldWar.load");
     touches.press(finger);
     for (int i = 1; i <= 30; ++i) {
