@@ -140,6 +140,15 @@ TEST_F(ScienceTest, EachPageLeavesTheDoorsToTheFinger) {
     EXPECT_FALSE(hub->worldEconomy->wow3SciencePanel.visible());
 }
 
+TEST_F(ScienceTest, EachHouseOfTheCityOpensItsOwnPage) {
+    for (int page : {2, 3, 1}) {
+        hub->worldArmy->skip2Wow3SciencePanel(page, 0);
+        client.step(.1);
+        say("tech", R"({"list":[]})");
+        EXPECT_EQ(hub->worldEconomy->wow3SciencePanel->tabBtn.chosen(), page - 1);
+    }
+}
+
 TEST_F(ScienceTest, AResearchThatEndsWhileTheTroopsAreLookedAtAsksForThem) {
     hub->worldArmy->showWow3ArmyPanel();
     client.step(.1);

@@ -197,7 +197,6 @@ void Wow3SciencePanel::onTech(const Message& msg) {
 
 void Wow3SciencePanel::showScience() {
     const int id = std::exchange(skipId, -1);
-    if (id == 0) tabBtn.choose(0);
     if (id >= 0) kuang->setActive(false);
     if (Item* item = id > 0 ? itemOf(id) : nullptr) {
         kuang->node().moveUnder(item->node());

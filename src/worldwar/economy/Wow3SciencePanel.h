@@ -77,7 +77,7 @@ public:
     Field<Wow3ScienceAllpopupPanel> popupAllPanel{this, "popupAllPanel", Hidden};
     Field<Wow3SciencePopupPanel> popupPanel{this, "popupPanel", Hidden};
 
-    int skipId = 0;                  // brought into view by the next answer: a science; 0: the first page; -1: nothing
+    int skipId = 0;                  // framed by the next answer: a science; 0: none; -1: the same as before
     int opens = 0;                   // the next answer opens the window of this science; 0: none
     void look(int tab, int science); // tab: 1 to 3
     Sciences sciences() const;       // empty until the server has told them
