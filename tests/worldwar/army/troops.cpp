@@ -6,6 +6,8 @@
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
 #include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
+#include "worldwar/army/soldiers/Wow3RecruitPanel.h"
 #include "worldwar/army/troops/March.h"
 #include "worldwar/army/troops/SoldierCost.h"
 #include "worldwar/army/troops/Wow3BattlePanel.h"
@@ -46,7 +48,7 @@ struct TroopTest : HubTest {
                 {"name": "wow_troop_speed_ratio", "value": "600"}, {"name": "wow_fortress_speed_multi", "value": "300"},
                 {"name": "wow_troop_evaluate", "value": "0.5,1,1.5,2,3"}, {"name": "wow_distance_plus", "value": "0.02"},
                 {"name": "wow_conscription_cost_1", "value": "2:wood:1"}, {"name": "wow_land_change_cd", "value": "60"},
-                {"name": "wow_license_card_max", "value": "20"}],
+                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_troop_conscription_per", "value": "10"}],
             "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1, "output_h": "2:food:60"}, {"id": 10, "name": "水域"}]})");
         enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
         client.reply("RoleHero.getHeros",
@@ -149,6 +151,22 @@ TEST_F(TroopTest, SomeCantBeMoved) {
     EXPECT_EQ(troopOf(2)->num, 510);
     say("conscriptdone", R"({"list":{"15":77,"99":5}})");
     EXPECT_EQ(soldiersOf(15).num, 77);
+}
+
+TEST_F(TroopTest, TheServerCountsTheTroopAnewAfterEitherSheetForSoldiers) {
+    auto& army = city();
+    auto& hurry = hub->worldArmy->wow3RecruitAccPanel;
+    auto& recruit = hub->worldArmy->wow3RecruitPanel;
+    for (bool hurries : {false, true}) {
+        (hurries ? army.accBtn : army.recruitBtn)->tap();
+        client.step(.1);
+        say("troop", heroes);
+        const long before = sent("WorldWar.troop");
+        (hurries ? hurry->closeBtn : recruit->closeBtn)->tap();
+        client.step(.1);
+        EXPECT_EQ(sent("WorldWar.troop"), before + 1) << hurries;
+        say("troop", heroes);
+    }
 }
 
 TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {

@@ -42,9 +42,7 @@ void Wow3ArmyPanel::onCreate() {
     leftBtn->onClick = {this, [this] { look(-1); }};
     rightBtn->onClick = {this, [this] { look(1); }};
     recruitBtn->onClick = {this, &Wow3ArmyPanel::recruit};
-    accBtn->onClick = {this, [this] {
-                           main->worldArmy->showRecruitAccPanel(info(), {this, &Wow3ArmyPanel::showPanel});
-                       }};
+    accBtn->onClick = {this, [this] { main->worldArmy->showRecruitAccPanel(info(), {this, &Wow3ArmyPanel::count}); }};
     infoBtn->onClick = {this, &Wow3ArmyPanel::showHero};
     closeBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
 }
