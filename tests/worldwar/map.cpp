@@ -429,6 +429,12 @@ TEST_F(WorldMapTest, WhoIsElsewhereHearsOfWhatWasWon) {
     EXPECT_EQ(client.toasts().back(), "新的土地归你了");
 }
 
+TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesFromTheStart) {
+    know("");
+    say("getMemberList", R"({"list":[{"role_name":"小满","mod":"qila"}]})");
+    EXPECT_EQ(Data->of<WorldWarSocietyData>().faceOf("小满"), "qila");
+}
+
 TEST_F(WorldMapTest, TheWarCanBeginAnew) {
     know(R"("1,478,770,艾琳,守夜,1")", R"(,"license_num":3)");
     EXPECT_EQ(client.text("licenceTxt"), "3/20");

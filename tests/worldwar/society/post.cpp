@@ -39,6 +39,7 @@ struct PostTest : HubTest {
         hub->worldMap->showWorldWarPanel();
         client.step(.1);
         say("getinfo", R"({"x":478,"y":770,"city":3,"alliance_id":"w1","login":{},"list":{}})");
+        say("getMemberList");
     }
     void say(const std::string& command, const std::string& data = "{}") {
         client.reply("WorldWar." + command, data);

@@ -286,6 +286,10 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     if (!world.mainCityPos) return main->worldArmy->showWow3BornPanel();
     Socket->Send(CMD.WorldWar_warlist);
     if (!world.markList) Socket->Send(CMD.WorldWar_getMarkList);
+    if (!world.alliance_id->empty() && Data->of<WorldWarSocietyData>().allianceMemberList.empty()) {
+        auto told = [](const Message& msg) { Data->of<WorldWarSocietyData>().initAllianceMemberList(msg.data()); };
+        Socket->AskNewest(CMD.WorldWar_getMemberList, {}, {this, told}); // their faces are seen on the map, too
+    }
     known_ = true;
     asked_.clear();
     const Pos home = world.selfPos;
