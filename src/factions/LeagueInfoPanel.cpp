@@ -122,9 +122,8 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     toloTxt->set(plain(league.type.get()) + "：" + (place.empty() ? tr("LeagueInfoPanel.noPlace") : place));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
-    const std::string hours = Data->of<LeagueWarData>().clock(Cache->setting("act_league_war_time"));
-    leagueWarTimeTxt->set(
-        tr("LeagueInfoPanel.leagueWarTimeTxt", StringUtil::join(StringUtil::Split(hours, ','), "、")));
+    showHours();
+    askHours();
     showDots();
     LeagueHonorPanel::prepare(); // painted in advance, while the player looks around
     FactionWarHub::prepare();
@@ -136,6 +135,22 @@ static const menus* menuOf(size_t door) { // the menu row with the level at whic
     return Services::Cache->MenusList[names[door]];
 }
 static int levelOf(size_t door) { return menuOf(door) ? menuOf(door)->level : 0; }
+
+// The hours are counted from a moment that only the war's own answer tells.
+void LeagueInfoPanel::askHours() {
+    if (Data->of<LeagueWarData>().today_time || Data->role->level < levelOf(4)) return;
+    auto told = [this](const Message& msg) {
+        Data->of<LeagueWarData>().today_time = msg.data()["today_time"].number();
+        showHours();
+    };
+    Socket->AskNewest(CMD.League_getWarInfo, {}, {this, told});
+}
+
+void LeagueInfoPanel::showHours() {
+    const std::string hours = Data->of<LeagueWarData>().clock(Cache->setting("act_league_war_time"));
+    leagueWarTimeTxt->set(
+        tr("LeagueInfoPanel.leagueWarTimeTxt", StringUtil::join(StringUtil::Split(hours, ','), "、")));
+}
 
 void LeagueInfoPanel::showDots() {
     auto& role = *Data->role;

@@ -68,6 +68,8 @@ private:
     void onInfo(const Message& msg);
     void dress();
     void showDots();
+    void askHours();
+    void showHours();
     void enter(LeaguePage page); // a tap on the door; refused below its level
     void open(LeaguePage page);
     void toWar();

@@ -93,6 +93,8 @@ TEST_F(Factions, TellWhatTheKingHasWritten) {
     EXPECT_EQ(at("info/kingTxt"), "国王 [b]老周");
     EXPECT_EQ(at("info/toloTxt"), "聊天群：还没有");
     EXPECT_FALSE(client.shows("info/editBtn"));
+    client.reply("League.getWarInfo", R"({"today_time": 1716138000})"); // one o'clock
+    EXPECT_NE(at("info/leagueWarTimeTxt").find("13:30-14:00"), std::string::npos) << at("info/leagueWarTimeTxt");
     client.press("info/btn5");
     EXPECT_EQ(asked(), "League.getWarInfo");
     hub->factions->showLeaguePanel(0);
