@@ -26,7 +26,12 @@ void peak(const Pen& p, float x, float foot, float w, float h) { // snow on top,
 
 constexpr Vec2 sun{0, 262};
 
-float crestAt(float x) { return 34 - x * x * .00046f + 2 * std::sin(x * .06f); }
+float crestAt(float x) { // falls as far as a usual window reaches, and soon levels out beyond
+    constexpr float usual = 330, soon = 36;
+    const float near = std::min(std::abs(x), usual), beyond = std::abs(x) - near;
+    const float falls = near * near + 2 * usual * soon * (1 - std::exp(-beyond / soon));
+    return 34 - falls * .00046f + 2 * std::sin(x * .06f);
+}
 
 void meadow(const Pen& p, float left, float right, float low) { // flowers near the crest, tufts everywhere
     Luck next{41};
