@@ -316,6 +316,11 @@ void Wow3MainPanel::onCreate() {
     ReturnBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
 }
 
+void Wow3MainPanel::look(int troop) {
+    troop_ = troop;
+    if (isActive()) showArmyPanel(troop); // it lies below the sciences, which were opened from here
+}
+
 void Wow3MainPanel::onTroop(const Message& msg) {
     Data->of<WorldWarArmyData>().initNewTroopMain(msg.data());
     showArmyPanel(troopOf(troop_) ? troop_ : 1);

@@ -87,8 +87,8 @@ public:
     Field<Label> title{this, "BG/titleTxt"};
     Field<Button> ReturnBtn{this, "ReturnBtn"};
     Field<Wow3ArmyPanel> armyPanel{this, "Wow3ArmyPanel", Hidden};
-    void look(int troop) { troop_ = troop; } // the troop in front when the panel opens
-    void showArmyPanel(int troop);           // asks the server for its places first
+    void look(int troop);          // the troop in front when the panel opens
+    void showArmyPanel(int troop); // asks the server for its places first
     void renew() { replies.ask(); }
     void onCreate() override;
     void onDisable() override;
