@@ -29,7 +29,8 @@ struct Bars { // the bars around a panel: above it, the resources, below it
 
 struct PanelInfo {
     std::string_view name; // the name of its node
-    // The panel that opens when this one is closed, if the player came through it; otherwise the town.
+    // The panel that opens when this one is closed, if the player came through it; otherwise the one that it names in
+    // turn, and at last the town.
     std::string_view backTo;
     Bars bars;
     // When the player returns to the town, the loaded panel with the lowest number is closed. 0: never.

@@ -158,9 +158,9 @@ void IndexMain::showLastPanel() {
 void IndexMain::goBack(const PanelInfo& from) {
     PanelSlotBase* to = nullptr;
     eachSlot([&](auto& slot) {
-        if (slot.loaded() && slot.info.name == from.backTo && onWay(slot.node()) != way_.end()) to = &slot;
+        if (slot.info.name == from.backTo) to = &slot;
     });
-    if (to) return to->open();
+    if (to) return to->loaded() && onWay(to->node()) != way_.end() ? to->open() : goBack(to->info);
     auto& lanterns = *town->indexPanel->lanterns;
     const bool sky = lanterns.leftOpen();
     showIndexPanel();

@@ -26,6 +26,7 @@ struct Trial : HubPart {
     PanelSlot<APanel> lone{this, {.name = "lone", .closing = 70, .alone = true}};
     PanelSlot<APanel> window{this, {.name = "window"}};
     PanelSlot<APanel> shelf{this, {.name = "shelf", .backTo = "shop"}};
+    PanelSlot<APanel> drawer{this, {.name = "drawer", .backTo = "shelf"}};
     PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true, .first = true}};
     PanelSlot<APanel> offer{this, {.name = "offer", .popUp = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
@@ -94,6 +95,9 @@ TEST_F(Navigation, APanelLeadsBackToWhereOneCameFrom) {
     client.press("shelf/closeBtn");
     EXPECT_EQ(hub->nowPanel(), trial->shop.node());
     EXPECT_TRUE(hub->resPanel->isActive());
+    trial->drawer.show();
+    client.press("drawer/closeBtn");
+    EXPECT_EQ(hub->nowPanel(), trial->shop.node()) << "nobody came through the shelf, but it would lead there";
     client.press("shop/closeBtn");
     EXPECT_TRUE(client.shows("IndexPanel"));
     trial->shelf.show();

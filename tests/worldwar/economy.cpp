@@ -6,6 +6,7 @@
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/troops/Wow3MainPanel.h"
 #include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/economy/Wow3PolicyPanel.h"
 #include "worldwar/economy/Wow3SciencePanel.h"
@@ -19,7 +20,8 @@ struct ScienceTest : HubTest {
         makeScene();
         design(R"({"setting": [{"name": "wow_science_clearcd_cost", "value": "2:gold:100"},
                 {"name": "wow_resource_exchange", "value": "4:1"}, {"name": "wow_rune_resource_exchange", "value": "4:0"},
-                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
+                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"},
+                {"name": "wow_stamina_cost", "value": "10"}],
             "wow_science_type": [{"id": 4, "des": "守军"}, {"id": 9, "des": "战力"}, {"id": 21, "des": "伤亡"}],
             "wow_city_science": [{"id": 1, "name": "甲", "level_max": 3}, {"id": 2, "name": "乙", "open_condition": "3:0", "level_max": 5},
                 {"id": 3, "name": "丙", "open_condition": "1:3", "level_max": 5}, {"id": 4, "name": "丁", "open_condition": "3:0;1:2", "level_max": 5},
@@ -147,6 +149,29 @@ TEST_F(ScienceTest, EachHouseOfTheCityOpensItsOwnPage) {
         say("tech", R"({"list":[]})");
         EXPECT_EQ(hub->worldEconomy->wow3SciencePanel->tabBtn.chosen(), page - 1);
     }
+}
+
+TEST_F(ScienceTest, WhoComesFromTheArmyGoesBackThere) {
+    auto& army = hub->worldArmy->wow3MainPanel;
+    hub->worldArmy->showWow3ArmyPanel();
+    client.step(.1);
+    say("troop", R"({"heros":{},"list":[{"id":1},{"id":2}]})");
+    say("conscriptinfo", R"({"troopid":1,"heros":{}})");
+    army->armyPanel->barn->tap();
+    client.step(.1);
+    client.press("Wow3SciencePanel/closeBtn");
+    EXPECT_EQ(hub->nowPanel(), army.node());
+    army->armyPanel->barn->tap();
+    client.step(.1);
+    say("tech", R"({"list":[]})");
+    say("troop", R"({"heros":{},"list":[{"id":1},{"id":2}]})");
+    say("conscriptinfo", R"({"troopid":1,"heros":{}})");
+    hub->worldEconomy->wow3SciencePanel->mainList[1].itself->tap();
+    client.step(.1);
+    EXPECT_EQ(hub->nowPanel(), army.node());
+    EXPECT_EQ(asked(), R"(WorldWar.conscriptinfo {"troopid":2})");
+    client.press("Wow3MainPanel/Wow3ArmyPanel/closeBtn");
+    EXPECT_EQ(hub->nowPanel(), hub->worldMap->worldWarPanel.node());
 }
 
 TEST_F(ScienceTest, AResearchThatEndsWhileTheTroopsAreLookedAtAsksForThem) {

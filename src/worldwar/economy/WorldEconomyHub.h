@@ -8,7 +8,7 @@ class Wow3SciencePanel;
 class WorldEconomyHub : public HubPart {
 public:
     PanelSlot<Wow3SciencePanel> wow3SciencePanel{this,
-        {.name = "Wow3SciencePanel", .backTo = "WorldWarPanel", .bars = {.res = true}, .resident = true}};
+        {.name = "Wow3SciencePanel", .backTo = "Wow3MainPanel", .bars = {.res = true}, .resident = true}};
     PanelSlot<Wow3PolicyPanel> wow3PolicyPanel{this, {.name = "Wow3PolicyPanel"}}; // lies over the map
 
     void showSciences(int tab, int id); // if the city is unknown, use main->worldArmy->skip2Wow3SciencePanel()

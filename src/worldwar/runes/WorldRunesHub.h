@@ -9,7 +9,7 @@ class WorldRunesHub : public HubPart {
 public:
     PanelSlot<RunePanel> runePanel{this, {.name = "RunePanel", .backTo = "WorldWarPanel", .ownPower = true}};
     PanelSlot<Wow3WorkshopPanel> wow3WorkshopPanel{this,
-        {.name = "Wow3WorkshopPanel", .backTo = "WorldWarPanel", .bars = {.res = true}, .ownRewards = true}};
+        {.name = "Wow3WorkshopPanel", .backTo = "Wow3MainPanel", .bars = {.res = true}, .ownRewards = true}};
 
     void showRunePanel(int tab); // tab: RunePanel::Set …
     void hideRunePanel() { runePanel.close(); }
