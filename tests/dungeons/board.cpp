@@ -248,7 +248,7 @@ TEST_F(Board, PeopleOnTheWay) {
 TEST_F(Board, ADieWithAChosenFaceIsPaidOnce) {
     client.reply("Role.getInfo", R"({"item": {"list": {"1": {"id": 1, "sysid": "dice", "num": 4}}}})");
     info(R"(["", "", ""])");
-    EXPECT_EQ(client.numbers("MysteryPanel"), "0 500 0 1 0% 1 3 5 10 4");
+    EXPECT_EQ(client.numbers("MysteryPanel"), "0 0 500 1 0% 1 3 5 10 4");
     EXPECT_FALSE(client.shows("MysteryPanel/leftBtn")) << "this is the first floor";
     client.press("MysteryPanel/goldBtn");
     EXPECT_EQ(client.numbers("dicePanel"), "10");
