@@ -9,6 +9,7 @@
 // A page that the flow lays out covers the whole canvas, although only its sheet is visible. Other nodes cover if they
 // have a look or a picture that fills the canvas.
 bool Touches::covers(const Node& n) {
+    if (n.dress.look.starts_with("speech")) return false; // a balloon comes and goes over those who stand beside
     if (!n.dress.look.empty()) return true;
     if (n.size.x < Process::canvas.x || n.size.y < Process::canvas.y) return false;
     auto* picture = dynamic_cast<Sprite*>(n.visual());

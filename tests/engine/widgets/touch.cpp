@@ -143,6 +143,8 @@ TEST_F(Fingers, AreNotStoppedByWhatPassesBy) {
     EXPECT_EQ(tap({}), "door");
     button(strip, "away", {300, 0});
     EXPECT_EQ(tap({}), "") << "now it is a small window";
+    strip.dress.look = "speech:7";
+    EXPECT_EQ(tap({}), "door") << "one taps whom a balloon covers";
 }
 
 TEST_F(Fingers, MeanTheNearestButtonWhereTheyMeetNothing) {
