@@ -339,6 +339,16 @@ TEST_F(Board, AFinishedFloorLeadsToTheNextOneAndTheLastBeginsAnew) {
     }
 }
 
+TEST_F(Board, TheSumOfAFloorHasWhatAFightBrought) {
+    info(R"(["", "3:9", "2:9"])");
+    hub->board->hideMystery(); // for the fight: its answer may come before or after that
+    client.reply("Rich.event", R"({"done":1})", R"({"give":"3:ore:4"})");
+    hub->board->showMysteryPanel(0);
+    info(R"(["", "3:9", "2:9"])", R"(,"position":2)");
+    client.step(2);
+    EXPECT_EQ(client.numbers("AwardGivePanel"), "4");
+}
+
 TEST_F(Board, OddFloorsCanBeLeft) {
     struct {
         const char *cells, *more;

@@ -140,7 +140,7 @@ private:
                               {CMD.Rich_enter, {this, &MysteryPanel::onEnter}},
                               {CMD.Rich_back, {this, &MysteryPanel::onEnter}},
                               {CMD.Rich_play, {this, &MysteryPanel::onPlay}},
-                              {CMD.Rich_event, {this, &MysteryPanel::onEvent}},
+                              {CMD.Rich_event, {this, &MysteryPanel::onEvent}, Replies::Alive}, // also behind a fight
                               // the connection was lost, and perhaps an answer with it
                               {CMD.Role_loginr, {this, [this](const Message&) { enter(0); }}},
                               {CMD.Daily_init, {this, &MysteryPanel::onNewDay}},
