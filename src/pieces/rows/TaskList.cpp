@@ -56,10 +56,9 @@ std::string Task::identity() const {
 std::vector<Task> andElsewhere(std::vector<Task> tasks, std::string_view here) {
     static constexpr std::string_view lists[] = {"QuestAndHeroPanel", "DailyActivePanel", "SevenDaysPanel",
         "TargetPanel"};
-    constexpr size_t all = std::size(lists);
+    constexpr size_t all = std::size(lists), pictured = 2; // pictured: the first lists have a picture in each row
     const size_t own = size_t(std::ranges::find(lists, here) - lists);
     auto& menus = Services::main->rows().menus();
-    const bool pictured = !tasks.empty() && !tasks.front().icon.empty();
     for (size_t i = own + 1; i < own + all; ++i) {
         const std::string_view name = lists[i % all];
         auto row = std::ranges::find(menus, name, &MenuRow::name);
@@ -67,7 +66,7 @@ std::vector<Task> andElsewhere(std::vector<Task> tasks, std::string_view here) {
         if (row == menus.end() || std::ranges::none_of(row->waits, waits)) continue;
         if ((row->runs && !row->runs()) || !Services::main->town->indexPanel->checkLevelOpen(name)) continue;
         tasks.insert(tasks.begin(), {
-                                        .icon = pictured ? "scroll" : "",
+                                        .icon = own < pictured ? "scroll" : "",
                                         .title = Services::Cache->MenusList[name]->name,
                                         .text = tr("TaskList.elsewhere." + std::string(name)),
                                         .menu = std::string(name),
