@@ -53,7 +53,7 @@ void batch(Deed& d) { // claims all gifts; letters whose gifts were claimed befo
 const practice::Letter* nextOfFriends(Deed& d) { // null: all of them have written
     static const practice::Letter letters[] = {
         {"磨坊主的字条", "史莱姆走了，面粉又是白的。\n有空来吃饼。", "3:food_1:3"},
-        {"面包店的回礼", "上次多亏你帮忙赶走老鼠，这是刚出炉的。\n趁热！", "3:food_1:5;2:coin:2000"},
+        {"面包店的回礼", "多亏你，磨坊又送来了白面粉。这是刚出炉的。\n趁热！", "3:food_1:5;2:coin:2000"},
         {"月亮请假了的来信", "今晚我请假，路灯就拜托你了。\n带上这些，路上吃。", "3:food_1:3"},
         {"米娅的明信片", "星星我数到一半睡着了，剩下的归你。", "3:food_1:2"},
         {"艾琳的便条", "旗子我洗好了，挂在城门上。\n训练别偷懒。", "2:gold:20"},
