@@ -69,7 +69,7 @@ static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
     }
     if (above < below) return;
     const Vec2 size{wide, above - below};
-    const float middle = (above + below) / 2, much = size.x * size.y / 4;
+    const float middle = (above + below) / 2, much = wide * lineHeight / 8; // half a short name
     const auto read = readingBelow(*panel.parent());
     const float room = roomFor(size, read), now = panel.rest().y + middle;
     if (lossAt(now, size, read) > lossAt(room, size, read) + much)

@@ -123,6 +123,16 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     words.moveTo(toast.onCanvas());
     client.step(.5);
     EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "nothing lies on what somebody says";
+    client.step(4);
+    words.dress.look = "";
+    words.size = {120, 40};
+    shop.Tip->show("用掉了1张莉莉丝的英雄卡");
+    shop.Tip->show("莉莉丝加入了队伍");
+    client.step(1);
+    words.moveTo(client.at("TipsManager/panel").children().front()->onCanvas());
+    client.step(.8);
+    for (auto& one : client.at("TipsManager/panel").children())
+        EXPECT_GT(std::abs(one->onCanvas().y - words.onCanvas().y), 30) << "a short name is read, too";
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
