@@ -23,7 +23,7 @@ constexpr std::string_view growth = R"({
         {"uid": 2, "name": "夜", "model": "miya", "appraise": 5, "weapon_type": 1, "hero_card": "card", "hero_skill_1": 1}],
     "skill_info": [{"id": 1, "name": "斩", "icon": "gem", "desc": "斩"}, {"id": 2, "name": "刺", "icon": "gem", "desc": "刺"}],
     "hero_exp": [{"level": 2, "exp": "100"}, {"level": 3, "exp": "200"}, {"level": 4, "exp": "300"}, {"level": 5, "exp": "0"}],
-    "hero_cap_level": [{"level": 1, "cap_rate": "100"}, {"level": 2, "cap_rate": "115"}],
+    "hero_cap_level": [{"level": 1, "cap_rate": "100"}, {"level": 2, "cap_rate": "115"}, {"level": 3, "cap_rate": "130"}],
     "hero_upgrade": [{"id": 1, "hero_appraise": 5, "level": 1, "card_num": 1, "extra_req": "2:coin:500", "effect": "atk:10;hp:50",
         "level_cap": 5, "effect_rate": 8, "wow_speed_sp": "3", "wow_power_sp": "12"},
         {"id": 2, "hero_appraise": 5, "level": 2, "card_num": 3, "extra_req": "2:coin:700", "effect": "atk:30;hp:90", "level_cap": 7, "effect_rate": 9, "wow_speed_sp": "5", "wow_power_sp": "20"}],
@@ -114,6 +114,16 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     Data->role->level = 2;
     hold("panel2/foodBtn1", 4);
     EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.2") << "who has caught up with the player waits for the next tap";
+}
+
+TEST_F(Growth, AMealPromisesNoMorePowerThanItBrings) {
+    bag(R"("1":{"id":1,"sysid":"pie","num":1})");
+    heroes(
+        R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":1,"level_max":4,"level_cpi":2098,"level_next_cpi":2413})");
+    open(HerosPanel::Experience);
+    hold("panel2/foodBtn2", .1);
+    EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.3");
+    EXPECT_EQ(client.numbers("panel2/cpiTxt1"), "2727") << "130 % of 2098";
 }
 
 TEST_F(Growth, AHandfulOfFoodLastsAndHundredsAreEatenInSeconds) {

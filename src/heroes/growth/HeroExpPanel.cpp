@@ -170,9 +170,9 @@ void HeroExpPanel::showLevel(const Column& to, const HeroInfo& hero, int level) 
         return row ? row->rate() : 1;
     };
     // The server has sent the power for this level and the next. Beyond them it grows like the other values.
-    const bool next = level > hero.level;
-    float power = float(next ? hero.level_next_cpi : hero.level_cpi);
-    if (const float known = rateOf(hero.level + next); known > 0) power *= rateOf(level) / known;
+    float power = float(level > hero.level ? hero.level_next_cpi : hero.level_cpi);
+    if (const float known = rateOf(hero.level); level > hero.level + 1 && known > 0)
+        power = std::round(float(hero.level_cpi) * rateOf(level) / known);
     auto* evolution = Cache->getUpgradeByQuality(hero.quality, hero.upgrade_level);
     const float rate = rateOf(level), more = evolution ? float(evolution->effect_rate + 100) / 100 : 1;
     auto worth = [&](float value) { return int64_t(std::ceil(more * value)); };
