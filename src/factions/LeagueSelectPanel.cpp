@@ -59,9 +59,7 @@ void LeagueSelectPanel::onEnable() {
 void LeagueSelectPanel::choose(int id) {
     auto* faction = Faction::row(id);
     if (!faction) return;
-    Dialog->show("", tr("LeagueSelectPanel.onClick.Dialog", faction->name), {this, [this, id](bool yes) {
-                                                                                 if (yes) join(id);
-                                                                             }});
+    confirm(tr("LeagueSelectPanel.onClick.Dialog", faction->name), {this, [this, id] { join(id); }});
 }
 
 void LeagueSelectPanel::join(int id) {

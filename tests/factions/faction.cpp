@@ -45,6 +45,7 @@ TEST_F(Factions, AreChosenOnceAndChanceIsRewarded) {
     client.press("LeagueSelectPanel/autoBtn");
     EXPECT_EQ(asked(), R"(League.join {"id":0})");
     client.press("LeagueSelectPanel/btn2/joinBtn");
+    EXPECT_EQ(at("DialogManager/title"), tr("DialogDefaultTitle"));
     client.press("DialogManager/okBtn");
     EXPECT_EQ(sent("League.join"), 1) << "the first choice is still unanswered";
     client.refuse("League.join", "no");
