@@ -223,6 +223,17 @@ TEST_F(RoadTest, HeroesTakeTurnsInFront) {
     EXPECT_EQ(frontModel(), "tobi");
 }
 
+TEST_F(RoadTest, WhoWaitsAheadIsNotInTheLineToo) {
+    Cache->MainEventList.set(1, {.id = 1, .type = 2, .model = "tobi"});
+    client.reply("RoleHero.getHeros", R"({"list": {"1": {"pid": 1, "sysid": 1, "pos": 1, "mod": "saber"},
+        "2": {"pid": 2, "sysid": 2, "pos": 2, "mod": "tobi"}}})");
+    for (auto [events, walking] : {std::pair("{}", 1), {R"({"1": 1})", 2}}) {
+        stand(1, 11, events);
+        client.step(1);
+        EXPECT_EQ(std::ranges::count_if(road().heroes->avatars, [](auto& hero) { return hero->isActive(); }), walking);
+    }
+}
+
 TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
     client.reply("RoleExplore.balance");
     EXPECT_FALSE(client.shows("BalancePanel"));

@@ -276,6 +276,10 @@ void AdventrueMovie::showNext(const main_event* event) { // stands before the he
     constexpr Vec2 feet{226, -101};
     constexpr float high = 244;
     const bool somebody = event && !event->model.empty();
+    if (heroes->sendAhead(somebody ? event->model : "")) {
+        Data->hero->heroChange = true;
+        checkHeroes();
+    }
     next->setActive(somebody);
     nextThing->setActive(which && !somebody);
     const float side = event ? 130 : 190;

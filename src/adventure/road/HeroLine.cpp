@@ -56,10 +56,18 @@ void HeroLine::initHeroList() {
         shown_.insert(shown_.begin(), {&avatar, std::move(hero)});
     };
     for (auto& [pos, hero] : Data->hero->fightList)
-        if (place > 0) add(hero->mod, hero);
+        if (place > 0 && hero->mod != ahead_) add(hero->mod, hero);
     if (shown_.empty()) add(Data->role->mod, nullptr);
     constexpr float apart = 40; // a few leave more of the road free
     node().moveTo({-apart * float(most - shown_.size()), node().rest().y});
+}
+
+bool HeroLine::sendAhead(const std::string& model) {
+    auto belongs = [](const std::string& model) {
+        return std::ranges::any_of(Data->hero->fightList, [&](auto& place) { return place.second->mod == model; });
+    };
+    const std::string before = std::exchange(ahead_, model);
+    return before != model && (belongs(before) || belongs(model));
 }
 
 float HeroLine::front() const { return node().rest().x + places[most - 1].x; }
@@ -118,7 +126,7 @@ void HeroLine::change(Walker& who) { // replaces a hero by one of the formation 
     std::vector<HeroPtr> resting;
     for (auto& place : Data->hero->fightList) {
         auto same = [&](const Walker& w) { return w.hero && w.hero->pid == place.second->pid; };
-        if (std::ranges::none_of(shown_, same)) resting.push_back(place.second);
+        if (place.second->mod != ahead_ && std::ranges::none_of(shown_, same)) resting.push_back(place.second);
     }
     if (resting.empty()) return;
     who.hero = process().chance.of(resting);

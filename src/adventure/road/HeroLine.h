@@ -17,7 +17,9 @@ public:
 class HeroLine : public BaseBehaviour {
 public:
     Fields<RoadHero> avatars{this, "Avatar#", 5, Hidden};
-    void initHeroList();           // takes over the current formation
+    void initHeroList(); // takes over the current formation
+    // The hero with this model waits ahead, so their place in the line is free. True: this changes the line.
+    bool sendAhead(const std::string& model);
     void showHeroLevelUp(int pid); // does nothing if the hero isn't in the line
     void strike();                 // the first hero attacks
     bool hit(int count);           // a monster is hit; count: how many so far. False: the first hero is thrown back.
@@ -35,5 +37,6 @@ private:
     void comeBack(Vec2 from);
     void change(Walker& who);
     std::vector<Walker> shown_; // from the last to the first
+    std::string ahead_;         // model; empty: nobody
     bool flying_ = false;
 };
