@@ -26,7 +26,7 @@ struct Days : HubTest {
             "gift_sign_add": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:30"}],
             "menus": [{"id": "SignInPanel", "level": 7}, {"id": "CallPanel", "level": 3},
                 {"id": "VipPanel", "order": 1}, {"id": "ActivePanel", "order": 2}],
-            "act_active": [{"id": 1, "show_id": 3, "title": "A", "active_point": 10, "res": "2:coin:5"}, {"id": 2, "show_id": 1, "title": "B"}, {"id": 3, "show_id": 2, "title": "C"}],
+            "act_active": [{"id": 1, "show_id": 3, "title": "A", "active_point": 10, "res": "2:coin:5"}, {"id": 2, "show_id": 1, "title": "B"}, {"id": 3, "show_id": 2, "title": "C", "level_limit": 30}],
             "act_active_box": [{"id": 1, "active_point": 20, "reward": "2:coin:5"}, {"id": 2, "active_point": 40}, {"id": 3, "active_point": 60, "reward": "2:coin:9"}],
             "so_many_gold": [{"id": 1, "day": 1, "normal_reward": "2:coin:10", "super_reward": "2:coin:20"}, {"id": 2, "day": 2, "normal_reward": "2:coin:30", "super_reward": "2:coin:40"},
                 {"id": 3, "day": 3, "normal_reward": "2:coin:50", "super_reward": "2:coin:60"}],
@@ -176,6 +176,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
         client.reply("ActActive.getinfo", R"({"list":[],"box":[1],"point":)" + std::to_string(points) + "}");
         client.step(1);
         EXPECT_EQ(client.shows("box2/getTxt"), points == 40);
+        EXPECT_EQ(text("sayTxt"), points == 40 ? "箱子在发光！" : "今天做完了，\n30级还有更多");
     }
     EXPECT_EQ(client.numbers("box3"), "60");
     client.reply("ActActive.getinfo",

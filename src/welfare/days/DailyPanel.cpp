@@ -217,11 +217,24 @@ void DailyPanel::showPoint() {
     process().move(sun->node(), Motion::Place, place, .5f, .1f, {}, Ease::InOut);
 }
 
+static std::string whenMoreTasksCome() {
+    const act_active* next = nullptr;
+    for (auto& task : tables().ActActiveList)
+        if (task.level_limit > Services::Data->role->level && (!next || task.level_limit < next->level_limit))
+            next = &task;
+    return next ? tr("DailyPanel.sayTxt.level", next->level_limit) : tr("DailyPanel.sayTxt.tomorrow");
+}
+
 void DailyPanel::speak() { // tells how many points the next chest needs
-    const int points = Data->of<WelfareData>().activeInfo.point;
+    auto& active = Data->of<WelfareData>().activeInfo;
+    const int points = active.point;
+    int ahead = 0;
+    for (auto& task : active.list)
+        ahead += task.actInfo->active_point;
     auto next = std::ranges::find_if(box, [](auto& chest) { return chest->info && !chest->isOpen; });
     if (next == box.end()) return sayTxt->set(tr("DailyPanel.sayTxt.done"));
     const int missing = (*next)->info->active_point - points;
+    if (missing > ahead && missing > 0) return sayTxt->set(whenMoreTasksCome());
     sayTxt->set(missing > 0 ? tr("DailyPanel.sayTxt", missing, (*next)->info->id) : tr("DailyPanel.sayTxt.ready"));
 }
 
