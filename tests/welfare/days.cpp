@@ -248,8 +248,10 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
 
 TEST_F(Days, TheWeekIsOpenUpToToday) {
     visit(grown);
+    Data->role->act_crazy7 = 1;
     hub->welfare->showSevenDaysPanel();
     client.reply("ActCrazy7.getinfo", R"({"day":3})");
+    EXPECT_EQ(Data->role->act_crazy7, 0) << "or the quests would send the player back here";
     client.step(3);
     for (int day : {3, 4})
         EXPECT_EQ(client.at("SevenDaysPanel/day" + std::to_string(day)).touchArea()->enabled, day == 3);

@@ -60,6 +60,7 @@ void SevenDaysPanel::showTime() { // days change at midnight in China
 
 void SevenDaysPanel::onInfo(const Message& msg) {
     Data->of<WelfareData>().initActCrazy7Info(msg.data());
+    Data->role->act_crazy7.update(0);                            // seen now: this page may stay open below others
     if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over, so show its last day
     nowDay = std::max(1, info().day);
     if (!markDay) begin();
