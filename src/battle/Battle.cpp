@@ -475,12 +475,14 @@ void Battle::showResult() {
         process().tween(army->node(), Motion::Alpha, 1, 0, .2f);
     if (won) {
         SoundUtils::PlaySFX("win");
+        resultPanel->winTxt->set(tr(report.isClose() ? "BattleResult.winTxt.close" : "BattleResult.winTxt"));
         resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_, loot);
         if (!loot.empty()) showPurses(true);
     } else {
         SoundUtils::PlaySFX("lose");
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
         bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
+        resultPanel->loseTxt->set(tr(report.isClose() ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
         resultPanel->showLose(bg->name(), *army1, help);
         resultPanel->adviceTxt->setActive(guide && Data->role->level < guide->level);
     }

@@ -109,6 +109,21 @@ BattleData::Actions BattleData::getRoundAction(int count) const {
     return step == steps_.end() ? Actions() : step->second;
 }
 
+bool BattleData::isClose() const {
+    std::map<int, int64_t> last;
+    for (auto& [count, actions] : steps_)
+        for (auto* action : actions)
+            for (auto& hit : action->to)
+                last[hit.id] = hit.hp;
+    double left = 0, whole = 0;
+    for (auto& hero : winner == 0 ? heroArr1 : heroArr2) {
+        auto hit = last.find(hero.index);
+        left += double(hit == last.end() ? hero.hpAtStart : hit->second);
+        whole += double(hero.hpAtStart);
+    }
+    return left * 3 < whole;
+}
+
 int BattleData::getTeamByHero(int index) const { return heroArr1.find(index) ? 0 : heroArr2.find(index) ? 1 : -1; }
 
 BattleData::Hero* BattleData::getHeroInfo(int index) {

@@ -103,6 +103,7 @@ public:
 
     Actions getRoundAction(int count) const; // all actions of a step
     int getTeamByHero(int index) const;      // 0 left, 1 right, -1 neither
+    bool isClose() const; // at the end, watched or skipped, less than a third of the winners' hit points is left
     Hero* getHeroInfo(int index);
 
     // Callbacks for the end of a fight get the winner.

@@ -101,6 +101,16 @@ TEST_F(Playback, GoesOnWhateverTheReportSays) {
     EXPECT_FALSE(hub->inBattle());
 }
 
+TEST_F(Playback, WhoSkipsReadsHowCloseItWas) {
+    for (auto [winner, word] : {std::pair(0, "胜利"), {1, "惜败"}}) { // the right side has a fifth left
+        fight(report(blow, winner));
+        screen().showResult();
+        EXPECT_EQ(client.text(winner ? "result/lose/loseTxt" : "result/win/winTxt"), word);
+        client.press("result/endBtn");
+        client.step();
+    }
+}
+
 TEST_F(Playback, AnUnknownWeaponStillHits) {
     JsonValue odd = report(blow);
     odd.at("hero").at(0).as_object()["weapon_type"] = 9;
