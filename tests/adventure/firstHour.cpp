@@ -3,6 +3,7 @@
 #include "Adventurer.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
+#include "data/Rival.h"
 #include "data/records/Menus.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -19,6 +20,12 @@ struct Site {
 };
 constexpr Site sites[] = {{1, 1, 10}, {2, 4, 60}, {3, 8, 300}, {4, 12, 600}, {5, 16, 0}};
 
+const main_event* eventOf(CacheData& design, int site, int number) {
+    auto* row = design.mainList[site];
+    const std::string& text = number == 1 ? row->event_1 : number == 2 ? row->event_2 : row->event_3;
+    return design.MainEventList[std::atoi(text.c_str())];
+}
+
 TEST(FirstHour, LeadsThroughTwelveEvents) {
     PracticeOptions options{.designData = besideProgram("assets/cache"), .chance = 3};
     Log log;
@@ -30,6 +37,7 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
     EXPECT_EQ(player.places(), 2);
     EXPECT_EQ(Json(player.role)["coin"].big() + Json(player.role)["gold"].big(), 0);
     player.useAll();
+    int guards = 0;
     for (auto& site : sites) {
         SCOPED_TRACE("site " + std::to_string(site.number));
         if (site.number > 1) {
@@ -39,13 +47,17 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
             EXPECT_EQ(player.places(), std::min(site.number + 1, 5));
         }
         if (site.number == 4) player.ask("RoleMerge.decompose", {{"type", 0}, {"value", "1"}, {"op", 1}}); // gives ore
-        if (site.number == 3 || site.number == 4) {
-            const int fight = site.number == 3 ? 7 : 10;
-            EXPECT_EQ(design.getDescByCpi(player.power(), design.MainEventList[fight]->cpi), "势均力敌")
-                << "who has eaten all that the road gave, has " << player.power();
-        }
         for (int i = 1; i <= 3 && site.seconds; ++i) {
             const int before = player.level();
+            if (auto* event = eventOf(design, site.number, i); event->cpi_max) {
+                ++guards;
+                for (double luck : {1., 1.25}) { // some draw better heroes
+                    const auto power = int64_t(luck * double(player.power()));
+                    const int64_t rival = powerAgainst(power, *event);
+                    EXPECT_EQ(design.getDescByCpi(power, rival), "势均力敌") << power << " against " << rival;
+                    EXPECT_LT(rival, power) << "who has eaten all that the road gave, wins";
+                }
+            }
             EXPECT_TRUE(player.meet(i, site.seconds)) << "event " << i << ", level " << player.level();
             EXPECT_LE(player.level(), before + 2) << "no door is skipped";
             if (site.number == 1) EXPECT_EQ(player.level(), i + 1);
@@ -61,6 +73,7 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
         player.enter(practice);
         EXPECT_EQ(Json(player.role)["cpi"].big(), player.power()) << "the powers of the heroes add up";
     }
+    EXPECT_EQ(guards, 3) << "the first site has none";
     EXPECT_EQ(at(player.ask("RoleEmail.getlist"), "data.list.0.title"), "艾琳说明天见");
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }

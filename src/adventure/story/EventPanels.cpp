@@ -10,6 +10,7 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
+#include "data/Rival.h"
 #include "data/records/Menus.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -33,7 +34,8 @@ static void showAward(const Fields<ItemBox>& boxes, const Fields<Label>& names, 
 
 void MonsterAttackPanel::show(const main_event& info) {
     itemDescTxt->set(tr("MonsterAttackPanel.itemDescTxt"));
-    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(Data->role->cpi, info.cpi)));
+    const int64_t own = Data->role->cpi;
+    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(own, powerAgainst(own, info))));
     showAward(itemList, labelList, info.award);
     usual = "MonsterAttackPanel.okTxt";
     meet(info.event_des, info.model_left, info.model);

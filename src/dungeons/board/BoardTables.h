@@ -9,7 +9,7 @@ struct dungeon { // a floor
     // Number of cells of each kind: empty, three kinds of stones, others. The game server arranges them.
     int site_null = 0, stone_num_1 = 0, stone_num_2 = 0, stone_num_3 = 0, site_event = 0;
     std::string stone_res_1, stone_res_2, stone_res_3; // yield of each stone, a reward text: "3:ore:1-4:100"
-    int boss = 0;                        // id of a dungeon_event
+    int boss = 0;                                      // id of a dungeon_event
     std::string roadblock, events, dice; // barricades; event ids, separated by ","; faces of the first rolls
     std::string battle_bg;               // background of its fights
     int background = 0;                  // number of its scenery
@@ -39,10 +39,11 @@ struct dungeon_event {
     std::string icon;       // its picture on the track
     std::string model_left; // figure that speaks for the player; empty: the heroes
     int cpi = 0;
+    int cpi_max = 0; // a guard grows up to this (data/Rival.h)
 };
 BOOST_DESCRIBE_STRUCT(dungeon_event, (),
     (id, name, type, buff, level, monster_team, model, trigger, choose, event_des, item, done_des, done_award,
-        undone_des, undone_award, click_loot, effect, icon, model_left, cpi))
+        undone_des, undone_award, click_loot, effect, icon, model_left, cpi, cpi_max))
 
 struct dungeon_play {
     int id = 0;       // how many dice with a chosen face were bought today, this one included

@@ -9,6 +9,7 @@
 #include "data/ItemConstants.h"
 #include "data/Record.h"
 #include "data/ResInfo.h"
+#include "data/Rival.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
@@ -399,7 +400,8 @@ void MonsterPanel::show(const dungeon_event& event) {
     talk->begin(event.event_des.empty() ? tr("MonsterPanel.talkTxt") : event.event_des, event.model_left);
     okTxt->set(tr("BtnEnsure"));
     title->set(event.name);
-    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(std::max(1, Data->role->cpi.get()), event.cpi)));
+    const int64_t own = std::max(1, Data->role->cpi.get());
+    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(own, powerAgainst(own, event))));
     okBtn->enable(false);
     if (event.id == dungeon_event::Boss) SoundUtils::PlaySFX("warning");
     avatarPanel->show(true, event.model_left, event.model, false, {this, &MonsterPanel::sayNext});

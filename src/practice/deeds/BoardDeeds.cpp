@@ -2,6 +2,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/Record.h"
+#include "data/Rival.h"
 #include "dungeons/board/BoardTables.h"
 #include "practice/Deed.h"
 
@@ -168,7 +169,7 @@ void end(Deed& d) { // counts the floor as finished if the party has reached its
 
 int64_t strengthOf(Deed& d, const Cell& cell) { // power of the enemy; the party's bonus makes it smaller
     const int64_t more = d.record("board")["effect"]["hp_per"].big();
-    return cell.event->cpi * 100 / std::max<int64_t>(50, 100 + more);
+    return powerAgainst(d.role.number("cpi"), *cell.event) * 100 / std::max<int64_t>(50, 100 + more);
 }
 
 void meet(Deed& d, const Cell& cell, int params) {
@@ -180,7 +181,7 @@ void meet(Deed& d, const Cell& cell, int params) {
         const bool won = d.fight(Fight::Dice, strengthOf(d, cell), event.model, event.event_des).won;
         board.set("effect", JsonObject());
         if (won) return d.give(award);
-        constexpr int64_t thrownBack = 5; // the boss throws the party back
+        constexpr int64_t thrownBack = 1; // any throw leads back to the boss
         if (cell.kind != dungeon_event::Boss) return;
         board.set("oldposition", board["position"].value());
         board.set("position", std::max<int64_t>(0, board.number("position") - thrownBack));

@@ -155,7 +155,9 @@ void fight(Deed& d) {
     if (!at) d.refuse("这位冒险者已经不在这一组了");
     if (own(d).number("cd") - int64_t(d.now()) > d.design.number("ladder_max_cdtime"))
         d.refuse("大家都累了，先歇一会儿吧");
-    auto fought = d.fight(Fight::Ladder, d.player(uid));
+    practice::Army rival = d.player(uid);
+    rival.planned = d.isFirstDay(); // until then more power wins everywhere
+    auto fought = d.fight(Fight::Ladder, rival);
     if (fought.won) swapPlaces(all, from, at);
     if (!fought.won) tire(d, 600);
     setGroup(d, all);

@@ -3,6 +3,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/Record.h"
 #include "data/ResInfo.h"
+#include "data/Rival.h"
 #include "data/records/Heroes.h"
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
@@ -153,7 +154,10 @@ void meet(Deed& d) {
     const main_event& event = *eventOf(d, siteOf(d, road.id()), number).row;
     bool won = true;
     if (event.type == Gift) d.pay(event.item);
-    if (event.type == Fight) won = d.fight(Fight::Adventure, event.cpi, event.model, event.event_des).won;
+    if (event.type == Fight) {
+        const int64_t power = powerAgainst(d.role.number("cpi"), event);
+        won = d.fight(Fight::Adventure, power, event.model, event.event_des).won;
+    }
     if (won) {
         road.clear(number);
         road.count();

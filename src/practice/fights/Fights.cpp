@@ -273,7 +273,7 @@ static double ratio(int64_t one, int64_t other) {
 
 bool practice::wins(const Army& left, const Army& right, unsigned seed) {
     constexpr double near = 1.15;
-    constexpr int64_t firstHour = 30000; // the power of the monsters that a newcomer has to get past
+    constexpr int64_t firstHour = 50000; // the power of the monsters that a newcomer has to get past
     auto planned = [](const Army& army) {
         return army.planned || (army.power < firstHour && std::ranges::any_of(army.fighters, &Fighter::monster));
     };
