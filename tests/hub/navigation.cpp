@@ -14,7 +14,8 @@ struct APanel : BaseBehaviour { // like a panel of a feature
     Field<Label> nameTxt{this, "nameTxt"};
     Field<List> list{this, "list"};
     Field<Button> okBtn{this, "okBtn"}, closeBtn{this, "closeBtn"};
-    Replies replies{this, {{CMD.Mall_buy, {this, [](const Message&) {}}}}};
+    Replies replies{this, {{CMD.Mall_buy, {this, [](const Message&) {}}},
+                              {CMD.Mall_getinfo, {this, [](const Message&) {}}, Replies::Alive}}};
     Bindings bindings{this, [this](auto& bind) { bind(Data->role->gold, nameTxt, AtOnce); }};
     int shown = 0;
     void onEnable() override { ++shown; }

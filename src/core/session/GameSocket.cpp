@@ -531,7 +531,9 @@ void GameSocket::InitHandler() {
 }
 
 void GameSocket::addCallBack(std::string_view command, SocketCallback callback) {
-    handler[std::string(command)].push_back(std::move(callback));
+    auto& all = handler[std::string(command)];
+    std::erase_if(all, [](auto& h) { return !h; }); // of windows that are gone
+    all.push_back(std::move(callback));
     for (auto& [text, pace] : paces_) // a window that was just opened needs its answer at once
         if (text.starts_with(opening(command))) pace.full = 0;
 }
