@@ -267,7 +267,7 @@ TEST_F(Days, TheServerTellsOfTheSevenGiftsUnasked) {
     hub->events->showActivityPanel("SevenDayPanel");
     client.step(1);
     EXPECT_EQ(sent("Act7Day.getinfo"), 0);
-    client.press("ActivityPanel/SevenDayPanel/list/#2/getBtn");
+    client.press("ActivityPanel/SevenDayPanel/day2/getBtn");
     EXPECT_EQ(asked(), R"(Act7Day.reward {"day":2})");
 }
 
