@@ -1,5 +1,5 @@
-// Backgrounds of rows: a road at dawn for story quests, the moon for daily ones, and the homelands of heroes for their
-// stories.
+// The notice board and what hangs on it: a road at dawn for story quests, the moon for daily ones, and the homelands of
+// heroes for their stories.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -36,37 +36,53 @@ void storyGround(const Thing& t) { // a hero's homeland, as if painted on paper
     p.area(card, along({-320, 0}, {320, 0}, {paper, paper, paper.with(.75f), paper.with(.1f), paper.with(0)}));
 }
 
-// The town's notice board with requests for help.
-void questBoard(const Thing& t) {
-    const Pen& p = t.pen;
+// The town's notice board, on which the requests for help hang.
+void board(const Thing& t, const Pen& p) { // p: 0, 0 is the middle of the canvas
+    constexpr float eaves = 300, wide = 312;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(kit::whole(p), along({0, 560}, {0, 240}, {0x2a2350u, 0x6c4468u, 0xd8885cu, 0xffc478u}));
-    kit::stars(p, 450, 40, 9);
-    kit::hills(p, 306, 20, 7, 0x9c6468u, 0x7c5064u);
-    for (auto [x, scale] : {std::pair{-292.f, 1.2f}, {76.f, .9f}, {318.f, 1.25f}})
-        kit::thing(t, p, "tavern", {x, 262}, scale, hue(x + 330, .42f, .62f), unsigned(x + 400));
-    p.area(box(low, {high.x, 272}), along({0, 272}, {0, 220}, {0xa07c74u, 0x6c4c58u}));
-    kit::pool(p.light(), {-70, 252}, 520, Paint(0xffb860u, .5f));
-    const Pen b = p.moved({-32, 330}, 0, {.88f, .88f});
-    for (float x : {-142.f, 142.f})
-        b.fill(plank({x, -94}, {x, 76}, 8, 7), {wood, 1.4f, .8f, 5});
-    b.fill(slab({-156, -52}, {156, 66}, 6), {0x9c6440u, 1.6f, .8f, 9});
-    b.fill(slab({-146, -43}, {146, 57}, 3), {0xc89464u, 1, .4f, 12});
-    b.fill({{-178, 62}, {-146, 96}, {146, 96}, {178, 62}}, {0xb8483cu, 1.6f, .8f, 9});
+    const float foot = std::min(-524.f, low.y + 48);
+    p.area(kit::whole(p), along({0, 560}, {0, 60}, {0x2a2350u, 0x6c4468u, 0xd8885cu, 0xffc478u}));
+    kit::stars(p, 430, 40, 9);
+    kit::hills(p, 150, 30, 7, 0x9c6468u, 0x7c5064u);
+    kit::sideBySide(p, 640, [&](const Pen& in, int number) {
+        for (auto [x, scale] : {std::pair{-250.f, 2.4f}, {20.f, 2}, {250.f, 2.5f}})
+            if (number) kit::thing(t, in, "tavern", {x, -150}, scale, hue(x + 330, .42f, .62f), unsigned(x + 400));
+    });
+    p.area(box(low, {high.x, -140}), along({0, -140}, {0, low.y}, {0xa07c74u, 0x4c3450u}));
+    kit::pool(p.light(), {0, -300}, 1100, Paint(0xffb860u, .5f));
+
+    for (float side : {-1.f, 1.f})
+        p.fill(box({side * (wide - 12) - 13, low.y + 24}, {side * (wide - 12) + 13, eaves + 20}), {wood, 1.8f, .8f, 8});
+    p.fill(slab({-wide + 4, foot}, {wide - 4, eaves + 20}, 6), {0x8a5638u, 2, .8f, 12});
+    const Path back = slab({-wide + 18, foot + 14}, {wide - 18, eaves + 10}, 4);
+    p.fill(back, {0xc08a5cu, 1.4f, .5f, 18});
+    kit::boards(p.inside(back), {-wide, foot}, {wide, eaves + 10}, 74, 0xb88458u, 8);
+    p.area(back, along({0, eaves + 10}, {0, eaves - 90}, {dark.with(.6f), dark.with(0)}));
     Luck next{23};
-    const Paint notes[] = {0xfff6e0u, 0xffe08cu, 0xd8ecffu, 0xffd0c0u};
-    for (int i = 0; i < 12; ++i) {
-        const Pen note = b.moved({-122 + 48.f * float(i % 6) + next(-5, 5), i < 6 ? 30.f : -16.f}, next(-9, 9));
-        note.fill(box({-18, -19}, {18, 19}), {notes[int(next(0, 3.99f))], 1, .3f, 4});
-        for (float y : {7.f, 0.f, -7.f})
-            note.stroke({{-12, y}, {next(3, 12), y}}, 1.8f, Paint(0x8a6848u, .7f));
-        note.fill(oval({0, 17}, 3, 3), {0xd8403cu, .8f, .7f, 1});
-    }
-    kit::lantern(p, {-262, 392}, 48);
+    for (float y = eaves - 260; y > foot + 40; y -= 108) // where notes hung, the wood is lighter, and a corner is left
+        for (float side : {-1.f, 1.f}) {
+            const Vec2 at{side * next(120, 160), y + next(-12, 12)};
+            p.fill(box(at - Vec2{next(70, 110), 40}, at + Vec2{next(70, 110), 36}), {Paint(0xe8c090u, .3f), 0, 0});
+            const Pen scrap = p.moved(at + Vec2{side * 60, 30}, next(-20, 20));
+            scrap.fill({{-16, 9}, {15, 11}, {12, -4}, {3, -13}, {-5, -5}}, {0xf8e8c8u, 1.1f, .4f, 4});
+            scrap.fill(oval({0, 4}, 6, 6), {next(0, 1) < .5f ? 0xd8403cu : 0x4878d8u, 1.2f, .8f, 3});
+        }
+    const Path roof{{-wide - 40, eaves}, {-wide + 46, eaves + 74}, {wide - 46, eaves + 74}, {wide + 40, eaves}};
+    p.fill(roof, {0xb8483cu, 2, .8f, 14});
+    const Pen tiles = p.inside(roof);
+    for (int row = 0; row < 4; ++row)
+        for (float x = -wide - 40 + (row % 2 ? 16.f : 0.f); x < wide + 40; x += 32)
+            tiles.fill(slab({x, eaves + 56 - 19 * float(row)}, {x + 31, eaves + 86 - 19 * float(row)}, 9),
+                {mix(0xc8584cu, 0x8c3038u, next(0, .5f)), 1, .7f, 5});
+    p.fill(slab({-wide + 40, eaves + 68}, {wide - 40, eaves + 82}, 5), {0x8c3038u, 1.6f, .8f, 5});
 }
+
+void questBoard(const Thing& t) { board(t, t.pen); }
+void questNotes(const Thing& t) { board(t, t.pen.moved({0, 196})); } // its lower part
 
 constexpr Kind things[] = {
     {"questBoard", questBoard, Kind::Endless},
+    {"questNotes", questNotes, Kind::Layer},
     {"storyGround", storyGround, Kind::Whole},
     {"questGround", questGround, Kind::Whole},
 };

@@ -12,11 +12,13 @@ static std::vector<QuestData::QuestInfo> knownQuests() { // only quests that are
 }
 
 static std::vector<Task> tasksOf(const std::vector<QuestData::QuestInfo>& quests) {
+    constexpr int daily = 2;
     std::vector<Task> tasks;
     for (auto& quest : quests) {
         auto& info = *quest.info;
         const std::string type = std::to_string(info.type);
         tasks.push_back({
+            .paper = info.type == daily ? "paperNote:215" : "paperNote",
             .ground = "questBg" + type,
             .icon = "quest" + type,
             .title = info.title,
@@ -41,7 +43,10 @@ int QuestPanel::QuestCompare::Compare(const QuestData::QuestInfo& x, const Quest
 void QuestPanel::addQuestItems() {
     auto quests = knownQuests();
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
-    list->update(andElsewhere(tasksOf(quests), "QuestAndHeroPanel"));
+    auto tasks = andElsewhere(tasksOf(quests), "QuestAndHeroPanel");
+    for (auto& task : tasks)
+        if (task.paper.empty()) task.paper = "paperNote:130"; // it leads to another list
+    list->update(tasks);
     auto rows = list->rows();
     if (!rows.empty()) main->guide->bind(rows.front()->getBtn, {16002});
 }

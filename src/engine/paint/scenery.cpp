@@ -245,6 +245,16 @@ void letter(const Setting& s) {
     kit::sign(seal, {0, -1}, 17, kit::Sun, mix(wax, white, .3f));
 }
 
+void note(const Setting& s) {
+    const float w = s.half.x, h = s.half.y;
+    const Path sheet{{-w, h - 4}, {-w + 3, 2 - h}, {w - 1, -h}, {w, h}};
+    s.pen.moved({3, -5}).fill(sheet, {night.with(.45f), 0, 0});
+    s.pen.fill(sheet, {0xfff6e0u, 1.3f, .5f, 6});
+    const Pen pin = s.pen.moved({0, h - 3});
+    pin.moved({2, -4}).fill(oval({0, 0}, 8, 7), {night.with(.35f), 0, 0});
+    pin.fill(oval({0, 0}, 8, 8), {s.own(0xd8403cu), 1.1f, .9f, 4});
+}
+
 constexpr Color cream{246, 240, 226}, pale{255, 255, 255}, brown{84, 54, 34}, umber{92, 48, 10};
 struct Kind {
     std::string_view name;
@@ -260,6 +270,7 @@ constexpr Kind kinds[] = {
     {"sidesTurned", sidesTurned, pale},
     {"speech", speech, brown},
     {"letter", letter, brown},
+    {"paperNote", note, brown},
     {"quality", quality, cream},
     {"round", round, pale},
     {"roundGold", roundGold, umber},

@@ -6,6 +6,7 @@
 //   "sides", "sidesTurned"   a heading for blue against red, or red against blue, with a plate between them
 //   "speech:7"               a speech balloon; its tail points to where the 7 is on a clock
 //   "letter"                 a folded sheet with its seal at the lower right
+//   "paperNote"              a sheet that hangs on a board; the hue is that of its pin
 //   "quality:5"              a card for a thing of this quality, from 1; "quality:0" is the back of a card
 //   "round", "roundGold"     a round button, and the most important one; "roundOff" for a disabled one
 //   "clash"                  crossed swords, between two sides

@@ -30,6 +30,8 @@ static std::string progress(const Task& task) { // a text that becomes a bar
 
 void TaskItem::show(const Task& task) {
     task_ = task;
+    node().dress.fixed = !task.paper.empty();
+    if (node().dress.fixed) node().dress.look = task.paper;
     bg->set(task.ground);
     icon->set(task.icon);
     titleTxt->set(task.title);

@@ -28,6 +28,7 @@
 struct Message;
 
 struct Task {                 // Members that are not set are not shown. Use plain() for texts of other players.
+    std::string paper;        // look of the row; usually its state decides
     std::string ground, icon; // pictures: of the row's background, and beside the text
     std::string title, tag;   // tag: one or two words beside the title
     std::string text;         // below the title
