@@ -1,4 +1,4 @@
-// A red packet, an opened letter, and the board with players' comments about a hero.
+// A red packet, and the board with players' comments about a hero.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -13,17 +13,6 @@ void redPacket(const Thing& t) {
     p.stroke({{-20, -30}, {20, -30}}, 2, gold);
     p.fill(oval({0, 9}, 12, 12), {gold, 1, .9f, 6});
     kit::sign(p, {0, 9}, 7, kit::Sun, 0xc8742cu);
-}
-
-void mailOpen(const Thing& t) {
-    const Pen& p = t.pen;
-    const Paint paper(0xd9cdbcu);
-    p.fill({{-38, 6}, {0, 40}, {38, 6}}, {mix(paper, dark, .18f), 1, .4f});
-    p.fill(slab({-29, -14}, {29, 30}, 3), {0xfffaf0u, 1, .4f, 10});
-    for (float y : {20.f, 10.f})
-        p.stroke({{-19, y}, {19, y}}, 3, Paint(0xb8a88eu));
-    p.fill({{-38, -34}, {-38, 8}, {0, -14}, {38, 8}, {38, -34}}, {paper, 1, .6f, 14});
-    p.stroke({{-36, -32}, {-36, -32}, {0, -6}, {0, -6}, {36, -32}}, 2, Paint(0xa08c70u));
 }
 
 void noticeBoard(const Thing& t) { // the hero stands on the left; the large sheet has room for text
@@ -70,7 +59,7 @@ void noticeBoard(const Thing& t) { // the hero stands on the left; the large she
     p.fill(oval({-298, top - 42}, 10, 13), {0xffd890u, 1, .4f, 6});
 }
 
-constexpr Kind things[] = {{"noticeBoard", noticeBoard, Kind::Whole}, {"redPacket", redPacket}, {"mailOpen", mailOpen}};
+constexpr Kind things[] = {{"noticeBoard", noticeBoard, Kind::Whole}, {"redPacket", redPacket}};
 } // namespace
 
 FeatureArt SocialArt() { return {.things = things}; }

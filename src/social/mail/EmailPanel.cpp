@@ -9,7 +9,7 @@
 // --- a letter in the list ---
 
 void EmailScrollItem::onCreate() {
-    openedImg->set("mailOpen");
+    openedImg->set("letterRead");
     fileSign->set("gift");
     itself->onClick = openBtn->onClick = {this, [this] { panel_->open(id_); }};
 }
@@ -19,7 +19,7 @@ void EmailScrollItem::show(const EmailData::Mail& mail) {
     nameTxt->set(mail.title);
     timeTxt->set(StringUtil::ago(Data->role->now() - mail.time));
     bool done = mail.state != EmailData::New && !mail.hasGift();
-    newImg->set(mail.state == EmailData::New ? "letter" : "mailOpen");
+    newImg->set(mail.state == EmailData::New ? "letterSealed" : "letterOpened");
     newImg->setActive(!done);
     openedImg->setActive(done);
     fileSign->setActive(mail.hasGift());

@@ -1,4 +1,4 @@
-// The post office: a wall of pigeonholes, and the counter.
+// The post office: a wall of pigeonholes, and the counter with today's letters.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -44,16 +44,57 @@ void office(const Thing& t) {
     sack.band({{-40, 54}, {0, 60}, {42, 52}}, 7, {0xa06c40u, 1, .7f});
 }
 
-void counter(const Thing& t) { // in front of the clerk
+void counter(const Thing& t) { // from its edge before the clerk down to the player
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
-    p.fill(box({-w, -h}, {w, h - 12}), {0x8c4c38u, 1.2f, .7f, 10});
-    for (float x = -w + 30; x < w; x += 106)
-        p.fill(slab({x, -h + 6}, {x + 92, h - 20}, 4), {0xa05c40u, 1, .6f, 6});
-    p.fill(slab({-w - 9, h - 15}, {w + 9, h}, 4), {0xd89860u, 1.4f, .8f, 5});
+    p.area(box({-w, -h}, {w, h}), along({0, h}, {0, -h}, {0xa8684cu, 0x8c4c3cu, 0x5c3034u}));
+    Luck next{6};
+    for (float x = -w; x < w; x += 112) { // boards
+        p.stroke({{x, -h}, {x, h}}, 2.4f, dark.with(.3f));
+        for (int i = 0; i < 7; ++i) {
+            const Vec2 at{x + next(12, 96), next(-h, h - 90)};
+            p.stroke({at, at + Vec2{next(-2, 2), next(40, 130)}}, 1.6f, Paint(0x4c2428u, .22f));
+        }
+    }
+    p.light().glow({0, h - 60}, 420, Paint(0xffb868u, .3f));
+    p.fill(slab({-w - 9, h - 16}, {w + 9, h}, 4), {0xe0a068u, 1.4f, .8f, 5});
+    p.area(box({-w, h - 30}, {w, h - 16}), dark.with(0), dark.with(.4f), h - 30, h - 16);
 }
 
-constexpr Kind things[] = {{"postOffice", office, Kind::Endless}, {"postCounter", counter, Kind::Layer}};
+// --- a letter on the counter ---
+
+enum Letter { Sealed = 1, Opened, Read }; // its number
+
+void letter(const Thing& t) {
+    const Pen& p = t.pen;
+    const float w = t.half.x - 9, h = t.half.y - 9, flap = 24; // flap: where its point lies
+    const Paint paper = t.number == Read ? Paint(0xc8b8acu) : Paint(0xfff0d4u), fold = mix(paper, 0xa87850u, .4f);
+    p.moved({3, -6}).fill(slab({-w, -h}, {w, h - 22}, 8), {dark.with(.36f), 0, 0});
+    if (t.number == Sealed) {
+        p.fill(slab({-w, -h}, {w, h - 4}, 8), {paper, 1.8f, .6f, 12});
+        p.fill(curve({{-w + 3, h - 6}, {-w + 3, h - 6}, {-w * .4f, h * .46f}, {0, flap}, {w * .4f, h * .46f},
+                   {w - 3, h - 6}, {w - 3, h - 6}}),
+            {mix(paper, white, .4f), 1.5f, .6f, 9});
+        const Pen wax = p.moved({0, flap + 7});
+        wax.fill(kit::leafy({0, 0}, 24, 22, 8, 9), {0xc8343cu, 1.6f, .9f, 7});
+        wax.fill(oval({0, 0}, 14.5f, 14), {0xa82430u, .8f, .5f, 4});
+        kit::sign(wax, {0, 0}, 9, kit::Sun, 0xf08070u);
+        return;
+    }
+    p.fill({{-w + 4, h - 40}, {-w * .3f, h - 3}, {w * .3f, h - 3}, {w - 4, h - 40}}, {fold, 1.5f, .5f, 9}); // the flap
+    if (t.number == Opened) {
+        p.fill(slab({-w + 22, -h + 20}, {w - 22, h - 10}, 4), {0xfffcf0u, 1.3f, .4f, 9});
+        for (float y : {h - 24, h - 36})
+            p.stroke({{-w + 40, y}, {w - (y > h - 30 ? 40.f : 90.f), y}}, 2.4f, Paint(0xb8a088u, .7f));
+    }
+    p.fill({{-w, -h}, {-w, h - 40}, {0, flap + 4}, {w, h - 40}, {w, -h}}, {paper, 1.7f, .6f, 12});
+}
+
+constexpr Kind things[] = {
+    {"postOffice", office, Kind::Endless},
+    {"postCounter", counter, Kind::Layer},
+    {"postLetter", letter, Kind::Layer},
+};
 } // namespace
 
 FeatureArt MailArt() { return {.things = things}; }
