@@ -114,7 +114,7 @@ TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
             << "the counts are not known";
     client.reply("Mall.getinfo", R"({"logs":{"101":2,"4":1}})");
     EXPECT_EQ(client.text("list/#2/limitTxt"), "剩余 3 次");
-    EXPECT_EQ(client.numbers("MallPanel/list"), "5 1 3 100 1 1 7 1");
+    EXPECT_EQ(client.numbers("MallPanel/list"), "1 5 1 3 100 1 1 7");
     client.press("list/#3/useBtn");
     EXPECT_FALSE(client.at("detailPanel/picker/allBtn").touchArea()->enabled) << "there is but one";
     client.press("detailPanel/cancelBtn");

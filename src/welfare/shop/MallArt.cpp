@@ -1,4 +1,4 @@
-// The shop: a stall on the market below a wide striped awning.
+// The shop: a stall on the market below a wide striped awning. The goods stand on shelves in its front.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -103,6 +103,35 @@ void counter(const Thing& t) { // 150 high: in front of the shopkeeper, with thi
     kit::chest(p, {186, top + 4}, 66, 0xb0713cu, kit::Shut);
 }
 
+void front(const Thing& t) { // below the counter
+    const Pen& p = t.pen;
+    const float w = t.half.x + 9, h = t.half.y + 9;
+    p.area(box({-w, -h}, {w, h}), Paint(0x6c4034u), Paint(0x3c2430u), -h, h);
+    for (float y = h - 300; y > -h - 200; y -= 210) // cupboards, where no shelf stands before them
+        kit::sideBySide(p, 150, [&](const Pen& in, int i) {
+            in.fill(slab({-71, y}, {71, y + 202}, 6), {0x7c4c3cu, 1.5f, .6f, 9});
+            in.fill(slab({-54, y + 18}, {54, y + 184}, 5), {0x68403au, 1.2f, .5f, 8});
+            in.fill(oval({i % 2 ? -62.f : 62.f, y + 100}, 5, 5), {gold, 1.1f, .9f, 3});
+        });
+    p.light().glow({0, h * .4f}, 460, lamp.with(.2f));
+}
+
+void shelf(const Thing& t) { // number: 1 lit, 0 all are sold
+    const Pen& p = t.pen;
+    const float w = t.half.x - 4, h = t.half.y - 4, board = -24;
+    const bool lit = t.number == 1;
+    p.fill(slab({-w, -h}, {w, h}, 9), {0xb0744cu, 1.8f, .8f, 9});
+    const Path niche = slab({-w + 10, board}, {w - 10, h - 9}, 6);
+    p.fill(niche, {0x4a2c30u, 1.4f, .3f, 8});
+    const Pen in = p.inside(niche);
+    if (lit) in.light().glow({-84, h - 10}, 190, lamp.with(.6f));
+    in.area(box({-w, h - 30}, {w, h}), dark.with(0), dark.with(.5f), h - 30, h);
+    in.moved({-84, board + 5}, 0, {1, .2f}).glow({0, 0}, 80, dark.with(.8f));
+    p.fill(slab({-w - 1, board - 9}, {w + 1, board + 5}, 4), {0xe0a468u, 1.5f, .9f, 5});
+    for (float x : {-w + 12, w - 12})
+        p.fill(oval({x, 12 - h}, 3.4f, 3.4f), {gold, 1, .8f, 2});
+}
+
 void soldOut(const Thing& t) { // a wooden sign on a string
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
@@ -122,6 +151,8 @@ void flag(const Thing& t) { // number 1: popular, 2: new
 constexpr Kind things[] = {
     {"mallStall", stall, Kind::Endless},
     {"mallCounter", counter, Kind::Layer},
+    {"mallFront", front, Kind::Layer},
+    {"mallShelf", shelf, Kind::Layer},
     {"mallSoldOut", soldOut, Kind::Layer},
     {"mallFlag", flag, Kind::Layer},
 };

@@ -55,8 +55,8 @@ void MallScrollItem::delayShow() {
     useBtn->setActive(!gone && (good_.good || good_.payment()));
     useBtn->enable(good_.limit() <= 0 || mall.Init); // limited items can be bought only when the counts are known
     soldSign->setActive(gone);
-    node().dress.look = gone ? "paperGrey" : "paper";
-    node().touch();
+    shelf->set(gone ? "mallShelf0" : "mallShelf1");
+    itemBox->node().alpha = gone ? .4f : 1;
 }
 
 // --- the question how many ---

@@ -26,6 +26,7 @@ struct MallGood { // an item or a pack of diamonds; the other pointer is null
 
 class MallScrollItem : public BaseBehaviour {
 public:
+    Field<Sprite> shelf{this, "shelf"}; // dark when all are sold
     Field<ItemBox> itemBox{this, "itemBox"};
     Field<Sprite> newIcon{this, "newIcon", Hidden};
     Field<Label> newTxt{this, "newIcon/newTxt"};
