@@ -303,6 +303,28 @@ void sheet(const Thing& t) { // background of windows over the sky
     }
 }
 
+void lens(const Thing& t) { // the eyepiece of a telescope; number: 100 * lamps + those that are lit
+    const Pen& p = t.pen;
+    const float r = t.half.x - 6, in = r - 30;
+    const int lamps = t.number / 100, lit = t.number % 100;
+    p.moved({0, -5}).fill(oval({0, 0}, r, r), {Paint(0x04061au, .6f), 0, 0});
+    p.fill(oval({0, 0}, r, r), {0xd8a048u, 2, .9f, 12});
+    p.fill(oval({0, 0}, r - 5, r - 5), {0x7c5038u, 1.2f, .7f, 6});
+    p.fill(oval({0, 0}, in + 5, in + 5), {0xf0cc78u, 1.3f, .9f, 4});
+    const Path sky = oval({0, 0}, in, in);
+    p.area(sky, outwards({0, 0}, in, {0x5a78d0u, 0x2c3c90u, 0x10143cu}));
+    Luck next{7};
+    for (int i = 0; i < 46; ++i) {
+        const float far = in * std::sqrt(next(.1f, .92f)), turn = next(0, 6.28f), size = next(.7f, 2);
+        p.fill(oval({far * std::cos(turn), far * std::sin(turn)}, size, size), {white.with(next(.3f, .9f)), 0, 0});
+    }
+    for (int i = 0; i < lamps; ++i) { // from the left of the plate with the level once around
+        const Pen lamp = p.moved({0, 0}, 150 - 300 * (float(i) + .5f) / float(lamps)).moved({0, r - 15});
+        if (i < lit) lamp.light().glow({0, 0}, 22, Paint(0xffc850u, .9f));
+        lamp.fill(oval({0, 0}, 8, 8), {i < lit ? 0xffe890u : 0x3c2c38u, 1.3f, i < lit ? .5f : .9f, 4});
+    }
+}
+
 void camp(const Thing& t) { // a troop's card; number: 1 at home, 2 conscripts, 3 away, 4 locked
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3, cut = -h * .22f;
@@ -365,6 +387,7 @@ constexpr Kind things[] = {
     {"sciencePlaque", plaque, Kind::Layer},
     {"scienceTab", tab, Kind::Layer},
     {"scienceSheet", sheet, Kind::Layer},
+    {"scienceLens", lens, Kind::Layer},
     {"scienceCamp", camp, Kind::Layer},
     {"scienceTag", tag, Kind::Layer},
     {"scienceDigit", digit},

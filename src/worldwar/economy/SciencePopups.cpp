@@ -53,6 +53,7 @@ void Wow3ScienceAllpopupPanel::show(int id) {
     const bool closed = all.checkOpen(id);
     titleTxt->set(science.row->name);
     levelTxt->set(std::to_string(science.level()) + "/" + std::to_string(science.row->level_max));
+    lens->set("scienceLens" + std::to_string(100 * science.row->level_max + science.level()));
     icon->set("science" + std::to_string(id));
     star->set(panel_->starOf({id}));
     descTxt->set(science.row->des);
@@ -110,8 +111,8 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
         line.maxTxt->set(science.next ? shownOf(next[i]) : "max");
         lines.push_back(&line.node());
     }
-    const float middle = science.row->max_des.empty() ? 62 : 82;
-    constexpr float step = 40;
+    const float middle = science.row->max_des.empty() ? -54 : -42;
+    constexpr float step = 36;
     for (size_t i = 0; i < lines.size(); ++i)
         lines[i]->moveTo({0, middle + step * (float(lines.size() - 1) / 2 - float(i))});
 }
@@ -180,7 +181,6 @@ void Wow3SciencePopupPanel::onCreate() {
     Wow3ScienceAllpopupPanel::onCreate();
     signs = asksGold = false;
     titleTxt->setActive(false);
-    icon->setActive(false);
     star->setActive(false);
     goldTxt->setActive(false);
     tabBtn.onChange = {this, [this](int tab) { show(first + tab); }};

@@ -1,5 +1,6 @@
 // A single science: its effects now and at the next level, the price and the conditions. The window grows out of its
-// star. The four sciences that open places in troops share a window with a tab for each.
+// star, which stands in the eyepiece of a telescope: each level lights a lamp around it. The four sciences that open
+// places in troops share a window with a tab for each.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/models/BaseData.h"
@@ -20,7 +21,7 @@ public:
     Field<Button> black{this, "black"};
     Field<Node> infoPanel{this, "infoPanel"};
     Field<Touch> ground{this, "infoPanel"}; // keeps taps from the shade
-    Field<Sprite> star{this, "infoPanel/star"}, icon{this, "infoPanel/icon"};
+    Field<Sprite> lens{this, "infoPanel/lens"}, star{this, "infoPanel/star"}, icon{this, "infoPanel/icon"};
     Field<Label> titleTxt{this, "infoPanel/titleTxt"}, levelTxt{this, "infoPanel/levelTxt"},
         descTxt{this, "infoPanel/descTxt"};
     Fields<ScienceEffectItem> effecTxt{this, "infoPanel/effecTxt#", 3, Hidden};
