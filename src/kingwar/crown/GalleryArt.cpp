@@ -1,55 +1,63 @@
-// The gallery of the emperors, whose last frame is still empty, and a table with the cups of the tournament.
+// The gallery of the emperors, and a table with the cups of the tournament.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void portrait(const Pen& pen, Vec2 at, float size, Paint ground, Paint hair, Paint cloth) {
-    const Pen p = pen.moved(at, 0, {size / 100, size / 100});
-    p.light().glow({0, 0}, 90, Paint(0xffc070u, .2f));
-    p.fill(slab({-46, -58}, {46, 58}, 6), {gold, 1.8f, .9f, 7});
-    const Path canvas = slab({-35, -47}, {35, 47}, 3);
-    p.fill(canvas, {ground, 1.2f, .5f, 14});
-    const Pen in = p.inside(canvas);
-    in.fill(curve({{-34, -60}, {-30, -24}, {-12, -12}, {12, -12}, {30, -24}, {34, -60}}), {cloth, 1.3f, .7f, 8});
-    in.fill(kit::leafy({0, 10}, 27, 27, 5, 9), {hair, 1.3f, .7f, 8});
-    in.fill(oval({0, 4}, 19, 18), {0xffd8b8u, 1.2f, .5f, 8});
-    in.fill(curve({{-20, 8}, {-16, 22}, {0, 26}, {16, 22}, {20, 8}, {8, 14}, {-6, 13}}), {hair, .8f, .5f, 5});
-    for (float x : {-7.f, 7.f})
-        in.fill(oval({x, 2}, 2.4f, 4), {dark, 0, 0});
-    kit::sign(in, {0, 35}, 13, kit::Crown);
-    kit::sign(p, {0, 61}, 9, kit::Star);
+constexpr float skirting = -346; // where the wall ends
+
+void frame(const Pen& p, Vec2 half, Paint canvas) {
+    p.moved({5, -8}).fill(slab(half * -1, half, 8), {dark.with(.4f), 0, 0});
+    p.fill(slab(half * -1, half, 8), {gold, 2, .9f, 8});
+    const Vec2 in = half - Vec2{13, 13};
+    p.fill(slab(in * -1, in, 4), {canvas, 1.5f, .4f, 14});
 }
 
-void gallery(const Thing& t) {
-    const Pen p = t.pen.moved({0, -130}, 0, {1.06f, 1.06f}); // visible down to y 118
-    const Vec2 low = p.low() - Vec2{9, 9};
-    p.area(kit::whole(p), along({0, 568}, {0, 280}, {0x38182cu, 0x6c2840u, 0x8c3848u}));
-    for (float x = -330; x < 340; x += 44)
-        p.area(box({x, 300}, {x + 20, 600}), Paint(0xc05858u, .14f), Paint(0xc05858u, .14f), 0, 1);
-    p.fill(box({-340, 262}, {340, 300}), {0x7c4c3cu, 1.5f, .6f, 8});
-    p.fill(slab({-340, 294}, {340, 304}, 2), {0xc08c54u, 1.2f, .7f, 3});
-    kit::floor(p, 264, low.y, 0xa86c58u);
-    p.area({{-120, 264}, {120, 264}, {220, 200}, {-220, 200}}, Paint(0xb02c3cu), Paint(0xd84450u), 200, 264);
+void gallery(const Thing& t) { // the emperors hang in its middle; the next frame still leans at the wall
+    const Pen& p = t.pen;
+    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    p.area(box({low.x, skirting}, high), along({0, 568}, {0, skirting}, {0x3c1426u, 0x8c2c40u, 0x742438u}));
+    for (float x = -38.f * std::ceil(high.x / 38); x < high.x; x += 38) // silk
+        p.area(box({x, skirting}, {x + 18, high.y}), Paint(0xc05058u, .13f), Paint(0xc05058u, .13f), 0, 1);
+    p.light().glow({0, 120}, 460, Paint(0xffa060u, .34f));
+    kit::sideBySide(p, 640, [&](const Pen& in, int) {
+        for (float side : {-1.f, 1.f}) {
+            in.fill(slab({side * 306 - 5, 40}, {side * 306 + 5, 74}, 3), {gold, 1.2f, .8f, 3});
+            kit::flame(in, {side * 306, 74}, 44, kit::Candle);
+        }
+    });
+    p.fill(box({low.x, 452}, {high.x, 466}), {gold, 1.4f, .8f, 5}); // the pictures hang from a rail
+    p.fill(box({low.x, skirting}, {high.x, skirting + 42}), {0x6c3c34u, 1.5f, .6f, 8});
+    p.fill(box({low.x, skirting + 38}, {high.x, skirting + 48}), {0xc08c54u, 1.2f, .7f, 3});
+    kit::floor(p, skirting, low.y, 0xa86c58u);
+    p.area(box({low.x, -540}, {high.x, -426}), Paint(0xd84450u), Paint(0x98283cu), -540, -426);
+    for (float y : {-430.f, -536.f})
+        p.fill(box({low.x, y - 3}, {high.x, y + 3}), {gold, 1, .8f, 3});
+    kit::sideBySide(p, 640, [](const Pen& in, int) { // keeps visitors away from the pictures
+        for (float x : {-300.f, -140.f, 20.f}) {
+            if (x < 0) in.band({{x, -352}, {x + 80, -386}, {x + 160, -352}}, 9, {0xc83048u, 1.4f, .8f, 4});
+            in.fill(slab({x - 5, -414}, {x + 5, -350}, 3), {gold, 1.3f, .9f, 3});
+            in.fill(slab({x - 17, -420}, {x + 17, -410}, 4), {gold, 1.3f, .9f, 4});
+            in.fill(oval({x, -346}, 8, 8), {gold, 1.3f, .9f, 4});
+        }
+    });
+    const Pen next = p.moved({196, -388}, -7); // for whoever comes next
+    frame(next, {54, 64}, 0xf4e8d0u);
+    next.light().glow({0, 0}, 110, Paint(0xffd890u, .4f));
+}
+
+void portrait(const Thing& t) { // the frame of an emperor with its plaque, on two cords; number: 1 for the player's own
+    const Pen& p = t.pen;
+    if (t.number == 1) kit::rays(p.light(), {0, 24}, 144, 18, Paint(0xffd070u, .9f));
+    const float rail = t.half.y;
     for (float side : {-1.f, 1.f})
-        p.fill(curve({{side * 340, 800}, {side * 340, 800}, {side * 340, 560}, {side * 170, 500}, {0, 556}, {0, 556},
-                   {0, 800}, {0, 800}}),
-            {0xa82c3cu, 1.6f, .7f, 14});
-    kit::sign(p, {0, 542}, 30, kit::Crown);
-    portrait(p, {-238, 392}, 108, 0x4c7090u, 0x4c3c6cu, 0xb83c44u);
-    portrait(p, {-118, 400}, 118, 0x587c58u, 0xe8c060u, 0x3c68b0u);
-    portrait(p, {8, 408}, 132, 0x8c5c88u, 0x34283cu, 0xd8b040u);
-    portrait(p, {134, 400}, 118, 0x4c6098u, 0xd8684cu, 0x58488cu);
-    const Pen last = p.moved({248, 392}, 0, {1.08f, 1.08f}); // an empty frame
-    last.fill(slab({-46, -58}, {46, 58}, 6), {gold, 1.8f, .9f, 7});
-    last.fill(slab({-35, -47}, {35, 47}, 3), {0xf0e4ccu, 1.2f, .5f, 14});
-    last.light().glow({0, 0}, 100, Paint(0xffd890u, .35f));
-    for (float x : {-178.f, -56.f, 72.f, 192.f}) {
-        p.fill(slab({x - 4, 330}, {x + 4, 350}, 2), {0xfff0d8u, 1, .5f, 3});
-        p.fill(slab({x - 12, 322}, {x + 12, 331}, 3), {gold, 1.2f, .8f, 3});
-        kit::flame(p, {x, 350}, 26, kit::Candle);
-    }
+        p.stroke({{side * 58, 78}, {side * 30, rail}}, 2.4f, 0xd8a850u);
+    frame(p.moved({0, 24}), {82, 78}, 0x4c3468u);
+    kit::sign(p.moved({0, 104}), {0, 0}, 21, kit::Crown);
+    p.moved({3, -91}).fill(slab({-128, -32}, {128, 30}, 9), {dark.with(.35f), 0, 0});
+    p.fill(slab({-128, -118}, {128, -56}, 9), {t.number == 1 ? 0xffdc70u : 0xe0b068u, 1.7f, .8f, 9});
+    p.stroke({{-116, -112}, {116, -112}}, 1.4f, Paint(0xfff0c0u, .7f));
 }
 
 void cup(const Pen& pen, Vec2 at, float size, Paint metal) {
@@ -87,7 +95,11 @@ void cups(const Thing& t) {
     cup(p, {0, 274}, 146, 0xf8cc50u);
 }
 
-constexpr Kind things[] = {{"emperorGallery", gallery, Kind::Endless}, {"cupTable", cups, Kind::Endless}};
+constexpr Kind things[] = {
+    {"emperorGallery", gallery, Kind::Endless},
+    {"emperorFrame", portrait, Kind::Layer},
+    {"cupTable", cups, Kind::Endless},
+};
 } // namespace
 
 FeatureArt GalleryArt() { return {.things = things}; }

@@ -1,7 +1,6 @@
 #include "kingwar/crown/KnightWarEmperorLogPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/RankBadge.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResourceManager.h"
 #include "hub/IndexMain.h"
@@ -14,7 +13,7 @@ void KnightWarEmperorLogItem::show(const KingWarData::EmperorLogInfo& info) {
     nameTxt1->set(plain(info.server) + "." + plain(info.union_name));
     knightTxt->show(info.union_short);
     cpiTxt->set(StringUtil::formatCount(info.cpi));
-    lightRow(node(), info.uid == Data->role->uid.get());
+    frame->set(info.uid == Data->role->uid.get() ? "emperorFrame1" : "emperorFrame0");
     itself->onClick = {this, [uid = info.uid] { main->town->showPlayerInfoPanel(uid); }};
 }
 

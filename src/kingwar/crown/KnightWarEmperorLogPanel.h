@@ -1,4 +1,4 @@
-// The past emperors.
+// The gallery of the past emperors, whose portraits hang on its wall.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
@@ -8,7 +8,7 @@
 class KnightWarEmperorLogItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""}; // a tap opens the player's card
-    Field<Sprite> avatar{this, "avatar"};
+    Field<Sprite> frame{this, "frame"}, avatar{this, "avatar"};
     Field<Label> roundTxt{this, "roundTxt"}, nameTxt2{this, "nameTxt2"}, nameTxt1{this, "nameTxt1"},
         cpiTxt{this, "cpiTxt"};
     Field<KnightBadge> knightTxt{this, "knightTxt"};
