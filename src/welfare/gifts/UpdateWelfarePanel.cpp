@@ -15,7 +15,7 @@ void UpdateWelfarePanel::onCreate() {
 
 void UpdateWelfarePanel::onInfo(const Message& msg) {
     Data->of<WelfareData>().initActUpdate(msg.data());
-    titleTxt->set(tr("UpdateWelfarePanel.titleTxt", offer().version));
+    titleTxt->set(tr("UpdateWelfarePanel.titleTxt", std::max(offer().version, 0)));
     contentTxt->set(plainLines(offer().content));
     grid->show(offer().res);
     show();

@@ -50,7 +50,7 @@ void WorldWarPanel::onLicence(const int&) {
 }
 
 void WorldWarPanel::buyLicence() {
-    const int left = Cache->number("wow_license_card_buy_max") - Data->of<WorldWarData>().license_buy;
+    const int left = std::max(0, Cache->number("wow_license_card_buy_max") - Data->of<WorldWarData>().license_buy);
     const std::string text = tr("WorldWarPanel.licenceBtn.tip.1", Cache->setting("wow_license_card_buy_num"),
         Cache->setting("wow_license_card_buy"), left);
     auto bought = [](const Message& msg) { Data->of<WorldWarData>().license_buy = msg.data()["buy"].number(); };
