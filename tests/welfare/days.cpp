@@ -176,7 +176,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
         client.reply("ActActive.getinfo", R"({"list":[],"box":[1],"point":)" + std::to_string(points) + "}");
         client.step(1);
         EXPECT_EQ(client.shows("box2/getTxt"), points == 40);
-        EXPECT_EQ(text("sayTxt"), points == 40 ? "箱子在发光！" : "今天做完了，\n30级还有更多");
+        EXPECT_EQ(text("sayTxt"), points == 40 ? "箱子在发光！" : "30级还有\n更多任务！");
     }
     EXPECT_EQ(client.numbers("box3"), "60");
     client.reply("ActActive.getinfo",
