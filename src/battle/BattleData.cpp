@@ -110,15 +110,22 @@ BattleData::Actions BattleData::getRoundAction(int count) const {
 }
 
 bool BattleData::isClose() const {
-    std::map<int, int64_t> last;
+    const auto& winners = winner == 0 ? heroArr1 : heroArr2;
+    std::map<int, double> hp; // by fighter
+    for (auto& hero : winners)
+        hp[hero.index] = double(hero.hpAtStart);
     for (auto& [count, actions] : steps_)
-        for (auto* action : actions)
+        for (auto* action : actions) {
             for (auto& hit : action->to)
-                last[hit.id] = hit.hp;
+                hp[hit.id] = double(hit.hp);
+            hp[action->from] += double(action->data.suck);
+            if (!action->data.heroList) continue;
+            for (auto& effect : *action->data.heroList)
+                hp[effect.index] += double(effect.hp);
+        }
     double left = 0, whole = 0;
-    for (auto& hero : winner == 0 ? heroArr1 : heroArr2) {
-        auto hit = last.find(hero.index);
-        left += double(hit == last.end() ? hero.hpAtStart : hit->second);
+    for (auto& hero : winners) {
+        left += hp[hero.index];
         whole += double(hero.hpAtStart);
     }
     return left * 3 < whole;

@@ -102,10 +102,18 @@ TEST_F(Playback, GoesOnWhateverTheReportSays) {
 }
 
 TEST_F(Playback, WhoSkipsReadsHowCloseItWas) {
-    for (auto [winner, word] : {std::pair(0, "胜利"), {1, "惜败"}}) { // the right side has a fifth left
-        fight(report(blow, winner));
+    const std::string healed =
+        std::string(blow.substr(0, blow.size() - 1)) +
+        R"(, {"id": 2, "count": 2, "type": 8, "from": 11, "data": {"effects": "{\"11\": {\"hp\": 50}}"}}])";
+    struct {
+        std::string_view actions;
+        int winner;
+        const char* word;
+    } cases[] = {{blow, 0, "胜利"}, {blow, 1, "惜败"}, {healed, 1, "败北"}}; // the blow leaves the right side a fifth
+    for (auto& c : cases) {
+        fight(report(c.actions, c.winner));
         screen().showResult();
-        EXPECT_EQ(client.text(winner ? "result/lose/loseTxt" : "result/win/winTxt"), word);
+        EXPECT_EQ(client.text(c.winner ? "result/lose/loseTxt" : "result/win/winTxt"), c.word);
         client.press("result/endBtn");
         client.step();
     }
