@@ -41,11 +41,13 @@ void fill(Deed& d) {
 // No event is told on a newcomer's first day. When it is over, what was done then counts for those that ran.
 void fillFromFirstDay(Deed& d) {
     if (d.role.text("start") != "new" || d.request["days"].big() < d.days()) return;
-    for (auto& [id, event] : d.list(splendid))
-        if (d.hours(id).runs(double(d.role.number("reg_time"))))
-            for (auto& box : event.rows("box"))
-                box.as_object()["num"] =
-                    d.record("quests").number(std::to_string(d.chainOf(Json(box)["achievement_id"].number())));
+    for (auto& [id, event] : d.list(splendid)) {
+        if (!d.hours(id).runs(double(d.role.number("reg_time")))) continue;
+        for (auto& box : event.rows("box"))
+            box.as_object()["num"] =
+                d.record("quests").number(std::to_string(d.chainOf(Json(box)["achievement_id"].number())));
+        lightBoxes(event);
+    }
 }
 
 void claimBox(Deed& d) {
