@@ -19,7 +19,7 @@ Path arched(float half, float leg) { // outline of a door or hearth that stands 
 
 struct Smithy {
     Pen p;
-    Paint fire, heart;                                       // outer and inner colour of the flames
+    Paint fire{0xe8561eu}, heart{0xffb040u};                 // outer and inner colour of the flames
     static constexpr float foot = 74, mouth = 132, leg = 82; // foot of the wall; half the hearth's width
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
 
@@ -151,7 +151,7 @@ struct Smithy {
 };
 
 void smithy(const Thing& t) {
-    Smithy all{t.pen, t.own(0xe8561eu), t.asked ? mix(t.main, white, .45f) : Paint(0xffb040u)};
+    const Smithy all{t.pen};
     all.wall();
     all.window();
     all.hood();

@@ -1,4 +1,4 @@
-// The merge workshop: a fire to forge, merge and break down equipment, and a blue one to merge hero cards.
+// The merge workshop: a smithy to forge, merge and break down equipment, and an altar to merge hero cards.
 //   main->items->showMergePanel1(0);      // 0: equipment, 1: hero cards
 #pragma once
 #include "core/popups/TipsManager.h"
@@ -10,7 +10,7 @@
 class MergyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Sprite> glow{this, "glow"}; // the fire's flickering light
+    Field<Sprite> glow{this, "glow"}; // the flickering light of the fire, or of the souls
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Toggle> equipToggle{this, "equipToggle"}, heroToggle{this, "heroToggle"};
