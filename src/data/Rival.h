@@ -1,6 +1,7 @@
-// How strong a rival of a design table is for this player. Guards have a "cpi_max": they grow with the player, by two
-// thirds of the power that he has beyond theirs, until they reach it. So a lucky draw doesn't take the doubt out of a
-// fight, but more power still wins, and wins more easily.
+// How strong a rival of a design table is for this player. A guard has a "cpi_max", up to which it grows: by two thirds
+// of the power that the player has beyond its own. So a lucky draw doesn't take the doubt out of a fight, but more
+// power still wins, and wins more easily.
+//   const int64_t power = powerAgainst(Data->role->cpi, event);
 #pragma once
 #include <algorithm>
 #include <cstdint>
