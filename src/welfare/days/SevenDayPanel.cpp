@@ -8,12 +8,11 @@
 #include "pieces/people/BaseAvatar.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareTables.h"
+#include <cmath>
 
 void SevenDayItem::show(const act_seven_day& row, ClaimButton::State state) {
-    constexpr float room = 216, large = 70;
-    const float across = node().rest().x, aside = across < 0   ? 30.f
-                                                  : across > 0 ? -30.f
-                                                               : 0; // leaves room for the player
+    constexpr float room = 216, large = 70, forPlayer = 30; // the player stands at the outer end of a stone
+    const float across = node().rest().x, aside = across ? std::copysign(forPlayer, -across) : 0;
     const bool reached = state != ClaimButton::NotYet;
     stone->set(reached ? "fordStone1" : "fordStone0");
     titleTxt->set(tr("SevenDayItem.titleTxt", row.day));

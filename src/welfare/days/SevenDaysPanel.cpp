@@ -60,7 +60,8 @@ void SevenDaysPanel::showTime() { // days change at midnight in China
 
 void SevenDaysPanel::onInfo(const Message& msg) {
     Data->of<WelfareData>().initActCrazy7Info(msg.data());
-    Data->role->act_crazy7.update(0);                            // seen now: this page may stay open below others
+    // What waits is seen now. This page may stay open below others, and the quests would send back to it.
+    Data->role->act_crazy7.update(0);
     if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over, so show its last day
     nowDay = std::max(1, info().day);
     if (!markDay) begin();
