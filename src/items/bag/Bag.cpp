@@ -35,10 +35,10 @@ void BagItem::show(const ItemPtr& item, int chosen) {
 void PiecePuzzle::show(const ItemPtr& piece) {
     const int64_t needed = piece ? piece->neededForWhole() : 0;
     auto* whose =
-        needed ? HeroConstants::getHeroInfo(pairOf<std::string, int>(piece->baseInfo->loot_id).second) : nullptr;
+        needed > 0 ? HeroConstants::getHeroInfo(pairOf<std::string, int>(piece->baseInfo->loot_id).second) : nullptr;
     setActive(whose);
     if (!whose) return;
-    const int64_t percent = std::min(piece->num, needed) * 100 / needed;
+    const int64_t percent = std::clamp<int64_t>(piece->num, 0, needed) * 100 / needed;
     hero->show(whose->model);
     hero->play(percent == 100 ? "cheer" : "stand");
     gaps->set("puzzleGaps" + std::to_string(percent));

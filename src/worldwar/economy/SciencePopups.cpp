@@ -53,7 +53,8 @@ void Wow3ScienceAllpopupPanel::show(int id) {
     const bool closed = all.checkOpen(id);
     titleTxt->set(science.row->name);
     levelTxt->set(std::to_string(science.level()) + "/" + std::to_string(science.row->level_max));
-    lens->set("scienceLens" + std::to_string(100 * science.row->level_max + science.level()));
+    const int lamps = science.row->level_max, lit = std::clamp(science.level(), 0, lamps); // a server may err
+    lens->set("scienceLens" + std::to_string(100 * lamps + lit));
     icon->set("science" + std::to_string(id));
     star->set(panel_->starOf({id}));
     descTxt->set(science.row->des);
