@@ -212,7 +212,7 @@ void IndexMain::sortPopUps(const Node& next) {
     if (&next == town->indexPanel.node()) {
         for (auto& popUp : std::exchange(showInTown_, {}))
             addShowList(std::move(popUp));
-    } else if (sees([](auto& info) { return info.popUp; })) { // it leads there
+    } else if (&next != nowPanel() && sees([](auto& info) { return info.popUp; })) { // it leads there
         std::ranges::move(std::exchange(showList, {}), std::back_inserter(showInTown_));
     }
 }

@@ -195,13 +195,17 @@ TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
 }
 
 TEST_F(Navigation, WhoFollowsAPopUpGetsTheRestInTheTown) {
-    trial->offer.load().setActive(true);
     bool told = false;
-    hub->addShowList({hub, [&] { told = true; }});
-    trial->shop.show();
-    trial->offer.close();
-    client.step(1);
-    EXPECT_FALSE(told);
+    for (bool stays : {true, false}) { // it may lead to where the player is already
+        told = false;
+        stays ? void(trial->shop.show()) : hub->showIndexPanel();
+        trial->offer.load().setActive(true);
+        hub->addShowList({hub, [&] { told = true; }});
+        trial->shop.show();
+        trial->offer.close();
+        client.step(1);
+        EXPECT_EQ(told, stays);
+    }
     hub->showIndexPanel();
     client.step(1);
     EXPECT_TRUE(told);
