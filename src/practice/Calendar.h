@@ -27,8 +27,8 @@ BOOST_DESCRIBE_STRUCT(Hours, (), (start, end, close))
 
 class Calendar {
 public:
-    static constexpr int64_t firstWeek = 1735488000; // Monday, 30 December 2024. A device whose clock tells an earlier
-                                                     // date has forgotten it
+    // Monday, 30 December 2024. A device whose clock tells an earlier date has forgotten the right one.
+    static constexpr int64_t firstWeek = 1735488000;
     // "shown": a moment at which everything is open, for tests and pictures; 0: all come and go by the date.
     Calendar(const JsonValue& table, double shown);
     const std::vector<Event> events;
