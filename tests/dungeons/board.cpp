@@ -6,6 +6,7 @@
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "hub/HubTest.h"
+#include "items/ItemsHub.h"
 
 namespace {
 
@@ -347,6 +348,10 @@ TEST_F(Board, TheSumOfAFloorHasWhatAFightBrought) {
     info(R"(["", "3:9", "2:9"])", R"(,"position":2)");
     client.step(2);
     EXPECT_EQ(client.numbers("AwardGivePanel"), "4");
+    hub->showIndexPanel();
+    hub->items->awardGivePanel.close();
+    client.step(1);
+    EXPECT_FALSE(client.shows("DialogManager")) << "nobody is sent to the next floor from the town";
 }
 
 TEST_F(Board, OddFloorsCanBeLeft) {

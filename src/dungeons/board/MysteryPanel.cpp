@@ -238,6 +238,7 @@ void MysteryPanel::showFloorsGifts() {
 
 void MysteryPanel::askNextFloor() {
     wait(false);
+    if (!isActive()) return; // the player has gone elsewhere meanwhile, and is asked on coming back
     auto& board = Data->of<MysteryData>();
     const bool more = Cache->of<BoardTables>().DungeonList[board.id + 1];
     auto on = [floor = board.id.get(), more](bool) {
