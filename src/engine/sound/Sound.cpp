@@ -124,7 +124,7 @@ private:
                 !heard_.empty() && std::ranges::find(pieces_, heard_, &Piece::name) == std::end(pieces_);
             const bool full = pieces_[0].volume > 0 && pieces_[1].volume > 0;
             if (unknown && !full) {
-                begin(pieces_[pieces_[0].volume > 0 || last_ == 0], hold);
+                begin(pieces_[pieces_[0].volume > 0 || (last_ == 0 && pieces_[1].volume <= 0)], hold);
             } else if (auto p = std::ranges::find_if(pieces_, lacks); p != std::end(pieces_)) {
                 Band* band = p->band.get();
                 hold.unlock();
