@@ -290,7 +290,10 @@ void RandomPlayer::spent(const std::string& request, int64_t amount) {
 void RandomPlayer::usedUp(const std::string& request, const std::string& thing) {
     const std::string name = thing.substr(0, thing.find('|')), icon = thing.substr(name.size() + 1);
     if (tell) tell("# " + request + " has used up " + name);
-    auto shows = [&](const Tap& tap) { return tap.things.contains(name) || tap.things.contains(icon); };
+    auto shows = [&](const Tap& tap) {
+        auto names = [&](auto& text) { return text == name || (tap.asks() && text.find(name) != text.npos); };
+        return tap.things.contains(icon) || std::ranges::any_of(tap.things, names);
+    };
     if (!known(shows))
         fault(request + " has used up " + name + ", which couldn't be seen on " +
               (taps_.empty() ? "" : taps_.back().window));
