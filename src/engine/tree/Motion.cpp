@@ -105,7 +105,7 @@ bool Process::comesIn(const Node& page) const {
         return n && (n == &page || n->parent() == &page) && kind <= Motion::Alpha;
     };
     return std::ranges::any_of(tweens_, [&](auto& t) {
-        return t.second->running && t.second->play == Play::Once && counts(t.first.get(), t.second->kind);
+        return t.first && t.second->running && t.second->play == Play::Once && counts(t.first.get(), t.second->kind);
     }) || std::ranges::any_of(moves_, [&](auto& m) { return counts(m.node.get(), m.kind); });
 }
 
