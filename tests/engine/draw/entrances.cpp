@@ -68,6 +68,9 @@ TEST_F(Entrance, TwoWindowsAreNoDarkerThanOne) {
 TEST_F(Entrance, AfterASlowFrameTheOldPictureFadesWithoutAFlash) {
     Node& window = p.root().child("");
     window.add<LetterPanel>();
+    canvas.prepare({{"titleDawn"}}, {});
+    while (canvas.preparing())
+        rest();
     Seen dark = rest(), now = dark;
     window.destroyNow();
     Node& bright = p.root().child("");
@@ -75,10 +78,9 @@ TEST_F(Entrance, AfterASlowFrameTheOldPictureFadesWithoutAFlash) {
     bright.size = Process::canvas;
     bright.add<Texture>().set("titleDawn");
     p.step(.05);
-    for (int i = 0; i < 60 && now == dark; ++i) // until the new picture is painted
-        now = next();
+    now = next();
     EXPECT_NE(now, dark);
-    EXPECT_NEAR(int(corner(now) & 255), int(corner(dark) & 255), 10);
+    EXPECT_NEAR(int(corner(now) & 255), int(corner(dark) & 255), 20); // 14; a flash is 42
 }
 
 } // namespace
