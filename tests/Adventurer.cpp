@@ -49,7 +49,10 @@ void Adventurer::fillPlaces() {
     std::set<int64_t> taken;
     std::vector<int64_t> resting;
     for (auto& [pid, hero] : heroes().members())
-        Json(hero)["pos"].big() ? void(taken.insert(Json(hero)["pos"].big())) : resting.push_back(std::stoi(pid));
+        if (const int64_t pos = Json(hero)["pos"].big())
+            taken.insert(pos);
+        else
+            resting.push_back(std::stoi(pid));
     for (int pos = 1; pos <= places() && !resting.empty(); ++pos) {
         if (taken.contains(pos)) continue;
         ask("RoleTeam.sethero", {{"pid", resting.back()}, {"pos", pos}});

@@ -207,7 +207,10 @@ void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead, std::option
         {model, Motion::Tint, sore, white, .1f, .7f},
         {model, Motion::Flash, giant_ || great ? .35f : .9f, 0, .14f},
     });
-    if (isDead) return fallen_ ? void() : showDead();
+    if (isDead) {
+        if (!fallen_) showDead();
+        return;
+    }
     constexpr float time = .06f;
     Vec2 from{};
     for (Vec2 to : {Vec2{away() * 8, 2}, {away() * -5, -2}, {away() * 3, 1}, {}}) {
@@ -283,7 +286,10 @@ void BattleAvatar::showBlack() {
             {*this, Motion::Tint, dusk, white, time, 1.4f},
         }));
     constexpr float read = .4f; // long enough to read the number of the last target
-    forward_ ? void(shade->play({}).after(read, {this, &BattleAvatar::stepIntoDark})) : stepIntoDark();
+    if (forward_)
+        shade->play({}).after(read, {this, &BattleAvatar::stepIntoDark});
+    else
+        stepIntoDark();
 }
 
 void BattleAvatar::stepIntoDark() {

@@ -4,6 +4,7 @@
 #include "engine/Process.h"
 #include <algorithm>
 #include <limits>
+#include <tuple>
 
 static void damaged(const std::string& text) { Process::current().log.error(text + "-> 错误数据"); }
 
@@ -91,10 +92,8 @@ std::vector<std::variant<ResInfo, ItemInfo>> ResInfo::str2List(std::string_view 
 
 std::string ResInfo::together(std::string_view text) {
     std::vector<ResInfo> all;
-    for (auto& one : str2list(text)) {
-        auto same = std::ranges::find_if(all, [&](auto& r) { return r.type == one.type && r.key == one.key; });
-        same == all.end() ? all.push_back(one) : void(same->num += one.num);
-    }
+    for (auto& one : str2list(text))
+        addUp(all, one, [](const ResInfo& r) { return std::tie(r.type, r.key); });
     std::ranges::sort(all, {}, &ResInfo::text);
     return StringUtil::join(all, ";", &ResInfo::text);
 }

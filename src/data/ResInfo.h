@@ -5,7 +5,9 @@
 //
 // Each entry has a type, a key and an amount, often also a rate.
 #pragma once
+#include <algorithm>
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -42,3 +44,12 @@ struct ResInfo {
     static std::vector<std::variant<ResInfo, ItemInfo>> str2List(std::string_view text); // items as ItemInfo
     static std::string together(std::string_view text); // the same reward with one entry for each thing, sorted
 };
+
+// Adds to what is there of the same kind:  addUp(gained_, item, &ItemInfo::sysid);
+template <class T, class Kind> void addUp(std::vector<T>& all, const T& one, Kind kind) {
+    auto same = std::ranges::find(all, std::invoke(kind, one), kind);
+    if (same == all.end())
+        all.push_back(one);
+    else
+        same->num += one.num;
+}

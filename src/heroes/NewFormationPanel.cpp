@@ -273,7 +273,10 @@ void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to)
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
     process().preferences().set(hasCarried, 1);
-    if (HeroNewFormationList::sleeps(*hero)) return target && target->index ? wake(hero, target->index) : void();
+    if (HeroNewFormationList::sleeps(*hero)) {
+        if (target && target->index) wake(hero, target->index);
+        return;
+    }
     if (!Data->hero->getHeroInfo(hero->pid)) return; // the hero was dismissed meanwhile
     if (target && target->index) {
         move(target->index, hero->pid);

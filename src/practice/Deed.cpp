@@ -138,8 +138,7 @@ static std::string_view bare(std::string_view key) { return key.substr(key.find(
 void Deed::give(std::string_view reward) {
     for (auto& one : amounts(reward)) {
         add(bare(one.key), one.num);
-        auto before = std::ranges::find(given_, one.key, &Amount::key);
-        before == given_.end() ? given_.push_back(one) : void(before->num += one.num);
+        addUp(given_, one, &Amount::key);
     }
 }
 

@@ -95,7 +95,10 @@ private:
             boost::json::array(), boost::json::array{1, "2", nullptr}, JsonObject{{"1", 1}, {"x", JsonObject()}}};
         if (auto* list = was.if_array(); list && !list->empty() && below(2)) { // shorter, or with a repeated element
             auto changed = *list;
-            below(2) ? void(changed.pop_back()) : changed.push_back(changed[below(changed.size())]);
+            if (below(2))
+                changed.pop_back();
+            else
+                changed.push_back(changed[below(changed.size())]);
             return changed;
         }
         return all[below(all.size())];

@@ -198,7 +198,10 @@ TEST_F(Navigation, WhoFollowsAPopUpGetsTheRestInTheTown) {
     bool told = false;
     for (bool stays : {true, false}) { // it may lead to where the player is already
         told = false;
-        stays ? void(trial->shop.show()) : hub->showIndexPanel();
+        if (stays)
+            trial->shop.show();
+        else
+            hub->showIndexPanel();
         trial->offer.load().setActive(true);
         hub->addShowList({hub, [&] { told = true; }});
         trial->shop.show();

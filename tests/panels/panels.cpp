@@ -105,8 +105,10 @@ TEST(Panels, AreInOrder) {
     for (auto& said :
         inShares(2 * parts, [&](size_t i, FILE*out) { walk(heights[i / parts], i % parts, parts, out); })) {
         const size_t cut = said.find('\t');
-        cut == said.npos ? void(all.seen.insert(said))
-                         : void(all.faults.emplace(said.substr(cut + 1), said.substr(0, cut)));
+        if (cut == said.npos)
+            all.seen.insert(said);
+        else
+            all.faults.emplace(said.substr(cut + 1), said.substr(0, cut));
     }
     for (auto& [fault, screen] : all.faults)
         ADD_FAILURE() << screen << ": " << fault;

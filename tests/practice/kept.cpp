@@ -116,7 +116,10 @@ TEST_F(PracticeKept, KilledASecondAfterAChange) {
     int64_t before = 0;
     for (int moment : {0, 130, 270}) { // parts of the second in which it is written again and again
         OtherProgram other(folder.path);
-        before ? void(enter(other.port)) : makeRole(other.port);
+        if (before)
+            enter(other.port);
+        else
+            makeRole(other.port);
         EXPECT_EQ(number("count"), before) << "the next program goes on";
         int64_t count = before, due = 0;
         const auto begun = Clock::now();

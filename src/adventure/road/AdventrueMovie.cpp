@@ -200,7 +200,10 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
     auto& role = *Data->role;
     if (!Data->of<AdventureData>().nowMain) return;
     const bool gathers = role.level >= 2 && Cache->RoleLevelupExpList[role.level + 1];
-    gathers ? countLying() : void(countedAt_ = role.now()); // on the first level not yet, on the last one no more
+    if (gathers)
+        countLying();
+    else
+        countedAt_ = role.now(); // on the first level not yet, on the last one no more
     if (pouring_.on) return;
     const int64_t lies = surelyLying();
     if (lies > 0 && !screenEvents->lying()) // it gathered while the game was closed

@@ -67,7 +67,10 @@ void OpenMoviePanel::show() {
 
 void OpenMoviePanel::onClick() {
     constexpr int enough = 2;
-    moving >= enough ? moveOut() : void(++moving);
+    if (moving >= enough)
+        moveOut();
+    else
+        ++moving;
 }
 
 void OpenMoviePanel::moveOut() {

@@ -35,8 +35,12 @@ static void mask(JsonValue& v) {
         for (auto& e : *list)
             mask(e);
     if (auto* object = v.if_object())
-        for (auto& m : *object)
-            secret(m.key()) ? void(m.value() = "***") : mask(m.value());
+        for (auto& m : *object) {
+            if (secret(m.key()))
+                m.value() = "***";
+            else
+                mask(m.value());
+        }
 }
 
 std::string Debuger::masked(const JsonValue& message) {

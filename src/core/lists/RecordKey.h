@@ -58,7 +58,10 @@ std::vector<T> keepSeats(const std::vector<Key>& before, std::vector<T> now, Key
     }
     for (T& fresh : now) {
         auto free = std::ranges::find(seats, T());
-        free == seats.end() ? seats.push_back(fresh) : void(*free = fresh);
+        if (free == seats.end())
+            seats.push_back(fresh);
+        else
+            *free = fresh;
     }
     return seats;
 }

@@ -72,10 +72,8 @@ void AutoPanel::met() {
 }
 
 void AutoPanel::gather(const std::string& reward, const std::string& sign) { // adds to items of the same kind
-    for (auto& item : ResInfo::str2itemList(reward)) {
-        auto same = std::ranges::find(gained_, item.sysid, &ItemInfo::sysid);
-        same == gained_.end() ? gained_.push_back(item) : void(same->num += item.num);
-    }
+    for (auto& item : ResInfo::str2itemList(reward))
+        addUp(gained_, item, &ItemInfo::sysid);
     if (!reward.empty()) board_->loot->show(reward, sign);
     for (size_t i = 0; i < gain.size(); ++i) {
         gain[i].setActive(i < gained_.size());

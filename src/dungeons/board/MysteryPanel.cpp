@@ -301,10 +301,8 @@ void MysteryPanel::onEvent(const Message& msg) {
     showBagDice();
     std::string won = msg["change"]["give"].text();
     if (won.empty()) return;
-    for (auto& one : ResInfo::str2list(won)) {
-        auto same = std::ranges::find(got_, one.key, &ResInfo::key);
-        same == got_.end() ? got_.push_back(one) : void(same->num += one.num);
-    }
+    for (auto& one : ResInfo::str2list(won))
+        addUp(got_, one, &ResInfo::key);
     auto& board = Data->of<MysteryData>();
     if (!main->battle->hasShown(won)) loot->show(won);
     if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();

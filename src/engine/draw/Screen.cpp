@@ -109,7 +109,10 @@ bool Screen::show() {
     before_.swap(now_);
     now_.clear();
     if (changed_.empty()) return false;
-    memory_ ? void(SDL_RenderFlush(renderer())) : SDL_RenderPresent(renderer());
+    if (memory_)
+        SDL_RenderFlush(renderer());
+    else
+        SDL_RenderPresent(renderer());
     return true;
 }
 
@@ -148,7 +151,10 @@ void Screen::compare() {
         for (; come > 0; --come, ++b)
             change(now_, size_t(b - now_.begin()));
     }
-    keeps_ ? widen() : changed_.empty() ? void() : changed_.assign(1, all_);
+    if (keeps_)
+        widen();
+    else if (!changed_.empty())
+        changed_.assign(1, all_);
 }
 
 // A stretched picture must be redrawn as a whole: a part of it would look different.

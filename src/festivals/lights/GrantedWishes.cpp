@@ -171,7 +171,10 @@ void GrantedWishes::tap() {
     const float end = greatLeaves(wreath_) + great::end;
     if (time_ >= end + meantForEnd) return leave();
     if (time_ >= end) return;
-    speed_ > 1 ? runTo(end) : void(speed_ = hurried);
+    if (speed_ > 1)
+        runTo(end);
+    else
+        speed_ = hurried;
 }
 
 void GrantedWishes::onUpdate() { runTo(time_ + float(Process::frameTime) * process().timeScale * speed_); }

@@ -100,6 +100,9 @@ void KnightWarLandPanel::showCoach() {
     constexpr float apart = 266; // distance between two lamps
     for (auto& one : lamp) {
         Tween& pass = process().tween(one->node(), Motion::Shift, Vec2{}, Vec2{-apart, 0}, 1.4f).with(Ease::Linear);
-        rolls ? void(pass.looping(Play::Loop)) : pass.stop();
+        if (rolls)
+            pass.looping(Play::Loop);
+        else
+            pass.stop();
     }
 }

@@ -23,10 +23,16 @@ void LandCoach::go(bool rolls) {
     static constexpr float turns[] = {1.5f, 1.26f}; // seconds; the smaller wheel turns faster
     for (size_t i = 0; i < std::size(turns); ++i) {
         Tween& turn = process().tween(wheel[i].node(), Motion::Turn, 0, -360, turns[i]).with(Ease::Linear);
-        rolls ? void(turn.looping(Play::Loop)) : turn.stop();
+        if (rolls)
+            turn.looping(Play::Loop);
+        else
+            turn.stop();
     }
     Tween& sway = process().tween(node(), Motion::Shift, Vec2{}, Vec2{0, 3}, .24f).with(Ease::InOut);
-    rolls ? void(sway.looping(Play::PingPong)) : sway.stop();
+    if (rolls)
+        sway.looping(Play::PingPong);
+    else
+        sway.stop();
 }
 
 void LandCoach::sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high) {

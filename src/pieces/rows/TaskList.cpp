@@ -17,7 +17,10 @@ void TaskItem::onCreate() {
 }
 
 void TaskItem::go() { // the menu's panel replaces this window; if it is still locked, this window stays
-    task_.go ? task_.go() : void(main->town->indexPanel->showPanelByMenu(task_.menu));
+    if (task_.go)
+        task_.go();
+    else
+        main->town->indexPanel->showPanelByMenu(task_.menu);
 }
 
 static std::string progress(const Task& task) { // a text that becomes a bar

@@ -119,7 +119,10 @@ public:
         for (int socket = 1; socket <= 5; ++socket) {
             auto need = needOf(socket);
             if (!sockets()[size_t(socket - 1)]->empty() || !canProvide(d, need.key, need.num)) continue;
-            provide(d, need.key, need.num) ? fit(socket) : void(wanted = true);
+            if (provide(d, need.key, need.num))
+                fit(socket);
+            else
+                wanted = true;
         }
         if (fitted() == before) d.refuse(wanted ? "金币不足" : "没有可以镶嵌的觉醒石");
     }

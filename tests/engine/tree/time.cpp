@@ -182,7 +182,10 @@ TEST(Frames, AllocateNothingWhileNothingHappens) {
     Node& panel = p.root().child("a");
     for (int i = 0; i < 300; ++i) {
         Node& n = panel.child(std::to_string(i));
-        i % 3 ? void(n.add<Label>().set("text")) : void(n.add<Button>());
+        if (i % 3)
+            n.add<Label>().set("text");
+        else
+            n.add<Button>();
         if (i % 10 == 0) n.add<Ticker>().invoke(1, &Ticker::tick, .05f);
     }
     p.tween(panel, Motion::Alpha, 0, 1, 9).looping(Play::Loop);

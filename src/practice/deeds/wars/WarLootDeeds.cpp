@@ -93,7 +93,10 @@ struct Plunder {
         return uid == me ? war.own.number("score") : Json(war.scores()[uid]).big();
     }
     void add(const std::string& uid, int64_t points) {
-        uid == me ? war.own.add("score", points) : void(war.scores()[uid] = score(uid) + points);
+        if (uid == me)
+            war.own.add("score", points);
+        else
+            war.scores()[uid] = score(uid) + points;
     }
     int64_t take(const std::string& from, const std::string& by) {
         const int64_t points = std::min<int64_t>(score(from), 12 + d.chance(40) + score(from) / 100);
