@@ -15,7 +15,7 @@
 static std::string items(int count) {
     std::string out = "[";
     for (int i = 0; i < count; ++i) {
-        std::string id = std::to_string(i), odd = std::to_string(i * 2654435761u);
+        std::string id = std::to_string(i), odd = std::to_string(unsigned(i) * 2654435761u);
         out += (i ? ",{\"id\":\"" : "{\"id\":\"") + id + R"(","type":1,"name":"长剑)" + odd + R"(","icon":"sword_)" +
                id + R"(","effect_base":3,"desc":"由矮人打造的长剑，编号)" + odd +
                R"(。","appraise":4,"can_sell":1,"sell_price":)" + id +

@@ -75,7 +75,7 @@ struct Ring {
         const Round base = row(rows), edge{base.at + Vec2{0, 74}, base.rx + 10, base.ry};
         p.fill(edge.path(), {mix(stone, dark, .1f), 1.6f, .8f, 12});
         for (int i = -11; i <= 11; ++i) {
-            if (std::abs(i) * 48 > base.rx * .85f) continue;
+            if (std::abs(float(i)) * 48 > base.rx * .85f) continue;
             float x = float(i) * 48, y = (base.far(x) + edge.far(x)) / 2 - 4, lean = -float(i) * 1.6f;
             const Pen arch = p.moved({x, y}, lean, {1 - std::abs(float(i)) * .03f, 1});
             arch.fill(curve({{-14, -26}, {-14, -26}, {-14, 12}, {0, 26}, {14, 12}, {14, -26}, {14, -26}}),
@@ -237,7 +237,7 @@ void laurel(const Thing& t) {
         for (int i = 0; i < 6; ++i) {
             float a = (-62 + float(i) * 25) / 57.3f;
             Vec2 at{side * std::cos(a) * 33, std::sin(a) * 36 + 2};
-            for (float out : {0.f, 1.f}) {
+            for (bool out : {false, true}) {
                 float turn = (out ? 30.f : -34.f) + float(i) * 22 - 10;
                 p.fill(oval(at + Vec2{side * (out ? 7.f : -6.f), 3}, 4.8f, 11, side * (turn - 50)),
                     {out ? 0xffd860u : 0xe8ac38u, 1, .8f, 4});

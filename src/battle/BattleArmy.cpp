@@ -219,7 +219,7 @@ void BattleArmy::showDamage(BattleAvatar& hero, int64_t value, std::string lette
     std::string text = value > 0 ? "+ " + std::to_string(value) : std::to_string(value);
     BattleEffects::Word word{.text = text, .at = hero.numberAt(), .letters = value > 0 ? "green" : std::move(letters)};
     word.size = hero.numberSize();
-    word.rise = hero.numberSize() * .5f; // stays close to the fighter
+    word.rise = float(hero.numberSize()) * .5f; // stays close to the fighter
     if (great) {
         word.size = word.size * 9 / 8;
         word.behind = "battleSplash";

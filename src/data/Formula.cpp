@@ -1,4 +1,5 @@
 #include "data/Formula.h"
+#include "engine/system/Numbers.h"
 #include "engine/system/Utf.h"
 #include <algorithm>
 #include <stdexcept>

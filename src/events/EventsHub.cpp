@@ -233,14 +233,14 @@ void EventsHub::onStart() { // lights the dot when a meal is served
     meals->watch(DayHours(hours), {this, change});
     change();
     auto rise = [change](int) { // a new level may open the menu while a meal is served
-        if (!Data->of<ActivityData>().mealInfo.told) change();
+        if (Data->of<ActivityData>().mealInfo.told <= 0) change();
     };
     Data->role->level.bind({this, rise});
 }
 
 bool EventsHub::servesMeal() const {
     auto& events = Data->of<ActivityData>();
-    if (!events.mealInfo.told) return false;
+    if (events.mealInfo.told <= 0) return false;
     for (auto& meal : Cache->of<EventTables>().ActMealList) {
         const bool atHours = meal.type == act_meal::AtHours && !meal.allDay();
         if (atHours && meal.hours().running(Data->role->now()) && !events.checkMealGet(meal.id)) return true;

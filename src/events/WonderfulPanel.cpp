@@ -68,7 +68,7 @@ void WonderfulPanel::onCreate() {
         one.changeDirect = places[i].looks;
         one.nowDirect(one.changeDirect);
     }
-    for (size_t i : {0, 1}) // the two in the basket
+    for (size_t i : {0u, 1u}) // the two in the basket
         crew[i].shadow->setActive(false);
     crew[2].model->play("cheer");
     crew[3].model->play("wave");
@@ -164,7 +164,7 @@ void WonderfulPanel::showMain(const WonderBox& box) {
     balloon->node().moveTo({0, full ? 65.f : 18.f});
     rig->setActive(full);
     titleTxt->node().moveTo({0, full ? 108.f : 272.f}); // on the balloon's belt, or above it
-    for (size_t i : {0, 1})
+    for (size_t i : {0u, 1u})
         crew[i].model->play(full ? "wave" : "stand");
     showGoods(item, box.res);
     getBtn->show(full ? ClaimButton::Open : ClaimButton::NotYet, box.desc + "  " + progress(box));

@@ -23,7 +23,7 @@ std::string orderName(const std::string& shortName, const std::string& name) {
 int KnightBadge::colorOf(std::string_view shortName) {
     constexpr unsigned colors = 8;
     std::string_view rest = trimmed(shortName);
-    return rest.empty() ? 0 : int(takeChar(rest) * 2654435761u >> 20) % colors;
+    return rest.empty() ? 0 : int((takeChar(rest) * 2654435761u >> 20) % colors);
 }
 
 void KnightBadge::draw(Canvas& c) {

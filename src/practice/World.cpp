@@ -22,7 +22,7 @@ World::World(const PracticeOptions& options, Log& log, double last)
       chance_(options.chance ? options.chance : std::random_device()()),
       began_(std::max(now(), last)), // the device's clock may have been set back
       calendar_(tableIn(options.folder + "/calendar.json", log), options.data.empty() ? began_ : 0) {
-    ahead_ = (last ? std::max(last, began_ - lived) : began_) - now();
+    ahead_ = (last > 0 ? std::max(last, began_ - lived) : began_) - now();
 }
 
 double World::now() const {

@@ -244,7 +244,7 @@ TEST_F(KingWar, ARoundThatComesLateIsAskedForAgain) {
     race(racers() + R"(,"step":0)");
     EXPECT_TRUE(client.shows(duel + "nextTxt"));
     client.step(5);
-    const int first = sent("KingWar.getRaceInfo");
+    const int64_t first = sent("KingWar.getRaceInfo");
     race(racers() + R"(,"step":0)");
     client.step(6);
     EXPECT_EQ(sent("KingWar.getRaceInfo"), first + 1);

@@ -36,6 +36,6 @@ TEST_F(PracticeTalk, WhoHasJustSpokenIsThere) {
     ask("Friend.getinfo", {}, "");
     size_t there = 0;
     for (Json one : Json(last)["data"]["friend"])
-        there += one["online"].number();
+        there += size_t(one["online"].number());
     EXPECT_EQ(there, friends.size());
 }

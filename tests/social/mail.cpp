@@ -74,7 +74,7 @@ TEST_F(Mail, AllGiftsAreClaimedAndReadLettersPutAway) {
 }
 
 TEST_F(Mail, EachNewLetterIsAskedForEvenIfTheListIsUnderWay) {
-    const int before = sent("RoleEmail.getlist");
+    const int64_t before = sent("RoleEmail.getlist");
     client.reply("RoleEmail.new");
     client.reply("RoleEmail.new"); // comes before the answer to the first one, which doesn't contain this letter
     client.reply("RoleEmail.getlist", R"({"list": []})");

@@ -232,7 +232,7 @@ TEST_F(Shop, PurchasesRaiseTheTierButNeverLowerIt) {
 TEST_F(Shop, WhatWasPaidForComesWhateverGetsLost) {
     visit();
     client.reply("Resource.fetch");
-    const int before = sent("Resource.fetch");
+    const int64_t before = sent("Resource.fetch");
     client.reply("Resource.new", R"({"id":4,"pay":1})");
     // Comes before the answer to the first one, which may not contain this purchase.
     client.reply("Resource.new", R"({"id":5,"pay":1})");

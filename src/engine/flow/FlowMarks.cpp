@@ -7,7 +7,7 @@
 
 static std::string dots(std::string_view text) {
     std::string out;
-    for (unsigned char c : text)
+    for (char c : text)
         if ((c & 0xc0) != 0x80) out += "●";
     return out;
 }

@@ -56,7 +56,7 @@ static unsigned topicsIn(std::string_view name) { // topics of all words in aCam
     unsigned all = 0;
     size_t from = 0;
     for (size_t i = 0; i <= name.size(); ++i) {
-        unsigned char c = i < name.size() ? name[i] : 0, before = i > 0 ? name[i - 1] : 0;
+        const auto c = uint8_t(i < name.size() ? name[i] : 0), before = uint8_t(i > 0 ? name[i - 1] : 0);
         bool letter = std::isalpha(c), starts = std::isupper(c) && !std::isupper(before);
         if (letter && !starts) continue;
         if (i > from) all |= topicOf(name.substr(from, i - from));

@@ -2,8 +2,8 @@
 
 unsigned hashOf(std::string_view name) {
     unsigned h = 2166136261u;
-    for (unsigned char c : name)
-        h = (h ^ c) * 16777619u;
+    for (char c : name)
+        h = (h ^ uint8_t(c)) * 16777619u;
     return h ^ h >> 15;
 }
 

@@ -51,12 +51,13 @@ public:
         }
         for (int y = y0; y < y1; ++y) {
             for (int x = x0; x < x1; ++x) {
-                float d = distance(x + .5f, y + .5f);
+                float d = distance(float(x) + .5f, float(y) + .5f);
                 if (d >= soft / 2) continue;
                 if constexpr (std::is_same_v<C, Paint>)
-                    over(px[size_t(y) * w + x], color, std::min(.5f - d / soft, 1.f));
+                    over(px[size_t(y * w + x)], color, std::min(.5f - d / soft, 1.f));
                 else
-                    over(px[size_t(y) * w + x], color(x + .5f, y + .5f, d), std::min(.5f - d / soft, 1.f));
+                    over(px[size_t(y * w + x)], color(float(x) + .5f, float(y) + .5f, d),
+                        std::min(.5f - d / soft, 1.f));
             }
         }
     }
@@ -64,7 +65,7 @@ public:
     template <class D> void cut(const D& distance) { // erases everything outside
         for (int y = 0; y < h; ++y)
             for (int x = 0; x < w; ++x)
-                px[size_t(y) * w + x].a *= std::clamp(.5f - distance(x + .5f, y + .5f), 0.f, 1.f);
+                px[size_t(y * w + x)].a *= std::clamp(.5f - distance(float(x) + .5f, float(y) + .5f), 0.f, 1.f);
     }
 
     static void over(Paint& to, Paint c, float cover) {

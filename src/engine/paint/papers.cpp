@@ -69,7 +69,7 @@ const Color* inkOnPaper(std::string_view look) {
 }
 
 bool paintPaper(Picture& p, std::string_view look, float u) {
-    const float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
+    const float m = 12 * u, w = float(p.w) - 2 * m, h = float(p.h) - 2 * m;
     if (look.starts_with("seat")) {
         seat(p, m, w, h, inHue(look, 0xb1beefu));
         return true;

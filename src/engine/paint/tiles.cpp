@@ -24,7 +24,7 @@ void ground(const Thing& t) {
 void owned(const Thing& t) { // shows the owner's colour
     t.pen.fill(rhomb(.95f), {t.main.with(.30f), 0, 0});
     for (auto [out, in, a] : {std::tuple{.97f, .90f, .95f}, {.90f, .80f, .28f}}) {
-        for (int i = 0; i < 4; ++i) {
+        for (size_t i = 0; i < 4; ++i) {
             Path o = rhomb(out), n = rhomb(in);
             t.pen.fill({o[i], o[(i + 1) % 4], n[(i + 1) % 4], n[i]}, {mix(t.main, white, .15f).with(a), 0, 0});
         }
@@ -33,8 +33,8 @@ void owned(const Thing& t) { // shows the owner's colour
 
 void chosen(const Thing& t) {
     Path o = rhomb(1.02f), n = rhomb(.9f);
-    for (int i = 0; i < 4; ++i)
-        for (int to : {(i + 1) % 4, (i + 3) % 4})
+    for (size_t i = 0; i < 4; ++i)
+        for (size_t to : {(i + 1) % 4, (i + 3) % 4})
             t.pen.fill({o[i], o[i] + (o[to] - o[i]) * .36f, n[i] + (n[to] - n[i]) * .36f, n[i]}, {gold, .8f, .4f});
 }
 

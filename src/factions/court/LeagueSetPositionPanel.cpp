@@ -41,7 +41,7 @@ void FirendPrincessPanel::showFriends() {
 // --- the two seats ---
 
 void LeagueSetPositionPanel::onCreate() {
-    for (size_t side : {0, 1})
+    for (size_t side : {0u, 1u})
         selectBtn[side].onClick = {this, [this, side] { fiendPanel->show(int(side)); }};
     cancelBtn->onClick = {this, [this] { setActive(false); }};
     saveBtn->onClick = {this, &LeagueSetPositionPanel::save};
@@ -53,7 +53,7 @@ void LeagueSetPositionPanel::show() {
     const int faction = Faction::orFirst(Data->role->league_id);
     auto& league = Data->of<LeagueData>();
     const std::optional<LeagueData::Position>* held[] = {&league.fei1, &league.fei2};
-    for (size_t side : {0, 1}) {
+    for (size_t side : {0u, 1u}) {
         seat[side].chair->set("goldenSeat" + std::to_string(faction));
         selectBtn[side].enable(!*held[side]);
         names_[side].clear();

@@ -37,7 +37,7 @@ void PlayerInfoPanel::onCreate() {
     auto fight = [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", pInfo.uid}}); };
     fightBtn->onClick = {this, fight};
     firendBtn->onClick = {this, [this] { process().log.info("firendBtn"); }};
-    for (size_t left : {0, 2})
+    for (size_t left : {0u, 2u})
         companions[left].changeDirect = BaseAvatar::Right;
     detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};
 }

@@ -32,7 +32,7 @@ void balcony(const Pen& p, float y, float bend, float high, unsigned seed) {
     for (float x = -316; x <= 316; x += 39) { // the audience
         const Vec2 head = at(x + next(-5, 5), next(10, 16));
         const Paint hair = std::array{Paint(0x3c2438u), Paint(0x7c4830u), Paint(0xc89850u), Paint(0x8890b8u),
-            Paint(0x4858a0u), Paint(0xa84038u)}[int(next(0, 5.99f))];
+            Paint(0x4858a0u), Paint(0xa84038u)}[size_t(next(0, 5.99f))];
         p.fill(curve({head + Vec2{-18, -26}, head + Vec2{-13, -10}, head + Vec2{13, -10}, head + Vec2{18, -26}}),
             {mix(hair, Paint(0x401030u), .5f), 1, .4f, 5});
         p.fill(oval(head, 13, 12), {0xf0b890u, 1.2f, .5f, 5});
@@ -135,7 +135,8 @@ void chandelier(const Thing& t) {
         for (int i = 0; i < many; ++i) {
             const float a = -3.14159f * (float(i) + .5f) / float(many), x = std::cos(a) * rx * k;
             if (!lit(x)) continue;
-            const Paint c = std::array{glass, Paint(0x80a8ffu), Paint(0xb890ffu), Paint(0x70f0f0u)}[(i + row) % 4];
+            const Paint c =
+                std::array{glass, Paint(0x80a8ffu), Paint(0xb890ffu), Paint(0x70f0f0u)}[size_t(i + row) % 4];
             drop(p, {x, y + std::sin(a) * ry * k}, row == 5 ? 26 : 18, 6, c, 1.6f);
         }
     }
@@ -206,7 +207,7 @@ void cloth(const Thing& t) { // a curtain that catches the crystals; 1: its fron
             for (int i = 0; i < 13 - row * 2; ++i) {
                 const float x = (float(i) - float(12 - row * 2) / 2) * 25 + next(-6, 6);
                 drop(p, {x, -8 + float(row) * 15 + next(-3, 3)}, next(17, 24), next(-70, 70),
-                    std::array{glass, Paint(0x80a8ffu), Paint(0xb890ffu), Paint(0x70f0f0u)}[(i + row) % 4], 1.5f);
+                    std::array{glass, Paint(0x80a8ffu), Paint(0xb890ffu), Paint(0x70f0f0u)}[size_t(i + row) % 4], 1.5f);
             }
         return;
     }
@@ -298,7 +299,7 @@ void wardrobe(const Thing& t) { // the costume shop of the theatre
         Luck next{unsigned(y)};
         for (float x = -330; x < 330; x += 22) {
             const Paint c = std::array{Paint(0x3c3068u), Paint(0x5c2450u), Paint(0x245068u), Paint(0x6c4430u),
-                Paint(0x2c4c48u)}[int(next(0, 4.99f))];
+                Paint(0x2c4c48u)}[size_t(next(0, 4.99f))];
             const float low = next(116, 142);
             p.fill(slab({x - 13, y - low}, {x + 13, y - 8}, 9), {c, 1.6f, .6f, 7});
         }
@@ -320,7 +321,7 @@ void counter(const Thing& t) {
     p.fill(box({-w, -h - 9}, {w, h - 30}), {0x8c2440u, 2, .5f, 20});
     for (float x = -272; x <= 272; x += 136) {
         p.fill(slab({x - 58, -h}, {x + 58, h - 52}, 8), {0xb03450u, 2, .7f, 12});
-        if (x) kit::sign(p, {x, -14}, 24, kit::Crown, brass);
+        if (x != 0) kit::sign(p, {x, -14}, 24, kit::Crown, brass);
     }
     p.fill(slab({-w, h - 40}, {w, h - 4}, 8), {0xe8a858u, 2.6f, .9f, 9});
     p.fill(slab({-w, h - 14}, {w, h - 4}, 4), {0xffd890u, 0, .5f, 4});

@@ -305,12 +305,12 @@ void bannerHall(const Thing& t) {
     constexpr float ground = 170;
     kit::bricks(p, {left, ground}, {right, top}, 0x5c5490u, {{0, 380}, 330, Paint(0xffc080u, .6f)});
     for (float x : {-206.f, 0.f, 206.f}) { // niches
-        const float w = x ? 82.f : 92.f, high = x ? 470.f : 506.f;
+        const float w = x != 0 ? 82.f : 92.f, high = x != 0 ? 470.f : 506.f;
         const Path niche = curve({{x - w, ground}, {x - w, ground}, {x - w, high - 30}, {x, high + 34},
             {x + w, high - 30}, {x + w, ground}, {x + w, ground}});
         p.moved({x, ground}, 0, {1.09f, 1.03f}).moved({-x, -ground}).fill(niche, {0x9486b8u, 1.3f, .9f, 7});
         p.area(niche, along({0, high}, {0, ground}, {0x201d4cu, 0x3a3478u, 0x5a4c92u}));
-        p.inside(niche).light().glow({x, 330}, 150, Paint(x ? 0x8a9cffu : 0xffc060u, .4f));
+        p.inside(niche).light().glow({x, 330}, 150, Paint(x != 0 ? 0x8a9cffu : 0xffc060u, .4f));
     }
     p.area(box({left, 440}, {right, top}), Paint(0x100f2cu, .9f), Paint(0x100f2cu, 0), 440, 568);
     p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, 60}, {0x8478acu, 0x5c5490u, 0x34326au}));

@@ -42,7 +42,7 @@ void MovieAvatar::over() {
 
 void MovieAvatar::showEnterScreen(bool left, int toX, float fromY, Handler<> callback, float runTime) {
     float to = float(toX), from = edge - to;
-    auto& walked = go(left, {left ? -from : from, fromY}, {to, fromY}, runTime ? runTime : across);
+    auto& walked = go(left, {left ? -from : from, fromY}, {to, fromY}, runTime > 0 ? runTime : across);
     tell(walked.then({this, [this] { State(stand); }}), std::move(callback));
 }
 
@@ -94,9 +94,9 @@ void MovieAvatar::bounce() {
 
 void MovieAvatar::showMoveFallDown(float delay, bool left, float fromY, Handler<> callback, float runTime, float fromX,
     float toX, float fallWidth) {
-    float side = left ? -1 : 1, start = side * (fromX ? fromX : edge), end = side * (toX ? toX : 55);
-    float slide = fallWidth ? end + fallWidth : -end;
-    go(left, {start, fromY}, {end, fromY}, runTime ? runTime : across, delay);
+    float side = left ? -1 : 1, start = side * (fromX != 0 ? fromX : edge), end = side * (toX != 0 ? toX : 55);
+    float slide = fallWidth != 0 ? end + fallWidth : -end;
+    go(left, {start, fromY}, {end, fromY}, runTime > 0 ? runTime : across, delay);
     tell(trip({end, fromY}, {slide, fromY}, left), std::move(callback));
 }
 

@@ -137,7 +137,7 @@ int claimable(Deed& d); // number of goals whose reward can be claimed
 
 void expectAttack(Deed& d) { // now and then another player attacks, to take the player's place
     auto& a = arena(d);
-    if (a.number("attack") > d.now()) return;
+    if (a.number("attack") > int64_t(d.now())) return;
     const int seconds = 240 + d.chance(240);
     a.set("attack", int64_t(d.now()) + seconds);
     d.after(seconds, "Arena.new");
@@ -208,7 +208,7 @@ void attacked(Deed& d) { // Somebody a little lower attacks, but not right after
     constexpr int rest = 60;
     auto all = ranking(d);
     int own = placeOf(all, me), from = own + 1 + d.chance(3);
-    bool busy = arena(d)["fights"][0]["time"].big() + rest > d.now();
+    bool busy = arena(d)["fights"][0]["time"].big() + rest > int64_t(d.now());
     if (!own || busy || from > int(all.size())) d.refuse("player_not_exist");
     const std::string& uid = all[size_t(from - 1)];
     auto mine = d.own(), theirs = armyOf(d, uid);

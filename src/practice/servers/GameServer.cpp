@@ -193,7 +193,7 @@ asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Co
     for (;;) {
         uint8_t head[4];
         co_await asio::async_read(c->socket, asio::buffer(head), asio::use_awaitable);
-        auto length = int32_t(uint32_t(head[0]) << 24 | head[1] << 16 | head[2] << 8 | head[3]);
+        auto length = int32_t(uint32_t(head[0]) << 24 | uint32_t(head[1]) << 16 | uint32_t(head[2]) << 8 | head[3]);
         if (length <= 0 || length > longest) {
             to.log_.error("a request of " + std::to_string(length) + " bytes is announced; the connection ends");
             c->socket.close();

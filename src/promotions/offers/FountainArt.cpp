@@ -181,7 +181,7 @@ void strand(const Pen& p, const Weather& w, float x, float from, float to, float
     for (float k : {-.3f, .02f, .32f})
         p.stroke({{x + k * wide, from + 2}, {x + lean + k * wide * 1.06f, (from + to) / 2},
                      {x + lean * 1.4f + k * wide * 1.2f, to + 6}},
-            k ? 2.6f : 4.4f, Paint(0xffffffu, .82f));
+            k != 0 ? 2.6f : 4.4f, Paint(0xffffffu, .82f));
 }
 
 void foam(const Pen& p, float x, float y, float wide) {

@@ -12,7 +12,7 @@
 
 void SevenDayItem::show(const act_seven_day& row, ClaimButton::State state) {
     constexpr float room = 216, large = 70, forPlayer = 30; // the player stands at the outer end of a stone
-    const float across = node().rest().x, aside = across ? std::copysign(forPlayer, -across) : 0;
+    const float across = node().rest().x, aside = across != 0 ? std::copysign(forPlayer, -across) : 0;
     const bool reached = state != ClaimButton::NotYet;
     stone->set(reached ? "fordStone1" : "fordStone0");
     titleTxt->set(tr("SevenDayItem.titleTxt", row.day));

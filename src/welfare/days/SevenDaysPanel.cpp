@@ -103,7 +103,7 @@ static constexpr float walks = 1.3f; // seconds that the figures walk to a new d
 void SevenDaysPanel::showLand(int day) {
     auto show = [&](Sprite& picture, const char* name) {
         const std::string wanted = name + std::to_string(day);
-        setsOut_ ? picture.fadeTo(wanted, walks) : picture.set(wanted);
+        setsOut_ > 0 ? picture.fadeTo(wanted, walks) : picture.set(wanted);
     };
     show(*stage, "weekRoad");
     show(*night, "weekNight");
@@ -118,7 +118,7 @@ void SevenDaysPanel::setOut() {
 }
 
 void SevenDaysPanel::onUpdate() {
-    if (!setsOut_) return;
+    if (setsOut_ <= 0) return;
     const float done = float(process().scaled() - setsOut_) / walks;
     if (done < 1) return stand(float(from_) + float(markDay - from_) * done);
     setsOut_ = 0;
@@ -154,10 +154,10 @@ void SevenDaysPanel::stand(float day) {
     } places[] = {{{0, 0}, 166}, {{-82, 0}, 112}, {{-142, 14}, 106}};
     const Vec2 here = WeekRoad::at(day), next = WeekRoad::at(day + .05f);
     const float near = WeekRoad::size(here.y), room = std::clamp((here.x + 246) / 96, 0.f, 1.f);
-    const bool back = setsOut_ && next.x < here.x;
+    const bool back = setsOut_ > 0 && next.x < here.x;
     for (size_t i = 0; i < walker.size(); ++i) {
         const Vec2 off{places[i].off.x * (1.8f * room - .8f), places[i].off.y};
-        walker[i].changeDirect = back || (!setsOut_ && i && room < .5f) ? BaseAvatar::Left : BaseAvatar::Right;
+        walker[i].changeDirect = back || (setsOut_ <= 0 && i && room < .5f) ? BaseAvatar::Left : BaseAvatar::Right;
         walker[i].standAt(here + off * near, places[i].high * near);
     }
     const float flies = room < .5f ? 1.f : -1.f; // the banner flies over the friends

@@ -1,7 +1,7 @@
 // Positions of the seven days on the road of the first week. The painter and the panel share them.
 #pragma once
 #include "engine/tree/Base.h"
-#include <cmath>
+#include <algorithm>
 
 struct WeekRoad {
     static constexpr int days = 7;
@@ -9,7 +9,7 @@ struct WeekRoad {
         {48, 262}};
     // Also for places between two days: 1.5 is halfway from the first to the second.
     static Vec2 at(float day) {
-        const float t = std::fmin(std::fmax(day - 1, 0), days - 1.001f);
+        const float t = std::clamp(day - 1, 0.f, days - 1.001f);
         const int i = int(t);
         const float k = t - float(i);
         const Vec2 a = places[i ? i - 1 : 0], b = places[i], c = places[i + 1],

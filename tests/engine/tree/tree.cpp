@@ -38,7 +38,7 @@ struct Wild : Component {
         if (all.size() < 2) return node();
         Node* n = all[size_t(1 + chaos->any(int(all.size()) - 1))].get(); // the first one holds the services
         for (int i = chaos->any(6); i > 0 && !n->children().empty(); --i)
-            n = n->children()[chaos->any(int(n->children().size()))].get();
+            n = n->children()[size_t(chaos->any(int(n->children().size())))].get();
         return *n;
     }
     void act() {

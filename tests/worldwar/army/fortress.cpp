@@ -96,7 +96,7 @@ TEST_F(FortressTest, WhatEndsEarlierIsPaidOnceAndGoesWithTheCountdown) {
 TEST_F(FortressTest, NewSoldiersCountForEveryTroopThere) {
     auto& panel = open(2);
     say("conscriptdone", R"({"list":{"11":505,"12":95,"99":1}})");
-    for (size_t i : {0, 1})
+    for (size_t i : {0u, 1u})
         EXPECT_EQ(troop(i).state, 0) << i;
     EXPECT_EQ(troop(1).num, 95);
     say("notify", R"({"type":10,"x":480,"y":772})");

@@ -38,7 +38,7 @@ static void effect(const Body& a) { // the trace of an attack in the air
         b.stroke({{-34, 44}, {-66 - 20 * t, 44}}, 2.6f, shine);
     } else if (a.f.weapon == Weapon::Lance) {
         for (float y : {-9.f, 8.f, 0.f})
-            b.stroke({{-30 - y, 40 + y}, {-72 + std::abs(y) * 2, 40 + y}}, y ? 1.6f : 3.4f, shine);
+            b.stroke({{-30 - y, 40 + y}, {-72 + std::abs(y) * 2, 40 + y}}, y != 0 ? 1.6f : 3.4f, shine);
     } else { // sparks around the head of the staff, or around the lantern
         bool staff = a.f.weapon == Weapon::Staff;
         Vec2 middle = staff ? Vec2{-46, 62} : Vec2{-6, 52};

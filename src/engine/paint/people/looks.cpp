@@ -94,7 +94,7 @@ static void shield(Picture& p, float m, float w, float h, float u, Paint top, Pa
 void paintLook(Picture& p, const std::string& name, float u) { // p: 12 units larger than the node on each side
     if (paintPaper(p, name, u) || paintWindow(p, name, u) || paintScenery(p, name, u)) return;
     Look l = lookOf(name);
-    float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
+    float m = 12 * u, w = float(p.w) - 2 * m, h = float(p.h) - 2 * m;
     if (name == "crest") { // a faint rising sun for empty areas
         const Pen pen(p, {m + w / 2, m + h * .68f}, std::min(w, h) / 100, 0);
         const Ink faint(Paint(0xffe6b8u, .13f), 0, 0);

@@ -475,7 +475,7 @@ static void cape(const Pen& hips, const Body& a) {
 static void quiver(const Pen& hips, const Body& a) {
     Pen q = hips.moved({10, 16}, -32);
     for (float x : {-3.f, 0.f, 3.f})
-        q.stroke({{x, 10}, {x * 1.3f, 18}}, 2.6f, x ? a.d.second : a.d.trim);
+        q.stroke({{x, 10}, {x * 1.3f, 18}}, 2.6f, x != 0 ? a.d.second : a.d.trim);
     q.fill(plank({0, -12}, {0, 11}, 4, 5), leather);
 }
 

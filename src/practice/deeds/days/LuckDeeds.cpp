@@ -80,7 +80,8 @@ void search(Deed& d) {
         "2:coin:2000", "2:coin:5000", "3:stone_atk_1:3", "2:ticket:10"};
     bool ten = d.request["type"].number() == 2;
     constexpr int aDay = 100; // limit of a day; the last search finds the promised hero
-    const int count = ten ? 10 : 1, before = d.record("luck").number("explored");
+    const int count = ten ? 10 : 1;
+    const int64_t before = d.record("luck").number("explored");
     if (before + count > aDay) d.refuse("今天已经探索够了");
     if (d.count("luck_ticket") >= count)
         d.take("luck_ticket", count);

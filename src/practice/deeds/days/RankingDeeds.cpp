@@ -28,7 +28,7 @@ Place placeOf(Deed& d, const Ranking& ranking) {
     double above = 0; // what the last player of the band before has
     for (Json band : Json(told)["act"]["box"][ranking.id]) {
         const int first = band["start"].number(), last = band["end"].number();
-        const double least = band["num"].real(), step = above ? (above - least) / (last - first + 1) : 0;
+        const double least = band["num"].real(), step = above > 0 ? (above - least) / (last - first + 1) : 0;
         for (int place = first; num && place <= last; ++place)
             if (double(num) >= least + step * (last - place)) return {place, band["res"].text()};
         above = least;

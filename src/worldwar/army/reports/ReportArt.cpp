@@ -52,7 +52,7 @@ void wheat(const Pen& p, Luck& next) { // trampled in the middle
 void leftBehind(const Pen& p, const Light& light, Luck& next) { // stray arrows, and smoke in the distance
     const float side = light.winner == Nobody ? 0 : light.side();
     for (int i = 0; i < 12; ++i) {
-        const float x = side ? side * next(20, 310) : next(-310, 310), y = next(104, 182), lean = next(-10, 10);
+        const float x = side != 0 ? side * next(20, 310) : next(-310, 310), y = next(104, 182), lean = next(-10, 10);
         const Vec2 foot{x, y};
         p.stroke({foot, foot + Vec2{lean, 26}}, 2.2f, Paint(0x6a4c40u));
         p.fill({foot + Vec2{lean * .8f, 20}, foot + Vec2{lean - 4, 31}, foot + Vec2{lean + 4, 31}},
@@ -60,8 +60,8 @@ void leftBehind(const Pen& p, const Light& light, Luck& next) { // stray arrows,
     }
     for (const float x : {240.f, 150.f})
         for (int i = 0; i < 10; ++i)
-            p.glow({(side ? side : 1) * (x + next(-6, 6) + float(i * i) * .7f), 236 + 15 * float(i)}, 13 + 5 * float(i),
-                Paint(0x2a2444u, .34f));
+            p.glow({(side != 0 ? side : 1) * (x + next(-6, 6) + float(i * i) * .7f), 236 + 15 * float(i)},
+                13 + 5 * float(i), Paint(0x2a2444u, .34f));
 }
 
 // Nobody has left a trace but the scout, whose steps come from where the fight was.

@@ -124,7 +124,8 @@ void Wow3RecruitPanel::showTotals() {
         const auto* entry = troop_.hero(one.id);
         if (entry && entry->conscript) arrived = std::max<int64_t>(arrived, entry->expire);
     }
-    const double each = Cache->real("wow_troop_conscription_per") * (100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
+    const double each =
+        Cache->real("wow_troop_conscription_per") * float(100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
     const double chosen = checkBox->on() ? 0 : each * longest, left = double(arrived - Data->role->now());
     const bool later = left > chosen;
     timeTxt->stop();

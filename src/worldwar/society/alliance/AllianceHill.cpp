@@ -28,8 +28,8 @@ constexpr float opens = 1.4f, climbs = .8f, under = 118;    // in seconds; under
 constexpr int signs = 5;
 int signOf(const std::string& id) { // the same alliance always has the same sign
     unsigned sum = 0;
-    for (unsigned char letter : id)
-        sum = sum * 31 + letter;
+    for (char letter : id)
+        sum = sum * 31 + uint8_t(letter);
     return 1 + int(sum % signs);
 }
 

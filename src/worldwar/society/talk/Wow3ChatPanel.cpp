@@ -18,9 +18,9 @@ void Wow3ChatPanel::onCreate() {
     chatEditBtn->onClick = {this, [this] { editPanel->setActive(true); }};
     constexpr float flicker = 1.3f;
     process().tween(glow->node(), Motion::Alpha, 1, .6f, flicker).with(Ease::InOut).looping(Play::PingPong);
-    for (size_t right : {1, 3, 5})
+    for (size_t right : {1u, 3u, 5u})
         guest[right].changeDirect = BaseAvatar::Left;
-    for (size_t left : {0, 2, 4})
+    for (size_t left : {0u, 2u, 4u})
         guest[left].changeDirect = BaseAvatar::Right;
 }
 
