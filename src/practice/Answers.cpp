@@ -168,10 +168,10 @@ void Answers::keep(Player& player) {
 }
 void Answers::forget(Player& player) { player.changes = {}; }
 
-void Answers::enter(Player& player) {
-    const bool first = !player.owned.day;
-    const int64_t away = player.left ? int64_t(world_.now()) - std::exchange(player.left, 0) : 0;
-    if (!first && !away) return;
+void Answers::enter(Player& player, int64_t away) {
+    constexpr int64_t pause = 600; // after a shorter one only the connection was lost
+    const bool first = !player.owned.day, entered = std::exchange(player.entered, true);
+    if (!first && entered && away < pause) return;
     if (first) {
         player.owned.begun = int64_t(world_.now());
         player.owned.day = GameDay::begin(player.owned.begun);
@@ -240,9 +240,9 @@ Reply Answers::login(Visit& visit, Json data) {
     }
     Player& player = players_.of(visit.server, account);
     visit.player = &player;
-    player.seen = int64_t(world_.now());
-    player.unsaved = true;
-    if (player.created()) enter(player);
+    const int64_t away = std::max<int64_t>(0, int64_t(world_.now()) - player.seen);
+    players_.see(player, world_.now());
+    if (player.created()) enter(player, away);
     Reply out = says(player.created() ? roleOf(player) : JsonObject{{"create", 1}, {"server_id", player.server}});
     auto& all = out.message["data"].as_object();
     all["version"] = designVersion();

@@ -30,6 +30,8 @@ Players::Players(Files& files, double clock) : files_(files), clock_(clock) {
 Players::~Players() {
     finish();
     rest_ = 0;
+    for (auto& player : all_)
+        player.unsaved |= player.entered; // when they left
     save();
     finish();
 }
@@ -81,7 +83,6 @@ void Players::read() {
             auto& made = player->role.as_object()["reg_time"];
             made = std::min(Json(made).big(), int64_t(now));
         }
-        player->left = player->seen; // the role may have changed since: much happens by itself
         all_.push_back(std::move(*player));
     }
     readEarlier();
@@ -183,6 +184,12 @@ Player& Players::of(int server, std::string_view account) {
         ++uid;
     all_.push_back({server, std::string(account), std::to_string(uid)});
     return all_.back();
+}
+
+void Players::see(Player& player, double now) {
+    constexpr int64_t often = 300; // if the program is killed, this much is forgotten
+    player.unsaved |= int64_t(now) / often != player.seen / often;
+    player.seen = int64_t(now);
 }
 
 bool Players::nameTaken(int server, std::string_view name) const {

@@ -12,11 +12,11 @@ namespace practice {
 struct Player {
     int server = 0;
     std::string account, uid;
-    int64_t seen = 0;              // when the player was last there
+    int64_t seen = 0;              // Unix time at which the player was last there
     JsonValue role = JsonObject(); // name, looks and the like
     Owned owned = {};
     Owned changes = {};   // a deed is still being worked out, and may be refused
-    int64_t left = 0;     // the same before this program began; 0: the player has logged in since
+    bool entered = false; // since this program began
     bool unsaved = false; // something has changed since the file was written
     bool created() const { return role.as_object().contains("role_name"); }
     // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}
@@ -42,6 +42,7 @@ public:
     // A file that could not be read, or that is a copy, has been set aside. Each is told once.
     std::optional<Aside> nextAside(int server);
     Player& of(int server, std::string_view account); // makes one if there is none; stays where it is
+    void see(Player& player, double now);             // the player is there
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }
     double last() const;      // Unix time of the last change

@@ -62,6 +62,7 @@ struct Practice::Parts {
         thread.join();
     }
     void save() { // called four times a second, so that nothing waits longer than a second for a slow disk
+        game.see();
         const bool before = std::exchange(saved, players.save());
         if (before && !saved)
             game.warn("进度暂时存不下来，磁盘可能满了。腾出一些空间后会自动保存，在那之前请不要关闭游戏。");

@@ -205,6 +205,20 @@ TEST_F(PracticeCalendar, ARoleThatRestsIsMissedOnce) {
     EXPECT_EQ(at(role, "data.balance.away"), std::to_string(29 * 86400));
 }
 
+TEST_F(PracticeCalendar, AwayIsWhoeverIsNotConnected) {
+    enter(10);
+    visitor->ask("Test.rise");
+    practice->pass(7200); // only looks at the town
+    sleep(.125);          // from two hours before
+    EXPECT_EQ(at(role, "data.balance.away"), "3600");
+    visitor->ask("RoleExplore.update", {{"login", 1}});
+    visitor.reset();
+    Visitor(practice->port(9)).login("lin");
+    practice->pass(3600);
+    visitor = std::make_unique<Visitor>(practice->port(10));
+    EXPECT_EQ(at(visitor->login("lin"), "data.balance.away"), "3600") << "another server was played";
+}
+
 TEST_F(PracticeCalendar, OthersRiseAsThePlayerDoes) {
     enter(10);
     auto card = [&] { return visitor->ask("Role.info", {{"uid", "106103"}}); };

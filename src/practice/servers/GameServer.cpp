@@ -110,6 +110,12 @@ void GameServer::warn(const std::string& msg) {
             Work::reply(*this, c, "Role.warn", {.message = {{"data", {{"msg", msg}}}}});
 }
 
+void GameServer::see() {
+    for (auto& weak : connections_)
+        if (auto c = weak.lock(); c && c->visit.player && c->socket.is_open())
+            players_.see(*c->visit.player, world_.now());
+}
+
 // --- what happens by itself ---
 
 void GameServer::pass(double seconds) {
@@ -118,6 +124,7 @@ void GameServer::pass(double seconds) {
     world_.goTo(end - World::lived);
     while (happen(end)) {}
     world_.goTo(end);
+    see();
     wait();
 }
 
@@ -223,7 +230,6 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
     if (fault.empty()) {
         to.log_.info("asked: " + command);
         Reply worked = to.answers_.answer(c->visit, command, r["data"]);
-        if (c->visit.player) c->visit.player->seen = int64_t(to.world_.now());
         Mishap mishap = to.mishapAt(command);
         if (mishap.cut) c->socket.close();
         if (mishap.null) worked.message = {{"data", nullptr}};

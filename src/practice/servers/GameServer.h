@@ -20,6 +20,7 @@ public:
     // Works out this request, although nobody has sent it, and sends the answer to all players.
     void tell(const std::string& command, const JsonObject& request);
     void warn(const std::string& msg); // shows them a window
+    void see();                        // notes who is there
     void pass(double seconds);         // does all that is due until then
 
 private:
