@@ -82,7 +82,7 @@ static constexpr News amongGrown[] = {
     {"105905", ToFaction, Always, 0, "糖分完了，西门还是没人守。"},
 };
 
-static int64_t eventsCleared(Deed& d) {
+int64_t practice::eventsCleared(Deed& d) {
     constexpr int ofSite = 3;
     Thing& road = d.record("road");
     const int64_t open = std::max<int64_t>(1, road.number("openid"));

@@ -14,5 +14,6 @@ struct Line {
 };
 std::optional<Line> gossip(Deed& d); // nothing: there is no news
 bool hears(Deed& d, int channel);    // whether the player takes part in it
+int64_t eventsCleared(Deed& d);      // of the road
 
 } // namespace practice

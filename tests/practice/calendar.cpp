@@ -182,6 +182,13 @@ TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {
     }
 }
 
+TEST_F(PracticeCalendar, FriendsWriteOfWhatHasHappened) {
+    enter(10);
+    practice->pass(300);
+    EXPECT_EQ(letters("月亮请假了的来信"), 1);
+    EXPECT_EQ(letters("磨坊主的字条"), 0) << "the slime is still in the mill";
+}
+
 TEST_F(PracticeCalendar, TheLetterOfAWeekComesOnce) {
     enter(10);
     while (day < 12) // until all friends have written theirs
@@ -353,6 +360,16 @@ TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {
     EXPECT_EQ(letters("攻城排行的奖励"), 1) << "of the one that had ended";
     sleep();
     EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "") << "and this is the next one";
+}
+
+TEST_F(PracticeCalendar, AContestGoesOnWhenTheClockWasWrong) {
+    enter(9);
+    EXPECT_EQ(at(visitor->ask("Tavern.start", {{"type", 1}, {"batch", 1}}), "error"), "");
+    sleep(3);
+    sleep(-2);
+    EXPECT_EQ(letters("天上见的奖励"), 0);
+    sleep(11);
+    EXPECT_EQ(letters("天上见的奖励"), 1);
 }
 
 TEST_F(PracticeCalendar, AClockThatHasForgottenTheDateAgesNobody) {

@@ -1,6 +1,7 @@
 // The player's letters and the gifts in them. Now and then somebody writes.
 #include "core/tools/GameDay.h"
 #include "practice/Events.h"
+#include "practice/Gossip.h"
 #include "practice/Letters.h"
 
 namespace {
@@ -50,24 +51,30 @@ void batch(Deed& d) { // claims all gifts; letters whose gifts were claimed befo
         if (!Json(mail)["attachment"].text().empty()) claim(d, mail.as_object());
 }
 
-const practice::Letter* nextOfFriends(Deed& d) { // null: all of them have written
-    static const practice::Letter letters[] = {
-        {"磨坊主的字条", "史莱姆走了，面粉又是白的。\n有空来吃饼。", "3:food_1:3"},
-        {"面包店的回礼", "多亏你，磨坊又送来了白面粉。这是刚出炉的。\n趁热！", "3:food_1:5;2:coin:2000"},
-        {"月亮请假了的来信", "今晚我请假，路灯就拜托你了。\n带上这些，路上吃。", "3:food_1:3"},
-        {"米娅的明信片", "星星我数到一半睡着了，剩下的归你。", "3:food_1:2"},
-        {"艾琳的便条", "旗子我洗好了，挂在城门上。\n训练别偷懒。", "2:gold:20"},
-        {"铁匠铺的试用品", "新来的徒弟多打了一锤。\n样子怪了点，材料是好的。", "3:iron_ore:4"},
-        {"旅行商人的明信片", "远海孤岛的日落很好看，替你多看了一会儿。", ""},
-        {"稻草人田来信", "野猪没有再来。\n稻草人让我转告你：帽子随时可以借。", "2:coin:1500"},
-        {"捡到的骰子", "在秘境门口捡到的，上面有你的旗印。\n我掷了一次，是六。", "3:dice:1"},
-        {"托比的作业", "艾琳让我写一百个字：今天我很勇敢。\n今天我很勇敢。……剩下的下次写。", ""},
-        {"灯油铺的账单", "你上次买的灯油，已经有人替你付过了。\n他说：路上亮一点。", "2:gold:10"},
-        {"没有署名的画", "画上是你和旗子。旗子画得比你好。", ""},
+const practice::Letter* nextOfFriends(Deed& d) { // null: all who have something to tell have written
+    static constexpr int slime = 1, boar = 6; // events of the road
+    static const struct {
+        practice::Letter letter;
+        int after = 0; // the event that it is about
+    } letters[] = {
+        {{"磨坊主的字条", "史莱姆走了，面粉又是白的。\n有空来吃饼。", "3:food_1:3"}, slime},
+        {{"面包店的回礼", "多亏你，磨坊又送来了白面粉。这是刚出炉的。\n趁热！", "3:food_1:5;2:coin:2000"}, slime},
+        {{"月亮请假了的来信", "今晚我请假，路灯就拜托你了。\n带上这些，路上吃。", "3:food_1:3"}},
+        {{"米娅的明信片", "星星我数到一半睡着了，剩下的归你。", "3:food_1:2"}},
+        {{"艾琳的便条", "旗子我洗好了，挂在城门上。\n训练别偷懒。", "2:gold:20"}},
+        {{"铁匠铺的试用品", "新来的徒弟多打了一锤。\n样子怪了点，材料是好的。", "3:iron_ore:4"}},
+        {{"旅行商人的明信片", "远海孤岛的日落很好看，替你多看了一会儿。", ""}},
+        {{"稻草人田来信", "野猪没有再来。\n稻草人让我转告你：帽子随时可以借。", "2:coin:1500"}, boar},
+        {{"捡到的骰子", "在秘境门口捡到的，上面有你的旗印。\n我掷了一次，是六。", "3:dice:1"}},
+        {{"托比的作业", "艾琳让我写一百个字：今天我很勇敢。\n今天我很勇敢。……剩下的下次写。", ""}},
+        {{"灯油铺的账单", "你上次买的灯油，已经有人替你付过了。\n他说：路上亮一点。", "2:gold:10"}},
+        {{"没有署名的画", "画上是你和旗子。旗子画得比你好。", ""}},
     };
     const Json sent = d.record("mail")["sent"];
-    auto next = std::ranges::find_if(letters, [&](auto& letter) { return !sent.has(letter.title); });
-    return next == std::end(letters) ? nullptr : next;
+    const int64_t cleared = practice::eventsCleared(d);
+    auto next =
+        std::ranges::find_if(letters, [&](auto& one) { return !sent.has(one.letter.title) && one.after <= cleared; });
+    return next == std::end(letters) ? nullptr : &next->letter;
 }
 
 // Friends write three letters while one gets to know the town, then one each day, until all have written theirs.
