@@ -1,5 +1,5 @@
-// Letters of a newcomer's first month: Ailin's at the end of the first evening, and later those of the lamplighter in
-// the old capital, on evenings that bring no new door. The road leads to him in the third month.
+// Letters of a newcomer's first month: Ailin's when the first hour is over, and later those of the lamplighter in the
+// old capital, on evenings that bring no new door. The road leads to him in the third month.
 #include "practice/Letters.h"
 
 static bool isNewcomer(Deed& d) { return d.role.text("start") == "new"; }
@@ -7,10 +7,17 @@ static bool isNewcomer(Deed& d) { return d.role.text("start") == "new"; }
 static void closeTheEvening(Deed& d) { // from here on a level takes a night
     constexpr int firstEvening = 16;
     if (!isNewcomer(d) || d.role.number("level") != firstEvening) return;
-    practice::post(d, {"艾琳说明天见",
-                          "今天走得够远了。你睡觉的时候，英雄们还在路上，明天一来就能升级。\n"
-                          "那时又有免费的召唤，渡口的雾里还有人等你。\n——艾琳",
-                          "3:food_3:2"});
+    constexpr const char* gift = "3:food_3:2";
+    if (d.isFirstDay())
+        practice::post(d, {"艾琳说明天见",
+                              "今天走得够远了。你睡觉的时候，英雄们还在路上，明天一来就能升级。\n"
+                              "那时又有免费的召唤，渡口的雾里还有人等你。\n——艾琳",
+                              gift});
+    else // perhaps the evening has just begun
+        practice::post(d, {"艾琳说慢慢走",
+                              "从这里起，升一级要走一夜。你睡觉的时候，英雄们也在路上。\n"
+                              "别急，渡口的雾里，等你的人有耐心。\n——艾琳",
+                              gift});
 }
 
 static void writeFromTheCapital(Deed& d) { // one a day at most, also for whoever was away
@@ -19,7 +26,7 @@ static void writeFromTheCapital(Deed& d) { // one a day at most, also for whoeve
         const char *words, *gift;
     } letters[] = {
         {13, "我在旧王都点灯。昨夜山那边多了一点光，是你们的旗吗？\n送你一盏提灯，路上用。", "3:maze_lamp:1"},
-        {14, "昨天忘了写：第一盏在断桥边。\n你们来的时候，会先看见它。", "2:coin:5000"},
+        {14, "上次忘了写：第一盏在断桥边。\n你们来的时候，会先看见它。", "2:coin:5000"},
         {15, "四百盏灯，点完天刚好亮。\n有人问我累不累。这里没有人，是我自己问的。", "2:gold:20"},
         {17, "在面包店门口捡到一把钥匙。门没有锁。\n我还是把它挂回了门上。", "3:food_3:3"},
         {19, "下雨，有一盏怎么也点不着。\n我给它撑了一会儿伞，它就亮了。", "2:coin:8000"},
