@@ -54,9 +54,13 @@ void sendRewards(Deed& d, int64_t closed) {
 
 void keepHours(Deed& d) {
     const practice::Hours hours = d.hours(contest);
-    const int64_t now = hours.open(d.now()) ? hours.start : 0, before = book(d)["since"].big(-1);
+    const int64_t now = hours.open(d.now()) ? hours.start : 0, before = book(d)["since"].big(-1),
+                  closed = before + hours.close + 1 - hours.start;
     if (d.calendar().allOpen() || now == before) return;
-    if (before > 0) sendRewards(d, before + hours.close + 1 - hours.start);
+    const bool runsOn = before > 0 && double(closed) > d.now(); // its dates have moved, as the clock was wrong
+    if (runsOn && now) book(d).set("since", now);
+    if (runsOn) return;
+    if (before > 0) sendRewards(d, closed);
     book(d).all = {{"since", now}};
 }
 
