@@ -119,8 +119,8 @@ JsonObject Answers::roleOf(const Player& player) const {
     role["server_id"] = player.server;
     role["server_time"] = words.now;
     role["first_day"] = int(isFirstDay(player, Json(role["reg_time"]).big(), words.now));
-    role["open_time"] =
-        GameDay::begin(words.now) - (std::max(1, Json(role["server_day"]).number()) - 1) * GameDay::length;
+    const int64_t today = player.owned.day ? player.owned.day : GameDay::begin(words.now); // may last past midnight
+    role["open_time"] = today - (std::max(1, Json(role["server_day"]).number()) - 1) * GameDay::length;
     return role;
 }
 
