@@ -12,11 +12,13 @@ public:
         int npc = 0;     // 1: controlled by the server, has no card
         int icon_ex = 0; // 1: has a badge
     };
-    struct ArenaReward { // the reward of the last settlement
-        int id = 0;      // the tier
-        int rank = 0;    // 0: the player had no place
-        int luckly = 0;  // 1: the player had the lucky number
-        int done = 0;    // 1: claimed
+    struct ArenaReward {  // the reward of the last settlement
+        int id = 0;       // the tier
+        int rank = 0;     // 0: the player had no place
+        int luckly = 0;   // 1: the player had the lucky number
+        int done = 0;     // 1: claimed
+        int evenings = 0; // more than 1: earlier ones wait, too
+        std::string res;  // all that waits
     };
     struct ContributeList { // a goal of the arena
         int id = 0;
@@ -76,7 +78,7 @@ public:
     void rewarded(); // marks the reward as claimed
 };
 BOOST_DESCRIBE_STRUCT(ArenaData::PlayerInfo, (), (uid, role_name, cpi, mod, rank, quality, npc, icon_ex))
-BOOST_DESCRIBE_STRUCT(ArenaData::ArenaReward, (), (id, rank, luckly, done))
+BOOST_DESCRIBE_STRUCT(ArenaData::ArenaReward, (), (id, rank, luckly, done, evenings, res))
 BOOST_DESCRIBE_STRUCT(ArenaData::ContributeList, (), (id, desc, res, state, type, value))
 BOOST_DESCRIBE_STRUCT(ArenaData::RankList, (),
     (uid, role_name, mod, level, league_id, quality, cpi, id, rank, short_name, up, icon_ex))

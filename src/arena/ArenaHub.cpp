@@ -49,6 +49,13 @@ void ArenaHub::panels(PanelList& all) {
     };
     all.add("Arena2Panel.risen", climbed).after(2);
     all.add("Arena2Panel.rewards", arena).press("boxBtn");
+    all.made<Award2Panel>("Award2Panel", [](auto& panel) { // three evenings wait
+        Data->of<ArenaData>().rewardInfo = {.id = 4,
+            .rank = 12,
+            .evenings = 3,
+            .res = "2:arena_glory:208;2:arena_point:154;2:coin:104000"};
+        panel.show();
+    });
     all.add("Arena2Panel.tier", arena).press("btn4");
     all.add("Arena2Panel.chest", arena).press("scoreBtn");
     all.add("Arena2Panel.ranking", arena).press("rankBtn");

@@ -7,6 +7,7 @@
 #include "data/CacheData.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
+#include "pieces/ItemBox.h"
 
 static std::string nameOf(int tier) {
     auto* row = Services::Cache->ArenaInfoList[tier];
@@ -39,6 +40,11 @@ void Award2Panel::show() {
     luckTxt->set(
         waits ? tr("Award2Panel.luckTxt.state2", m.oldluck, verdict) : tr("Award2Panel.luckTxt.state1", m.luck));
     luckNumTxt->set(std::to_string(priceOf("arena_lucky_reward")));
+    const bool several = waits && last.evenings > 1;
+    total->setActive(several);
+    process().layouts().arrange(*this, "evenings", several);
+    totalTxt->set(tr("Award2Panel.totalTxt", last.evenings));
+    showItems(item, last.res);
     okBtn->show(waits ? ClaimButton::Open : last.done ? ClaimButton::Claimed : ClaimButton::NotYet);
     if (okBtn->state() == ClaimButton::NotYet)
         okBtn->node().at("stateTxt").need<Label>().set(tr("Award2Panel.okBtn.state1"));

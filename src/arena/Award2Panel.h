@@ -9,7 +9,8 @@ struct ArenaBands : DynamicScrollView<RankRewardItem> {
     void show(int tier, int rank); // tier 0 counts as 1; rank 0: nothing is lit
 };
 
-// The reward of the last settlement. When it is claimed: the reward for the current place.
+// The reward of the last settlement, and what waits from the evenings before. When it is claimed: the reward for the
+// current place.
 class Award2Panel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
@@ -19,6 +20,9 @@ public:
     Field<Label> txtSign{this, "txtSign"};
     Field<Label> rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"}; // descTxt: the place that the reward is for
     Field<Label> luckTxt{this, "luckTxt"}, luckNumTxt{this, "luckNumTxt"};
+    Field<Node> total{this, "total", Hidden}; // of several evenings
+    Field<Label> totalTxt{this, "total/totalTxt"};
+    Fields<ItemBox> item{this, "total/item#", 4};
     Field<ArenaBands> list{this, "list"};
     Field<ClaimButton> okBtn{this, "okBtn"};
     Handler<> onClaimed;

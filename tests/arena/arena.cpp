@@ -117,6 +117,9 @@ TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/rankTxt"), "第5名");
     EXPECT_EQ(client.numbers("Arena2Panel/awardPanel/list"), "1-99 7") << "of the tier that was settled";
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/luckTxt"), "幸运号 5，正好是你");
+    EXPECT_FALSE(client.shows("Arena2Panel/awardPanel/total"));
+    info(R"(,"rank":2,"reward":{"id":2,"rank":5,"evenings":3,"res":"3:bread:21"})");
+    EXPECT_EQ(client.numbers("Arena2Panel/awardPanel/total"), "3 21");
     client.press("Arena2Panel/awardPanel/okBtn");
     client.refuse("Arena.reward", "no");
     EXPECT_TRUE(Data->of<ArenaData>().getCanReward());

@@ -26,10 +26,13 @@ TEST_F(PracticeArena, EachEveningBringsARewardAndOpensEverythingAgain) {
         {"Arena.reward", {}, "error", ""},
     });
     const int64_t had = Json(last)["change"]["arena_glory"].big();
-    for (int evening = 0; evening < 3; ++evening)
-        practice->pass(24 * 3600);
-    constexpr int64_t most = 100; // that one evening brings at this place
-    EXPECT_GT(std::stoi(ask("Arena.reward", {}, "change.arena_glory")), had + most) << "all that was not claimed";
+    practice->pass(24 * 3600);
+    practice->pass(48 * 3600); // or the program was closed for so long
+    const std::string told = ask("Arena.getinfo", {}, "data.reward.res");
+    EXPECT_EQ(at(last, "data.reward.evenings"), "3");
+    EXPECT_EQ(ask("Arena.reward", {}, "change.give"), told);
+    constexpr int64_t least = 3 * 48; // for three evenings near this place
+    EXPECT_GE(Json(last)["change"]["arena_glory"].big(), had + least);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 // The arena: whoever wins takes the better place, and every evening the places are rewarded and the shop is full again.
 #include "arena/ArenaTables.h"
+#include "core/tools/GameDay.h"
 #include "data/Prices.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
@@ -82,39 +83,45 @@ void lineUp(Deed& d) {
     if (arena(d)["rivals"]) choose(d);
 }
 
-// What waits to be claimed: the reward of the last settlement, and of those before it for which nobody came.
+// What waits to be claimed: the reward of the last evening, and of those before it for which nobody came.
 std::string unclaimed(Deed& d) {
-    auto& a = arena(d);
-    const Json told = a["reward"];
+    const Json told = arena(d)["reward"];
     const int tier = std::max(1, told["id"].number()), place = told["rank"].number();
     if (!place || told["done"].number()) return "";
-    std::string res = a.text("unclaimed");
+    std::string res = told["earlier"].text();
     for (auto& row : tables(d).ArenaRankRewardList)
         if (row.arena_rank == tier && row.start_rank <= place && place <= row.end_rank) res += ";" + row.res;
     if (told["luckly"].number()) res += ";" + d.design.setting("arena_lucky_reward");
     return ResInfo::together(res);
 }
 
+void endEvening(Deed& d, int place) {
+    auto& a = arena(d);
+    const int64_t luck = a.number("luck"), tier = a.number("id");
+    const std::string earlier = unclaimed(d);
+    const int evenings = earlier.empty() ? 1 : std::max(1, a["reward"]["evenings"].number()) + 1;
+    a.set("reward", JsonObject{{"id", tier}, {"rank", place}, {"luckly", int(place && place % 10 == luck)}, {"done", 0},
+                        {"evenings", evenings}, {"earlier", earlier}});
+    a.set("oldluck", luck);
+    a.set("luck", d.chance(10));
+    auto* next = d.design.ArenaInfoList[int(tier) + 1];
+    if (place && next && d.role.number("cpi") >= next->cpi_limit && place <= next->num_limit) a.set("id", tier + 1);
+}
+
+// Each evening counts, also if nobody was there.
 void settle(Deed& d) {
     auto& a = arena(d);
-    int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
+    const int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
+    if (last <= before) return;
     a.set("settled", last);
-    if (before == last) return;
     const int place = placeOf(ranking(d), me);
     lineUp(d);
     if (!before) return;
-    int luck = int(a.number("luck"));
-    int64_t tier = a.number("id");
-    a.set("unclaimed", boost::json::string(unclaimed(d)));
-    a.set("reward",
-        JsonObject{{"id", tier}, {"rank", place}, {"luckly", place && place % 10 == luck ? 1 : 0}, {"done", 0}});
-    a.set("oldluck", luck);
-    a.set("luck", d.chance(10));
+    for (auto evenings = std::llround(double(last - before) / GameDay::length); evenings > 0; --evenings)
+        endEvening(d, place);
     for (auto* member : {"fight_num", "box_num", "like"})
         a.set(member, 0);
     a.set("bought", JsonObject());
-    auto* next = d.design.ArenaInfoList[int(tier) + 1];
-    if (place && next && d.role.number("cpi") >= next->cpi_limit && place <= next->num_limit) a.set("id", tier + 1);
 }
 
 void tell(Deed& d) {
@@ -131,6 +138,7 @@ void tell(Deed& d) {
     d.data = {{"list", std::move(list)}, {"rank", placeOf(all, me)}};
     for (auto* member : {"id", "luck", "oldluck", "reward", "fight_num", "box_num", "box_free", "like", "glory"})
         if (a[member]) d.data[member] = a[member].value();
+    practice::part(d.data, "reward")["res"] = unclaimed(d);
 }
 
 int claimable(Deed& d); // number of goals whose reward can be claimed
