@@ -8,7 +8,9 @@
 #include "practice/Practice.h"
 #include "practice/Presence.h"
 #include "practice/servers/Bytes.h"
+#include "promotions/PromotionTables.h"
 #include <algorithm>
+#include <chrono>
 
 using namespace practice;
 
@@ -75,11 +77,23 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
     return out;
 }
 
+// When the newest version came out, for the notices.
+static int64_t released(CacheData& design) {
+    int year = 0, month = 0, day = 0;
+    auto& versions = design.of<PromotionTables>().ReleaseLogsList; // the newest comes first
+    if (!versions.Count() ||
+        std::sscanf((*versions.begin()).release_time.c_str(), "%4d-%2d-%2d", &year, &month, &day) != 3)
+        return 0;
+    const std::chrono::sys_days date = std::chrono::year(year) / month / day;
+    return date.time_since_epoch().count() * GameDay::length - GameDay::zone;
+}
+
 Words Answers::words(const Player* player, Json data) const {
     Words words{data.members()};
     words.now = int64_t(world_.now());
     words.since = [this, player](auto& command, JsonValue& all) {
         events().tell(command, all);
+        if (command == "Version.released") all = released(world_.design());
         if (!player) return;
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
