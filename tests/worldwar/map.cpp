@@ -429,10 +429,25 @@ TEST_F(WorldMapTest, WhoIsElsewhereHearsOfWhatWasWon) {
     EXPECT_EQ(client.toasts().back(), "新的土地归你了");
 }
 
-TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesFromTheStart) {
+TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesInEachAlliance) {
+    auto& society = Data->of<WorldWarSocietyData>();
+    auto meet = [&](const std::string& who, const std::string& face) {
+        say("getMemberList", R"({"list":[{"role_name":")" + who + R"(","mod":")" + face + R"("}]})");
+        client.step(.1);
+        EXPECT_EQ(society.faceOf(who), face);
+    };
+    know(""); // after a login
+    EXPECT_EQ(sent("WorldWar.getMemberList"), 1);
+    meet("小满", "qila");
     know("");
-    say("getMemberList", R"({"list":[{"role_name":"小满","mod":"qila"}]})");
-    EXPECT_EQ(Data->of<WorldWarSocietyData>().faceOf("小满"), "qila");
+    EXPECT_EQ(sent("WorldWar.getMemberList"), 1) << "they are known";
+    say("agreex", R"({"id":"w2"})");
+    client.step(.1);
+    EXPECT_TRUE(society.allianceMemberList.empty()) << "the old ones are no comrades any more";
+    EXPECT_EQ(sent("WorldWar.getMemberList"), 2);
+    meet("慢半拍", "tobi");
+    know(""); // the player was elsewhere when the alliance changed
+    EXPECT_EQ(sent("WorldWar.getMemberList"), 3);
 }
 
 TEST_F(WorldMapTest, TheWarCanBeginAnew) {

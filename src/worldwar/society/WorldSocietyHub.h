@@ -26,7 +26,7 @@ public:
 
     void showWow3UnionPanel(const std::string& id = ""); // empty: the player's own; others open over the present panel
     void showWow3UnionApplyPanel();                      // for players without an alliance
-    void belongTo(const std::string& alliance);          // the server reports a new alliance; empty: none
+    void belongTo(const std::string& alliance);          // the server tells the player's alliance; empty: none
 
     // --- talk: all three open over the present panel ---
     PanelSlot<Wow3ChatPanel> wow3ChatPanel{this, {.name = "Wow3ChatPanel", .resident = true}};
@@ -71,11 +71,13 @@ private:
     void newsPanels(PanelList& all);
     void onWow3ChatMsg(const Message& msg);
     void onAgree(const Message& msg);
+    void onMembers(const Message& msg);
     void onLoginReward(const Message& msg);
     void onDay(const Message& msg);
     Replies replies{this, {
                               {CMD.WorldWar_chatmsg, {this, &WorldSocietyHub::onWow3ChatMsg}},
                               {CMD.WorldWar_agreex, {this, &WorldSocietyHub::onAgree}},
+                              {CMD.WorldWar_getMemberList, {this, &WorldSocietyHub::onMembers}},
                               {CMD.WorldWar_loginReward, {this, &WorldSocietyHub::onLoginReward}},
                               {CMD.Daily_init, {this, &WorldSocietyHub::onDay}},
                           }};

@@ -144,6 +144,7 @@ public:
     std::vector<AllianceCheckInfo> allianceList;
     std::vector<AllianceApplyInfo> allianceApplyList;
     std::vector<AllianceMemberInfo> allianceMemberList;
+    std::string membersOf; // the alliance whose members were asked for; empty: none
     std::vector<AllianceCityInfo> allianceCityList;
     std::vector<MailGetmsgInfo> mailgetmsgList;
     std::vector<MailGetMsgReplyInfo> mailgetmsgreplyList;

@@ -171,3 +171,8 @@ void Marches::onPathInfo(const Message& msg) {
 }
 
 void Marches::onPathClsInfo(const Message& msg) { Data->of<WorldWarData>().arrived(msg.data()["id"].number()); }
+
+void Marches::onMembers(const Message&) { // the leaders' own faces are known now
+    for (auto& [march, leader] : names_)
+        if (!leader.empty()) WorldArmy::prepare(process(), leader, {this, &Marches::redraw});
+}

@@ -38,9 +38,11 @@ private:
     std::string nameOf(const LineInfo& line);
     void onPathInfo(const Message& msg);
     void onPathClsInfo(const Message& msg);
+    void onMembers(const Message& msg);
     Replies replies{this, {
                               {CMD.WorldWar_path, {this, &Marches::onPathInfo}, Replies::Alive},
                               {CMD.WorldWar_pathcls, {this, &Marches::onPathClsInfo}, Replies::Alive},
+                              {CMD.WorldWar_getMemberList, {this, &Marches::onMembers}, Replies::Alive},
                           }};
 
     Around<class WorldWarMap> map_{this};

@@ -13,6 +13,7 @@
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 using Pos = WorldPos;
@@ -281,15 +282,11 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     auto& world = Data->of<WorldWarData>();
     world.initData(msg.data());
     world.initInfo(msg.data(), WorldWarData::Anew);
-    Data->role->alliance_id = world.alliance_id.get();
+    main->worldSociety->belongTo(world.alliance_id);
     Data->of<WorldWarSocietyData>().initLoginInfo(msg.data()["login"]);
     if (!world.mainCityPos) return main->worldArmy->showWow3BornPanel();
     Socket->Send(CMD.WorldWar_warlist);
     if (!world.markList) Socket->Send(CMD.WorldWar_getMarkList);
-    if (!world.alliance_id->empty() && Data->of<WorldWarSocietyData>().allianceMemberList.empty()) {
-        auto told = [](const Message& msg) { Data->of<WorldWarSocietyData>().initAllianceMemberList(msg.data()); };
-        Socket->AskNewest(CMD.WorldWar_getMemberList, {}, {this, told}); // their faces are seen on the map, too
-    }
     known_ = true;
     asked_.clear();
     const Pos home = world.selfPos;

@@ -20,10 +20,19 @@ void WorldSocietyHub::showWow3UnionApplyPanel() { wow3UnionApplyPanel.show(); }
 
 void WorldSocietyHub::belongTo(const std::string& alliance) {
     Data->role->alliance_id = alliance;
+    auto& society = Data->of<WorldWarSocietyData>();
+    if (std::exchange(society.membersOf, alliance) != alliance) { // the map shows the members' faces, too
+        society.allianceMemberList.clear();
+        if (!alliance.empty()) Socket->Send(CMD.WorldWar_getMemberList);
+    }
     auto& world = Data->of<WorldWarData>();
     if (world.alliance_id.get() == alliance) return;
     world.alliance_id = alliance;
     if (auto* war = main->worldMap->worldWarPanel.get()) war->map->askAnew(); // all land changes its colours
+}
+
+void WorldSocietyHub::onMembers(const Message& msg) {
+    Data->of<WorldWarSocietyData>().initAllianceMemberList(msg.data());
 }
 
 void WorldSocietyHub::onAgree(const Message& msg) { // an alliance has taken the player in

@@ -128,9 +128,8 @@ void Wow3UnionPanel::showDoors() { // two doors share the room of three
     memberBtn->node().moveTo({left + small + gap + large / 2, foot + higher});
 }
 
-void Wow3UnionPanel::onMembers(const Message& msg) {
+void Wow3UnionPanel::onMembers(const Message&) {
     auto& society = Data->of<WorldWarSocietyData>();
-    society.initAllianceMemberList(msg.data());
     auto& all = society.allianceMemberList;
     hill->gather(all);
     if (memberPanel->isActive()) memberPanel->show();

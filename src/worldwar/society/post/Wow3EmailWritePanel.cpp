@@ -60,12 +60,10 @@ void Wow3EmailContactsPanel::onContacts(const Message& msg) {
     list->fill(std::move(all));
 }
 
-void Wow3EmailContactsPanel::onMembers(const Message& msg) {
+void Wow3EmailContactsPanel::onMembers(const Message&) {
     if (tabBtn.chosen()) return;
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initAllianceMemberList(msg.data());
     std::vector<Recipient> all;
-    for (auto& one : society.allianceMemberList) {
+    for (auto& one : Data->of<WorldWarSocietyData>().allianceMemberList) {
         if (one.uid == Data->role->uid.get())
             allBtn->setActive(AlliancePost::officer(one.pos));
         else
