@@ -293,4 +293,17 @@ TEST_F(PracticeFactions, KnowTheirKing) {
     });
 }
 
+TEST_F(PracticeFactions, RememberWhenSomethingHappened) {
+    enter(2);
+    ask("League.join", {{"id", 2}}, "error");
+    const std::string joined = ask("League.getLogs", {}, "data.list.0.time"), clock = joined.substr(joined.find(' '));
+    EXPECT_EQ(joined, "今天" + clock);
+    for (const char* day : {"昨天", "前天"}) {
+        practice->pass(24 * 3600);
+        EXPECT_EQ(ask("League.getLogs", {}, "data.list.0.time"), day + clock);
+    }
+    practice->pass(24 * 3600);
+    EXPECT_EQ(ask("League.getLogs", {}, "data.list.0.time"), "6月19日");
+}
+
 } // namespace

@@ -33,8 +33,8 @@ JsonObject goddesses(Deed& d) { // by id
     return all;
 }
 
-void note(Deed& d, const std::string& line, int64_t points) { // writes in the faction's log, and counts today's points
-    writeInFaction(d, line);
+void note(Deed& d, const std::string& did, int64_t points) { // writes in the chronicle, and counts today's points
+    writeInFaction(d, d.role.text("role_name"), did);
     d.record("faction").add("today", points);
 }
 
@@ -64,10 +64,7 @@ void donate(Deed& d) {
     own(d).part(ofFaction(d))[id] = boost::json::array{level, exp};
     own(d).set("gives", 0);
     const std::string name = tables(d).LeagueGodnessInfoList[toNumber(id)]->name;
-    note(d,
-        "[FFE9A8]" + d.role.text("role_name") + "[-]向" + name + "女神捐献了" + std::to_string(price.num) +
-            (coins ? "金币" : "钻石"),
-        gift->add_exp);
+    note(d, "向" + name + "女神捐献了" + std::to_string(price.num) + (coins ? "金币" : "钻石"), gift->add_exp);
 
     d.data = {{"id", toNumber(id)}, {"level", level}, {"exp", exp}, {"coin", coins ? price.num : 0},
         {"effect", JsonObject()}};
@@ -127,7 +124,7 @@ void hunt(Deed& d) {
     if (won && floor > own(d).number("boss_max")) {
         own(d).set("boss_max", floor);
         own(d).set("killer", d.role["role_name"].value());
-        note(d, "[FFE9A8]" + d.role.text("role_name") + "[-]登上了第" + std::to_string(floor) + "层", 0);
+        note(d, "登上了第" + std::to_string(floor) + "层", 0);
     }
     tellState(d);
     d.data["auto"] = alone ? 1 : 0;

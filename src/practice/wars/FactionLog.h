@@ -1,5 +1,5 @@
-// The log of the player's faction; each faction has its own.
-//   writeInFaction(d, "[FFE9A8]" + d.role.text("role_name") + "[-]加入了阵营");
+// The chronicle of the player's faction; each faction has its own.
+//   writeInFaction(d, d.role.text("role_name"), "加入了阵营"); // who did what
 #pragma once
 #include "practice/Deed.h"
 
@@ -9,9 +9,11 @@ inline std::string factionLog(Deed& d) { // the list in the record "faction"
     return "log" + std::to_string(d.role.number("league_id"));
 }
 
-inline void writeInFaction(Deed& d, const std::string& line) { // the newest line comes first
+inline void writeInFaction(Deed& d, const std::string& who, const std::string& did) { // the newest line comes first
+    constexpr size_t kept = 50;
     auto& log = d.record("faction").rows(factionLog(d));
-    log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
+    log.insert(log.begin(), JsonObject{{"at", int64_t(d.now())}, {"msg", "[b]" + who + "[/b]" + did}});
+    if (log.size() > kept) log.resize(kept);
 }
 
 } // namespace practice

@@ -93,6 +93,21 @@ void tellCourt(Deed& d) {
     d.data["rank"] = idOf(d) == 1 ? 2 : idOf(d) == 2 ? 1 : 3;
 }
 
+std::string dayAndHour(Deed& d, int64_t then) {
+    static constexpr const char* days[] = {"今天 ", "昨天 ", "前天 "};
+    const auto ago = size_t((d.today() - GameDay::begin(then)) / GameDay::length);
+    return ago < std::size(days) ? days[ago] + GameDay::clock(then) : GameDay::text(then);
+}
+
+void tellLog(Deed& d) {
+    array list;
+    for (Json line : faction(d)[factionLog(d)]) {
+        const int64_t at = line["at"].big(); // 0: the line is older than the dates
+        list.push_back(JsonObject{{"time", at ? dayAndHour(d, at) : line["time"].text()}, {"msg", line["msg"].text()}});
+    }
+    d.data["list"] = std::move(list);
+}
+
 void join(Deed& d) {
     if (idOf(d)) d.refuse("你已经属于一个阵营");
     int id = d.request["id"].number();
@@ -103,7 +118,7 @@ void join(Deed& d) {
     if (!d.design.LeagueInfoList[id]) d.refuse("没有这个阵营");
     d.role.set("league_id", id);
     d.data["id"] = id;
-    writeInFaction(d, "[FFE9A8]" + d.role.text("role_name") + "[-]加入了阵营，大家鼓掌");
+    writeInFaction(d, d.role.text("role_name"), "加入了阵营，大家鼓掌");
 }
 
 void modify(Deed& d) {
@@ -131,7 +146,7 @@ void appoint(Deed& d) { // takes two names; a prince who already has a seat keep
         std::string name = d.request[side].text(), uid = friendCalled(d, name);
         if (uid.empty() || faction(d)["posts"].has(uid)) continue;
         faction(d).part("posts")[uid] = JsonObject{{"pos", Consort}, {"order", order}};
-        writeInFaction(d, "[FFE9A8]" + name + "[-]被任命为亲王");
+        writeInFaction(d, name, "被任命为亲王");
     }
 }
 
@@ -151,7 +166,7 @@ Deeds FactionDeeds() {
         {"League.getinfo", tellInfo},
         {"League.modify", modify},
         {"League.getMembers", tellMembers},
-        {"League.getLogs", [](Deed& d) { d.data["list"] = faction(d).list(factionLog(d)); }},
+        {"League.getLogs", tellLog},
         {"League.getPosList", tellCourt},
         {"League.setManager", appoint},
         {"League.gift", takeGift},
