@@ -123,7 +123,7 @@ void warDoor(const Thing& t) { // a besieged city far away
 void chronicle(const Thing& t) { // a scroll between its rolls, in the colour of the faction
     const Pen& p = t.pen;
     const Look l = lookOf(t.number);
-    const float w = t.half.x - 22, h = t.half.y - 26;
+    const float w = t.half.x - 24, h = t.half.y - 26; // without the rolls
     const Path sheet = box({-w, -h}, {w, h});
     p.moved({0, -7}).fill(box({-w - 4, -h}, {w + 4, h}), {Paint(0x140c20u, .5f), 0, 0});
     p.fill(sheet, {0xfff4d8u, 1.6f, 0});
@@ -157,11 +157,12 @@ void line(const Thing& t) { // below each entry
 
 void people(const Thing& t) { // of the faction, around the herald's step
     const Look l = lookOf(t.number);
-    const float w = t.half.x - 54, foot = 12 - t.half.y;
-    kit::crowd(t.pen, {-w, foot + 126}, {w, foot + 126}, 116, 8, 5, mix(l.cloth, dark, .25f));
+    const float edge = t.half.x - 54, foot = 12 - t.half.y, behind = foot + 126;
     kit::dais(t.pen, {0, foot + 72}, 210, 2, l.stone);
-    kit::crowd(t.pen, {-w, foot}, {-116, foot + 8}, 138, 3, 9, l.cloth);
-    kit::crowd(t.pen, {w, foot}, {116, foot + 8}, 138, 3, 12, l.cloth);
+    for (auto [side, seed] : {std::pair{-1.f, 9u}, {1.f, 12u}}) {
+        kit::crowd(t.pen, {side * edge, behind}, {side * 112, behind}, 116, 3, seed + 4, mix(l.cloth, dark, .25f));
+        kit::crowd(t.pen, {side * edge, foot}, {side * 116, foot + 8}, 138, 3, seed, l.cloth);
+    }
 }
 
 // --- the choice of a faction ---
