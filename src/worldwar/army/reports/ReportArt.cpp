@@ -64,30 +64,44 @@ void leftBehind(const Pen& p, const Light& light, Luck& next) { // stray arrows,
                 13 + 5 * float(i), Paint(0x2a2444u, .34f));
 }
 
-// Nobody has left a trace but the scout, whose steps come from where the fight was.
-void emptyMeadow(const Pen& p, Luck& next) {
-    constexpr float back = 62, feet = -396;
-    const float foot = p.low().y, left = p.low().x, right = p.high().x;
-    const Paint dusk(0x586c56u);
-    p.area(box({left, back}, {right, back + 60}), dusk.with(0), dusk, back, back + 60);
-    p.area(box({left, foot}, {right, back}), along({0, back}, {0, feet}, {dusk, 0x3c5658u, 0x283452u}));
+// --- a meadow on which nobody has left a trace but the scout ---
+
+constexpr float fought = 62;     // the height at which the fight was
+constexpr Vec2 scout{-50, -396}; // where the scout stands and tells of it
+
+void footprint(const Pen& p, Vec2 at, float size) {
+    const Pen step = p.moved(at, 0, {size, size * .5f});
+    step.fill(oval({0, 14}, 10, 17), {Paint(0x182040u, .55f), 0, 0}); // the sole
+    step.fill(oval({0, -15}, 8, 9), {Paint(0x182040u, .55f), 0, 0});  // the heel
+}
+
+void footprints(const Pen& p) { // in a bend from the fight to the scout, larger as they come nearer
     constexpr int steps = 17;
+    constexpr float bend = 240, begin = 30;
     for (int i = 0; i < steps; ++i) {
-        const float way = float(i) / steps, size = .25f + way, side = i % 2 ? 16 : -16;
-        const Vec2 at{30 - 80 * way + 240 * std::sin(way * 3.1416f) + side * size, back + (feet - back) * way * way};
-        const Pen step = p.moved(at, 0, {size, size * .5f});
-        step.fill(oval({0, 14}, 10, 17), {Paint(0x182040u, .55f), 0, 0});
-        step.fill(oval({0, -15}, 8, 9), {Paint(0x182040u, .55f), 0, 0});
+        const float way = float(i) / steps, size = .25f + way, foot = i % 2 ? 16 : -16;
+        const float x = begin + (scout.x - begin) * way + bend * std::sin(way * 3.1416f);
+        footprint(p, {x + foot * size, fought + (scout.y - fought) * way * way}, size);
     }
-    const Pen lantern = p.light().moved({-110, feet + 20});
+}
+
+void emptyMeadow(const Pen& p, Luck& next) {
+    const float low = p.low().y, left = p.low().x, right = p.high().x;
+    const Paint dusk(0x586c56u);
+    p.area(box({left, fought}, {right, fought + 60}), dusk.with(0), dusk, fought, fought + 60);
+    p.area(box({left, low}, {right, fought}), along({0, fought}, {0, scout.y}, {dusk, 0x3c5658u, 0x283452u}));
+    footprints(p);
+    const Pen lantern = p.light().moved(scout + Vec2{-60, 20});
     lantern.glow({-20, 100}, 240, Paint(0xffb050u, .4f));
-    lantern.moved({0, 0}, 0, {1, .3f}).glow({0, 0}, 380, Paint(0xffb860u, .8f));
+    lantern.moved({0, 0}, 0, {1, .3f}).glow({0, 0}, 380, Paint(0xffb860u, .8f)); // on the ground
     for (int i = 0; i < kit::many(p, 150); ++i) {
-        const float y = next(foot, back), near = (back - y) / 560;
+        const float y = next(low, fought), near = (fought - y) / 560;
         kit::tuft(p, {next(left, right), y}, 9 + 22 * near,
             mix(Paint(0x8c9468u), Paint(0x35506au), near + next(0, .2f)));
     }
 }
+
+// --- the field ---
 
 void field(const Thing& t) { // 0 to 2: who has won; 3: nobody knows, and no paper lies on the meadow
     const Pen& p = t.pen;

@@ -10,9 +10,7 @@
 using Army = WorldWarArmyData;
 
 static std::string groundOf(int win) {
-    constexpr int emptyMeadow = 3;
-    return "reportField" +
-           std::to_string(win == ReportField::untold ? emptyMeadow : std::clamp(win, 0, int(NobodyWon)));
+    return "reportField" + std::to_string(std::clamp(win, 0, int(ReportField::untold)));
 }
 
 // --- the word over a side ---
@@ -36,6 +34,7 @@ struct Place { // places on the left side, the leader's first
 };
 constexpr Place winners[] = {{{-76, 108}, 196}, {{-240, 108}, 160}, {{-204, 160}, 138}, {{-138, 164}, 136},
     {{-288, 164}, 136}};
+constexpr Color evening{196, 190, 226}; // on those who have lost
 constexpr Place losers[] = {{{-268, 176}, 142}, {{-126, 122}, 124}, {{-236, 106}, 128}, {{-134, 182}, 110},
     {{-202, 214}, 80}};
 
@@ -65,7 +64,7 @@ void ReportField::lay(const Beaten& one) { // some can still sit or run
 
 void ReportField::line(Fields<BaseAvatar>& row, const Army::ReportTroop& troop, bool left, int win) {
     const bool lost = win == (left ? DefenderWon : AttackerWon), tied = win == NobodyWon;
-    constexpr Color evening{196, 190, 226}, day{255, 246, 236};
+    constexpr Color day{255, 246, 236};
     for (size_t i = 0; i < row.size(); ++i) {
         BaseAvatar& who = row[i];
         const bool alone = troop.heroList.empty(); // the report only names the leader
@@ -92,7 +91,7 @@ void ReportField::fall() {
 
 // --- the whole field ---
 
-void ReportField::showPlace(const Army::ReportDetail& report) {
+void ReportField::showPlace(const Army::ReportDetail& report, Color light) {
     const bool ofAlliances = report.type == 2 || report.type == 3, built = report.type == 5;
     auto* building = ofAlliances ? Cache->WowAllianceBuildingInfoList[report.tileid] : nullptr;
     enum { City = 1, Capital, Pass };
@@ -103,13 +102,14 @@ void ReportField::showPlace(const Army::ReportDetail& report) {
                : built  ? "Fortress3"
                : land   ? "tile_" + terrainName(report.tileid)
                         : "");
+    place->node().tint = light;
 }
 
 void ReportField::showEmpty(const Army::ReportDetail& report) {
     finish();
     ground->node().size = process().canvasSize();
     ground->set(groundOf(untold));
-    showPlace(report);
+    showPlace(report, evening);
     for (size_t i = 0; i < attacker.size(); ++i) {
         attacker[i].setActive(false);
         defender[i].setActive(false);
@@ -127,7 +127,7 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
         ground->set(groundOf(fight.win));
     else if (ground->name() != groundOf(fight.win))
         ground->fadeTo(groundOf(fight.win), .2f);
-    showPlace(report);
+    showPlace(report, {});
     line(attacker, fight.attack, true, fight.win);
     line(defender, fight.defend, false, fight.win);
     showMarks(report, fight);

@@ -28,7 +28,7 @@ public:
     Fields<BaseAvatar> attacker{this, "attacker#", places, Hidden}, defender{this, "defender#", places, Hidden};
     Field<ReportMark> attackSp{this, "attackSp"}, defendSp{this, "defendSp"};
 
-    static constexpr int untold = -1;   // instead of the winner: the report tells of no fight
+    static constexpr int untold = 3;    // in place of who has won: the report tells of no fight
     static constexpr float calm = .25f; // seconds of grey dawn at the beginning
     enum How { Comes, Changes };        // Comes: the report opens; Changes: another fight of it is chosen
     void show(const WorldWarArmyData::ReportDetail& report, const WorldWarArmyData::ReportDetailList& fight, How how);
@@ -42,7 +42,7 @@ private:
         size_t place;
     };
     void line(Fields<BaseAvatar>& row, const WorldWarArmyData::ReportTroop& troop, bool left, int win);
-    void showPlace(const WorldWarArmyData::ReportDetail& report);
+    void showPlace(const WorldWarArmyData::ReportDetail& report, Color light);
     void showMarks(const WorldWarArmyData::ReportDetail& report, const WorldWarArmyData::ReportDetailList& fight);
     void cheer(int win);
     void begin(const WorldWarArmyData::ReportDetailList& fight);
