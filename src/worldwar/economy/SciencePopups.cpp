@@ -116,6 +116,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
     constexpr float step = 36;
     for (size_t i = 0; i < lines.size(); ++i)
         lines[i]->moveTo({0, middle + step * (float(lines.size() - 1) / 2 - float(i))});
+    introduceTxt->node().moveTo({introduceTxt->node().rest().x, middle});
 }
 
 std::string Wow3ScienceAllpopupPanel::translateValue(const ScienceEffect& effect) const {

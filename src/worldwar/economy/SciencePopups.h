@@ -24,6 +24,7 @@ public:
     Field<Sprite> lens{this, "infoPanel/lens"}, star{this, "infoPanel/star"}, icon{this, "infoPanel/icon"};
     Field<Label> titleTxt{this, "infoPanel/titleTxt"}, levelTxt{this, "infoPanel/levelTxt"},
         descTxt{this, "infoPanel/descTxt"};
+    Field<Label> introduceTxt{this, "infoPanel/introduceTxt"}; // stands beside the effects
     Fields<ScienceEffectItem> effecTxt{this, "infoPanel/effecTxt#", 3, Hidden};
     Field<Label> activationTxt{this, "infoPanel/activationTxt"}, maxDescTxt{this, "infoPanel/maxDescTxt"};
     Field<Label> woodTxt{this, "infoPanel/woodTxt"}, ironTxt{this, "infoPanel/ironTxt"},

@@ -72,6 +72,7 @@ void WorldEconomyHub::panels(PanelList& all) {
     window("Wow3ScienceAllpopupPanel.top", 2);
     window("Wow3ScienceAllpopupPanel.gold", 10);
     window("Wow3ScienceAllpopupPanel.dear", 14);
+    window("Wow3ScienceAllpopupPanel.effects", 20);
     window("Wow3SciencePopupPanel", 4);
     auto policies = [this] {
         main->worldMap->showWorldWarPanel();
