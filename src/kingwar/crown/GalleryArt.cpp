@@ -47,17 +47,17 @@ void gallery(const Thing& t) { // the emperors hang in its middle; the next fram
     next.light().glow({0, 0}, 110, Paint(0xffd890u, .4f));
 }
 
-void portrait(const Thing& t) { // the frame of an emperor with its plaque, on two cords; number: 1 for the player's own
+// The frame of an emperor with its plaque. It hangs from the rail, or from the plaque above. Number: 1 for the player's
+// own.
+void portrait(const Thing& t) {
     const Pen& p = t.pen;
     if (t.number == 1) kit::rays(p.light(), {0, 24}, 144, 18, Paint(0xffd070u, .9f));
-    const float rail = t.half.y;
     for (float side : {-1.f, 1.f})
-        p.stroke({{side * 58, 78}, {side * 30, rail}}, 2.4f, 0xd8a850u);
+        p.stroke({{side * 62, 98}, {side * 40, t.half.y}}, 2.6f, 0xe8b85cu);
     frame(p.moved({0, 24}), {82, 78}, 0x4c3468u);
     kit::sign(p.moved({0, 104}), {0, 0}, 21, kit::Crown);
     p.moved({3, -91}).fill(slab({-128, -32}, {128, 30}, 9), {dark.with(.35f), 0, 0});
-    p.fill(slab({-128, -118}, {128, -56}, 9), {t.number == 1 ? 0xffdc70u : 0xe0b068u, 1.7f, .8f, 9});
-    p.stroke({{-116, -112}, {116, -112}}, 1.4f, Paint(0xfff0c0u, .7f));
+    p.fill(slab({-128, -118}, {128, -56}, 9), {t.number == 1 ? 0xffdc70u : 0xf0c884u, 1.7f, .8f, 9});
 }
 
 void cup(const Pen& pen, Vec2 at, float size, Paint metal) {
