@@ -161,7 +161,7 @@ void RechargeScrollItem::arrive() {
 // --- the panel ---
 
 void RechargePanel::onCreate() {
-    static constexpr std::pair<Vec2, float> feet[] = {{{-238, -58}, 164}, {{-4, -50}, 146}};
+    static constexpr std::pair<Vec2, float> feet[] = {{{-262, 2}, 150}, {{6, -50}, 146}};
     const std::string models[] = {Data->role->icon, "saixili"};
     for (size_t i = 0; i < friends.size(); ++i) {
         friends[i].changeDirect = i ? BaseAvatar::Left : BaseAvatar::Right;
