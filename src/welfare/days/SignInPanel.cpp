@@ -140,7 +140,7 @@ void SignInPanel::show() {
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->icon);
     avatar->State(BaseAvatar::stand);
-    avatar->standAt({-runsFrom, 52}, 146);
+    avatar->standAt({-runsFrom, 46}, 128); // hats end below the last row of days
     showButton();
 }
 
