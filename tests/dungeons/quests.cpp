@@ -73,6 +73,10 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
     EXPECT_TRUE(client.shows(row(1, "getBtn")) && !client.shows(row(1, "goBtn")));
     EXPECT_TRUE(client.shows(row(2, "getBtn")) && !client.shows(row(2, "goBtn"))) << "nowhere to go for this one";
     EXPECT_TRUE(client.shows(row(4, "goBtn")) && !client.shows(row(4, "getBtn")));
+    auto shines = [&](int n) {
+        return client.at("quest/list/#" + std::to_string(n)).dress.look.starts_with("paperNoteGold");
+    };
+    EXPECT_TRUE(shines(1) && !shines(2));
     client.press(row(1, "getBtn"));
     EXPECT_EQ(asked(), R"(Quest.done {"id":101})");
     client.refuse("Quest.done", "no");
@@ -80,6 +84,7 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
     client.press(row(1, "getBtn"));
     client.reply("Quest.done", R"({"id":101,"nextid":102,"num":5,"max":10})");
     EXPECT_EQ(titles(), "启程 等待 闲谈 同行 前行 ") << "no row moves under the finger";
+    EXPECT_FALSE(shines(1));
     EXPECT_EQ(Data->of<QuestData>().doneCount, 0);
 }
 

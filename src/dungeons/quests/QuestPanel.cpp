@@ -12,15 +12,15 @@ static std::vector<QuestData::QuestInfo> knownQuests() { // only quests that are
 }
 
 static std::vector<Task> tasksOf(const std::vector<QuestData::QuestInfo>& quests) {
-    constexpr int daily = 2;
+    constexpr int daily = 2, red = 5, blue = 215;
     std::vector<Task> tasks;
     for (auto& quest : quests) {
         auto& info = *quest.info;
         const std::string type = std::to_string(info.type);
         tasks.push_back({
-            .paper = info.type == daily ? "paperNote:215" : "paperNote",
             .ground = "questBg" + type,
             .icon = "quest" + type,
+            .pin = info.type == daily ? blue : red,
             .title = info.title,
             .tag = tr("Quest.type." + type),
             .text = info.desc,
@@ -43,10 +43,7 @@ int QuestPanel::QuestCompare::Compare(const QuestData::QuestInfo& x, const Quest
 void QuestPanel::addQuestItems() {
     auto quests = knownQuests();
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
-    auto tasks = andElsewhere(tasksOf(quests), "QuestAndHeroPanel");
-    for (auto& task : tasks)
-        if (task.paper.empty()) task.paper = "paperNote:130"; // it leads to another list
-    list->update(tasks);
+    list->update(andElsewhere(tasksOf(quests), "QuestAndHeroPanel"));
     auto rows = list->rows();
     if (!rows.empty()) main->guide->bind(rows.front()->getBtn, {16002});
 }
@@ -55,6 +52,8 @@ void QuestPanel::changed() {
     cancelInvoke(&QuestPanel::addQuestItems);
     invoke(0, &QuestPanel::addQuestItems);
 }
+
+void QuestPanel::onCreate() { list->notes = true; }
 
 void QuestPanel::onEnable() {
     main->guide->bindFinish(16002, {this, [] { main->guide->goOnAt(16004); }}); // the reward can't be claimed again

@@ -12,6 +12,7 @@ public:
     void show() { addQuestItems(); }
     void addQuestItems();
     void changed(); // call this after a change; several in one frame cause only one update
+    void onCreate() override;
     void onEnable() override;
 
     struct QuestCompare {

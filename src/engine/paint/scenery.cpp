@@ -57,6 +57,15 @@ void tableWith(const Setting& s, bool bowl) {
 void table(const Setting& s) { tableWith(s, false); }
 void tableBowl(const Setting& s) { tableWith(s, true); }
 
+void beam(const Setting& s) {
+    const Pen& p = s.pen;
+    const float w = s.half.x, h = s.half.y;
+    p.area(box({-w, h}, {w, h + 9}), night.with(.45f), night.with(0), h, h + 9); // its shadow on what passes behind it
+    p.fill(slab({-w, -h}, {w, h}, 4), {s.own(0x9c6440u), 1.6f, .9f, 8});
+    for (float x = -w + 14; x < w; x += 2 * w - 28)
+        p.fill(oval({x, 0}, 4, 4), {gold, 1, .9f, 2});
+}
+
 // --- behind texts ---
 
 void bandWith(const Setting& s, bool lines) {
@@ -245,15 +254,23 @@ void letter(const Setting& s) {
     kit::sign(seal, {0, -1}, 17, kit::Sun, mix(wax, white, .3f));
 }
 
-void note(const Setting& s) {
+void pinned(const Setting& s, Paint paper, float shine) {
     const float w = s.half.x, h = s.half.y;
     const Path sheet{{-w, h - 4}, {-w + 3, 2 - h}, {w - 1, -h}, {w, h}};
     s.pen.moved({3, -5}).fill(sheet, {night.with(.45f), 0, 0});
-    s.pen.fill(sheet, {0xfff6e0u, 1.3f, .5f, 6});
+    s.pen.fill(sheet, {paper, 1.3f, .5f, 6});
+    if (shine > 0) {
+        const Pen in = s.pen.inside(sheet);
+        in.light().beams({0, h}, w, 30, white.with(shine));
+        in.stroke({sheet[0], sheet[1], sheet[2], sheet[3], sheet[0]}, 5, Paint(0xffa828u));
+    }
     const Pen pin = s.pen.moved({0, h - 3});
     pin.moved({2, -4}).fill(oval({0, 0}, 8, 7), {night.with(.35f), 0, 0});
     pin.fill(oval({0, 0}, 8, 8), {s.own(0xd8403cu), 1.1f, .9f, 4});
 }
+void note(const Setting& s) { pinned(s, 0xfff6e0u, 0); }
+void noteGold(const Setting& s) { pinned(s, 0xffdc70u, .5f); }
+void noteGrey(const Setting& s) { pinned(s, 0xcfc2aeu, 0); }
 
 constexpr Color cream{246, 240, 226}, pale{255, 255, 255}, brown{84, 54, 34}, umber{92, 48, 10};
 struct Kind {
@@ -264,6 +281,7 @@ struct Kind {
 constexpr Kind kinds[] = {
     {"table", table, cream},
     {"tableBowl", tableBowl, cream},
+    {"beam", beam, cream},
     {"band", band, cream},
     {"bandDark", bandDark, pale},
     {"sides", sides, pale},
@@ -271,6 +289,8 @@ constexpr Kind kinds[] = {
     {"speech", speech, brown},
     {"letter", letter, brown},
     {"paperNote", note, brown},
+    {"paperNoteGold", noteGold, brown},
+    {"paperNoteGrey", noteGrey, brown},
     {"quality", quality, cream},
     {"round", round, pale},
     {"roundGold", roundGold, umber},

@@ -31,11 +31,18 @@ static std::string progress(const Task& task) { // a text that becomes a bar
            ")";
 }
 
+static std::string noteOf(const Task& task) {
+    const char* look = task.state == ClaimButton::Open      ? "paperNoteGold:"
+                       : task.state == ClaimButton::Claimed ? "paperNoteGrey:"
+                                                            : "paperNote:";
+    return look + std::to_string(task.pin);
+}
+
 void TaskItem::show(const Task& task) {
     task_ = task;
-    node().dress.fixed = !task.paper.empty();
-    if (node().dress.fixed) node().dress.look = task.paper;
-    bg->set(task.ground);
+    node().dress.fixed = list_->notes;
+    if (list_->notes) node().dress.look = noteOf(task);
+    bg->set(list_->notes ? "" : task.ground);
     icon->set(task.icon);
     titleTxt->set(task.title);
     tagTxt->set(task.tag);

@@ -28,8 +28,8 @@
 struct Message;
 
 struct Task {                 // Members that are not set are not shown. Use plain() for texts of other players.
-    std::string paper;        // look of the row; usually its state decides
     std::string ground, icon; // pictures: of the row's background, and beside the text
+    int pin = 130;            // its hue, in a list of notes
     std::string title, tag;   // tag: one or two words beside the title
     std::string text;         // below the title
     int64_t num = 0, max = 0; // progress and goal, shown as a bar
@@ -72,6 +72,7 @@ class TaskList : public DynamicScrollView<TaskItem> {
 public:
     enum Order { ClaimableFirst, AsGiven }; // claimed ones are last
     Order order = ClaimableFirst;
+    bool notes = false; // each row is a note that hangs on a board by its pin, and not a card with a ground
     void fill(std::vector<Task> tasks);   // scrolls to the start
     void update(std::vector<Task> tasks); // the scroll position stays
     void claim(const Task& task);         // called by the button of a row
