@@ -75,6 +75,7 @@ void EmailPanel::showMails() {
     auto& mails = Data->of<EmailData>().msgList;
     list->update(mails);
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
+    countTxt->setActive(!mails.empty()); // the list itself says that it is empty
     batchBtn->enable(std::ranges::any_of(mails, &EmailData::Mail::hasGift), tr("EmailPanel.noGifts"));
 }
 

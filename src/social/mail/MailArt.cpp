@@ -44,6 +44,15 @@ void office(const Thing& t) {
     sack.band({{-40, 54}, {0, 60}, {42, 52}}, 7, {0xa06c40u, 1, .7f});
 }
 
+void parcel(const Pen& p, Vec2 size, Paint paper) { // seen from above, like the letters
+    p.moved({4, -8}).fill(slab(size * -1, size, 6), {dark.with(.36f), 0, 0});
+    p.fill(slab(size * -1, size, 6), {paper, 1.8f, .7f, 14});
+    p.fill(box({-size.x, -4}, {size.x, 4}), {0xf0e0b8u, 1.1f, .6f, 2});
+    p.fill(box({-4, -size.y}, {4, size.y}), {0xf0e0b8u, 1.1f, .6f, 2});
+    for (float side : {-1.f, 1.f})
+        p.moved({side * 13, 6}, side * 24).fill(oval({0, 0}, 14, 8), {0xf0e0b8u, 1.3f, .7f, 3}, oval({0, 0}, 7, 3));
+}
+
 void counter(const Thing& t) { // from its edge before the clerk down to the player
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
@@ -56,6 +65,13 @@ void counter(const Thing& t) { // from its edge before the clerk down to the pla
             p.stroke({at, at + Vec2{next(-2, 2), next(40, 130)}}, 1.6f, Paint(0x4c2428u, .22f));
         }
     }
+    kit::sideBySide(p, 640, [&](const Pen& in, int number) { // a wide window shows what else is to be sent
+        if (!number) return;
+        for (int i = 0; i < 7; ++i) {
+            const Vec2 at{next(-270, 270), h - 130 - 118 * float(i)}, size{next(40, 78), next(30, 48)};
+            parcel(in.moved(at, next(-24, 24)), size, hue(next(16, 44), next(.3f, .5f), next(.62f, .84f)));
+        }
+    });
     p.light().glow({0, h - 60}, 420, Paint(0xffb868u, .3f));
     p.fill(slab({-w - 9, h - 16}, {w + 9, h}, 4), {0xe0a068u, 1.4f, .8f, 5});
     p.area(box({-w, h - 30}, {w, h - 16}), dark.with(0), dark.with(.4f), h - 30, h - 16);
@@ -67,7 +83,7 @@ enum Letter { Sealed = 1, Opened, Read }; // its number
 
 void letter(const Thing& t) {
     const Pen& p = t.pen;
-    const float w = t.half.x - 9, h = t.half.y - 9, flap = 24; // flap: where its point lies
+    const float w = t.half.x - 9, h = t.half.y - 9, flap = 34; // flap: where its point lies
     const Paint paper = t.number == Read ? Paint(0xc8b8acu) : Paint(0xfff0d4u), fold = mix(paper, 0xa87850u, .4f);
     p.moved({3, -6}).fill(slab({-w, -h}, {w, h - 22}, 8), {dark.with(.36f), 0, 0});
     if (t.number == Sealed) {
