@@ -8,34 +8,40 @@
 #include "pieces/people/BaseAvatar.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareTables.h"
-#include <cmath>
 
 void SevenDayItem::show(const act_seven_day& row, ClaimButton::State state) {
-    constexpr float room = 216, large = 70, forPlayer = 30; // the player stands at the outer end of a stone
-    const float across = node().rest().x, aside = across != 0 ? std::copysign(forPlayer, -across) : 0;
-    const bool reached = state != ClaimButton::NotYet;
+    const bool reached = state != ClaimButton::NotYet, claimed = state == ClaimButton::Claimed;
     stone->set(reached ? "fordStone1" : "fordStone0");
     titleTxt->set(tr("SevenDayItem.titleTxt", row.day));
     showItems(items, row.res);
-    const auto count = float(ResInfo::str2list(row.res).size());
-    const float each = std::min(large, room / std::max(count, 1.f));
-    for (size_t i = 0; i < items.size(); ++i) {
-        items[i].node().size = {each - 4, each - 4};
-        items[i].node().moveTo({aside + (float(i) - (count - 1) / 2) * each, 26});
-        items[i].node().alpha = state == ClaimButton::Open ? 1 : reached ? .35f : .7f;
-    }
+    placeGifts(std::min(ResInfo::str2list(row.res).size(), items.size()), claimed ? .5f : reached ? 1 : .7f);
     getBtn->show(state);
     getBtn->setActive(state == ClaimButton::Open);
-    getedTxt->setActive(state == ClaimButton::Claimed);
+    getedTxt->setActive(claimed);
     setActive(true);
 }
+
+void SevenDayItem::placeGifts(size_t count, float alpha) {
+    constexpr float room = 216, large = 70, gap = 4, high = 26;
+    constexpr float forPlayer = 30; // the player stands at the outer end of a stone, and the last one in its middle
+    const float across = node().rest().x, aside = across < 0 ? forPlayer : across > 0 ? -forPlayer : 0;
+    const float each = std::min(large, room / float(std::max<size_t>(count, 1)));
+    for (size_t i = 0; i < count; ++i) {
+        Node& gift = items[i].node();
+        gift.size = {each - gap, each - gap};
+        gift.moveTo({aside + (float(i) - float(count - 1) / 2) * each, high});
+        gift.alpha = alpha;
+    }
+}
+
+static constexpr Vec2 acrossWater{62, 148}; // where the hero waits
 
 void SevenDayPanel::onCreate() {
     descTxt->set(unescaped(Cache->setting("act_seven_day")));
     for (auto& row : Cache->of<WelfareTables>().ActSevenDayList)
         for (auto& gift : ResInfo::str2itemList(row.res))
             if (auto* card = gift.hero()) hero->show(card->model);
-    hero->standAt({62, 138}, 170);
+    hero->standAt(acrossWater, 170);
     player->changeDirect = BaseAvatar::Right;
     player->show(Data->role->icon);
 }
@@ -51,9 +57,13 @@ void SevenDayPanel::show() {
                                                   : ClaimButton::NotYet);
         stone.getBtn->onClick = {this, [this, day = row.day] { claim(day); }};
     }
-    const Vec2 beside = days[size_t(std::clamp(today, 1, int(days.size())) - 1)].node().rest();
-    today < int(days.size()) ? player->standAt(beside + Vec2{beside.x < 0 ? -98.f : 98.f, 2}, 134)
-                             : player->standAt({-62, 138}, 170);
+    placePlayer(today);
+}
+
+void SevenDayPanel::placePlayer(int today) { // on the stone of the day; on the last one, next to the hero
+    if (today >= int(days.size())) return player->standAt({-acrossWater.x, acrossWater.y}, 170);
+    const Vec2 stone = days[size_t(std::max(today, 1) - 1)].node().rest();
+    player->standAt(stone + Vec2{stone.x < 0 ? -98.f : 98.f, 2}, 134);
 }
 
 void SevenDayPanel::claim(int day) {

@@ -17,6 +17,9 @@ public:
     Field<ClaimButton> getBtn{this, "getBtn"};
     Field<Label> getedTxt{this, "getedTxt"};
     void show(const act_seven_day& row, ClaimButton::State state);
+
+private:
+    void placeGifts(size_t count, float alpha);
 };
 
 class SevenDayPanel : public BaseBehaviour {
@@ -30,6 +33,7 @@ public:
 
 private:
     void show();
+    void placePlayer(int today);
     void claim(int day);
     Replies replies{this, {{CMD.Act7Day_getinfo, {this, [this](const Message&) { show(); }}}}};
 };
