@@ -36,49 +36,69 @@ void storyGround(const Thing& t) { // a hero's homeland, as if painted on paper
     p.area(card, along({-320, 0}, {320, 0}, {paper, paper, paper.with(.75f), paper.with(.1f), paper.with(0)}));
 }
 
-// The town's notice board, on which the requests for help hang.
-void board(const Thing& t, const Pen& p) { // p: 0, 0 is the middle of the canvas
-    constexpr float eaves = 300, wide = 312;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    const float foot = std::min(-524.f, low.y + 48);
-    p.area(kit::whole(p), along({0, 560}, {0, 60}, {0x2a2350u, 0x6c4468u, 0xd8885cu, 0xffc478u}));
-    kit::stars(p, 430, 40, 9);
-    kit::hills(p, 150, 30, 7, 0x9c6468u, 0x7c5064u);
-    kit::sideBySide(p, 640, [&](const Pen& in, int number) {
-        for (auto [x, scale] : {std::pair{-250.f, 2.4f}, {20.f, 2}, {250.f, 2.5f}})
-            if (number) kit::thing(t, in, "tavern", {x, -150}, scale, hue(x + 330, .42f, .62f), unsigned(x + 400));
-    });
-    p.area(box(low, {high.x, -140}), along({0, -140}, {0, low.y}, {0xa07c74u, 0x4c3450u}));
-    kit::pool(p.light(), {0, -300}, 1100, Paint(0xffb860u, .5f));
+// The town's notice board, on which the requests for help hang. p: 0, 0 is the middle of the canvas.
+struct Board {
+    const Thing& scene;
+    Pen p;
+    Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    static constexpr float eaves = 300, wide = 312; // wide: half its width
 
-    for (float side : {-1.f, 1.f})
-        p.fill(box({side * (wide - 12) - 13, low.y + 24}, {side * (wide - 12) + 13, eaves + 20}), {wood, 1.8f, .8f, 8});
-    p.fill(slab({-wide + 4, foot}, {wide - 4, eaves + 20}, 6), {0x8a5638u, 2, .8f, 12});
-    const Path back = slab({-wide + 18, foot + 14}, {wide - 18, eaves + 10}, 4);
-    p.fill(back, {0xc08a5cu, 1.4f, .5f, 18});
-    kit::boards(p.inside(back), {-wide, foot}, {wide, eaves + 10}, 74, 0xb88458u, 8);
-    p.area(back, along({0, eaves + 10}, {0, eaves - 90}, {dark.with(.6f), dark.with(0)}));
-    Luck next{23};
-    for (float y = eaves - 260; y > foot + 40; y -= 108) // where notes hung, the wood is lighter, and a corner is left
-        for (float side : {-1.f, 1.f}) {
-            const Vec2 at{side * next(120, 160), y + next(-12, 12)};
-            p.fill(box(at - Vec2{next(70, 110), 40}, at + Vec2{next(70, 110), 36}), {Paint(0xe8c090u, .3f), 0, 0});
-            const Pen scrap = p.moved(at + Vec2{side * 60, 30}, next(-20, 20));
-            scrap.fill({{-16, 9}, {15, 11}, {12, -4}, {3, -13}, {-5, -5}}, {0xf8e8c8u, 1.1f, .4f, 4});
-            scrap.fill(oval({0, 4}, 6, 6), {next(0, 1) < .5f ? 0xd8403cu : 0x4878d8u, 1.2f, .8f, 3});
-        }
-    const Path roof{{-wide - 40, eaves}, {-wide + 46, eaves + 74}, {wide - 46, eaves + 74}, {wide + 40, eaves}};
-    p.fill(roof, {0xb8483cu, 2, .8f, 14});
-    const Pen tiles = p.inside(roof);
-    for (int row = 0; row < 4; ++row)
-        for (float x = -wide - 40 + (row % 2 ? 16.f : 0.f); x < wide + 40; x += 32)
-            tiles.fill(slab({x, eaves + 56 - 19 * float(row)}, {x + 31, eaves + 86 - 19 * float(row)}, 9),
-                {mix(0xc8584cu, 0x8c3038u, next(0, .5f)), 1, .7f, 5});
-    p.fill(slab({-wide + 40, eaves + 68}, {wide - 40, eaves + 82}, 5), {0x8c3038u, 1.6f, .8f, 5});
-}
+    void town() const { // seen on both sides in a wide window
+        constexpr float street = -140;
+        p.area(kit::whole(p), along({0, 560}, {0, 60}, {0x2a2350u, 0x6c4468u, 0xd8885cu, 0xffc478u}));
+        kit::stars(p, 430, 40, 9);
+        kit::hills(p, 150, 30, 7, 0x9c6468u, 0x7c5064u);
+        kit::sideBySide(p, 640, [&](const Pen& in, int number) {
+            for (auto [x, scale] : {std::pair{-250.f, 2.4f}, {20.f, 2}, {250.f, 2.5f}})
+                if (number)
+                    kit::thing(scene, in, "tavern", {x, street - 10}, scale, hue(x + 330, .42f, .62f),
+                        unsigned(x + 400));
+        });
+        p.area(box(low, {high.x, street}), along({0, street}, {0, low.y}, {0xa07c74u, 0x4c3450u}));
+        kit::pool(p.light(), {0, -300}, 1100, Paint(0xffb860u, .5f));
+    }
+    void boards() const { // they go on below the window
+        for (float side : {-1.f, 1.f})
+            p.fill(box({side * (wide - 12) - 13, low.y}, {side * (wide - 12) + 13, eaves + 20}), {wood, 1.8f, .8f, 8});
+        p.fill(slab({-wide + 4, low.y}, {wide - 4, eaves + 20}, 6), {0x8a5638u, 2, .8f, 12});
+        const Path back = slab({-wide + 18, low.y}, {wide - 18, eaves + 10}, 4);
+        p.fill(back, {0xc08a5cu, 1.4f, .5f, 18});
+        kit::boards(p.inside(back), {-wide, low.y}, {wide, eaves + 10}, 74, 0xb88458u, 8);
+        p.area(back, along({0, eaves + 10}, {0, eaves - 90}, {dark.with(.6f), dark.with(0)}));
+    }
+    void traces() const { // where notes hung, the wood is lighter, and a corner is left under the pin
+        Luck next{23};
+        for (float y = eaves - 260; y > low.y + 80; y -= 108)
+            for (float side : {-1.f, 1.f}) {
+                const Vec2 at{side * next(120, 160), y + next(-12, 12)};
+                p.fill(box(at - Vec2{next(70, 110), 40}, at + Vec2{next(70, 110), 36}), {Paint(0xe8c090u, .3f), 0, 0});
+                const Pen scrap = p.moved(at + Vec2{side * 60, 30}, next(-20, 20));
+                scrap.fill({{-16, 9}, {15, 11}, {12, -4}, {3, -13}, {-5, -5}}, {0xf8e8c8u, 1.1f, .4f, 4});
+                scrap.fill(oval({0, 4}, 6, 6), {next(0, 1) < .5f ? 0xd8403cu : 0x4878d8u, 1.2f, .8f, 3});
+            }
+    }
+    void roof() const {
+        constexpr float ridge = eaves + 74;
+        const Path whole{{-wide - 40, eaves}, {-wide + 46, ridge}, {wide - 46, ridge}, {wide + 40, eaves}};
+        p.fill(whole, {0xb8483cu, 2, .8f, 14});
+        const Pen tiles = p.inside(whole);
+        Luck next{5};
+        for (int row = 0; row < 4; ++row)
+            for (float x = -wide - 40 + (row % 2 ? 16.f : 0.f), y = ridge - 18 - 19 * float(row); x < wide + 40;
+                 x += 32)
+                tiles.fill(slab({x, y}, {x + 31, y + 30}, 9), {mix(0xc8584cu, 0x8c3038u, next(0, .5f)), 1, .7f, 5});
+        p.fill(slab({-wide + 40, ridge - 6}, {wide - 40, ridge + 8}, 5), {0x8c3038u, 1.6f, .8f, 5});
+    }
+    void all() const {
+        town();
+        boards();
+        traces();
+        roof();
+    }
+};
 
-void questBoard(const Thing& t) { board(t, t.pen); }
-void questNotes(const Thing& t) { board(t, t.pen.moved({0, 196})); } // its lower part
+void questBoard(const Thing& t) { Board{t, t.pen}.all(); }
+void questNotes(const Thing& t) { Board{t, t.pen.moved({0, 196})}.all(); } // its lower part
 
 constexpr Kind things[] = {
     {"questBoard", questBoard, Kind::Endless},

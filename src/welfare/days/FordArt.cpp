@@ -15,42 +15,60 @@ void ripples(const Pen& p, Vec2 low, Vec2 high, int many, unsigned seed) {
     }
 }
 
-void ford(const Thing& t) { // the awning of the booth covers everything above y 328
-    const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(kit::whole(p), along({0, 340}, {0, far}, {0x6c7cc8u, 0xf0a890u, 0xffe8b0u}));
-    kit::sun(p, {62, 222}, 58, kit::daylight); // behind the hero
-    p.light().beams({62, 222}, 300, 18, Paint(0xffd890u, .3f));
-    kit::hills(p, 196, 20, 5, 0xa890b0u, 0x7c9c90u);
-    kit::sideBySide(p, 640, [](const Pen& in, int) {
-        for (float x : {-296.f, -236.f, -176.f, 190.f, 246.f, 304.f})
-            kit::tree(in, {x, 160 + 6 * std::sin(x)}, 104, kit::Leaves, x < 0 ? 0x6ca860u : 0x8cb85cu);
-    });
-    p.area(box({low.x, far - 60}, {high.x, 172}), along({0, 172}, {0, far - 10}, {0xa8d478u, grass}));
-    p.area({{40, 172}, {84, 172}, {150, far - 20}, {-150, far - 20}}, Paint(0xf4dca0u), Paint(0xe0b878u), far,
-        172); // a way on
-    Luck next{4};
-    for (int i = 0; i < kit::many(p, 60); ++i) {
-        const Vec2 at{next(low.x, high.x), next(far - 8, 164)};
-        if (std::abs(at.x) < 150) continue;
-        i % 3 ? kit::tuft(p, at, next(8, 15), mix(grass, 0xd0e890u, next(0, 1)))
-              : p.fill(oval(at, 3.4f, 3), {i % 2 ? 0xfff4d0u : 0xffb0b8u, .5f, .4f, 1});
+struct Ford {
+    Pen p;
+    Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    static constexpr Vec2 sun{62, 222}; // behind the hero who waits there
+
+    void dawn() const { // the awning of the booth covers everything above y 328
+        p.area(kit::whole(p), along({0, 340}, {0, far}, {0x6c7cc8u, 0xf0a890u, 0xffe8b0u}));
+        kit::sun(p, sun, 58, kit::daylight);
+        p.light().beams(sun, 300, 18, Paint(0xffd890u, .3f));
+        kit::hills(p, 196, 20, 5, 0xa890b0u, 0x7c9c90u);
+        kit::sideBySide(p, 640, [](const Pen& in, int) {
+            for (float x : {-296.f, -236.f, -176.f, 190.f, 246.f, 304.f})
+                kit::tree(in, {x, 160 + 6 * std::sin(x)}, 104, kit::Leaves, x < 0 ? 0x6ca860u : 0x8cb85cu);
+        });
     }
-    p.fill(box({low.x, far - 62}, {high.x, far - 14}), {0x94745cu, 1.4f, .6f, 9}); // the edge of the bank
-
-    p.area(box(low, {high.x, far - 30}), along({0, far - 30}, {0, near}, {shallow, 0x3c98b8u, deep}));
-    p.light().moved({30, far - 50}, 0, {.45f, 1.2f}).glow({0, 0}, 380, Paint(0xffd890u, .6f)); // of the sun
-    ripples(p, {low.x, near}, {high.x, far - 40}, kit::many(p, 130), 12);
-
-    p.area(box(low, {high.x, near + 8}), along({0, near + 8}, {0, low.y}, {0x4c9058u, 0x1c4c48u}));
-    kit::grass(p, {low.x, near}, {high.x, near}, 26, 0x58a05cu);
-    kit::sideBySide(p, 640, [](const Pen& in, int) {
-        for (float x : {-300.f, -276.f, 262.f, 284.f, 306.f}) { // reeds
-            in.stroke({{x, near - 10}, {x + 3, near + 56 + 8 * std::sin(x)}}, 3, 0x4c8850u);
-            in.fill(slab({x - 1, near + 44 + 8 * std::sin(x)}, {x + 8, near + 74 + 8 * std::sin(x)}, 4),
-                {0x8a5a3au, 1, .7f, 3});
+    void farBank() const { // a meadow with flowers, through which the road goes on
+        constexpr float back = 172, road = 150;
+        p.area(box({low.x, far - 60}, {high.x, back}), along({0, back}, {0, far - 10}, {0xa8d478u, grass}));
+        p.area({{40, back}, {84, back}, {road, far - 20}, {-road, far - 20}}, 0xf4dca0u, 0xe0b878u, far, back);
+        Luck next{4};
+        for (int i = 0; i < kit::many(p, 60); ++i) {
+            const Vec2 at{next(low.x, high.x), next(far - 8, back - 8)};
+            if (std::abs(at.x) < road) continue;
+            if (i % 3)
+                kit::tuft(p, at, next(8, 15), mix(grass, 0xd0e890u, next(0, 1)));
+            else
+                p.fill(oval(at, 3.4f, 3), {i % 2 ? 0xfff4d0u : 0xffb0b8u, .5f, .4f, 1});
         }
-    });
+        p.fill(box({low.x, far - 62}, {high.x, far - 14}), {0x94745cu, 1.4f, .6f, 9}); // its edge
+    }
+    void river() const {
+        p.area(box(low, {high.x, far - 30}), along({0, far - 30}, {0, near}, {shallow, 0x3c98b8u, deep}));
+        p.light().moved({30, far - 50}, 0, {.45f, 1.2f}).glow({0, 0}, 380, Paint(0xffd890u, .6f)); // the sun in it
+        ripples(p, {low.x, near}, {high.x, far - 40}, kit::many(p, 130), 12);
+    }
+    void nearBank() const {
+        p.area(box(low, {high.x, near + 8}), along({0, near + 8}, {0, low.y}, {0x4c9058u, 0x1c4c48u}));
+        kit::grass(p, {low.x, near}, {high.x, near}, 26, 0x58a05cu);
+        kit::sideBySide(p, 640, [](const Pen& in, int) {
+            for (float x : {-300.f, -276.f, 262.f, 284.f, 306.f}) { // reeds
+                const float top = near + 56 + 8 * std::sin(x);
+                in.stroke({{x, near - 10}, {x + 3, top}}, 3, 0x4c8850u);
+                in.fill(slab({x - 1, top - 12}, {x + 8, top + 18}, 4), {0x8a5a3au, 1, .7f, 3});
+            }
+        });
+    }
+};
+
+void ford(const Thing& t) {
+    const Ford all{t.pen};
+    all.dawn();
+    all.farBank();
+    all.river();
+    all.nearBank();
 }
 
 void stone(const Thing& t) { // number: 0 below the water, 1 above
