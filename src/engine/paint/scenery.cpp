@@ -60,9 +60,9 @@ void tableBowl(const Setting& s) { tableWith(s, true); }
 void beam(const Setting& s) {
     const Pen& p = s.pen;
     const float w = s.half.x, h = s.half.y;
-    p.area(box({-w, h}, {w, h + 9}), night.with(.45f), night.with(0), h, h + 9); // its shadow on what passes behind it
+    p.area(box({-w, -h - 9}, {w, -h}), night.with(0), night.with(.45f), -h - 9, -h); // its shadow on what is below
     p.fill(slab({-w, -h}, {w, h}, 4), {s.own(0x9c6440u), 1.6f, .9f, 8});
-    for (float x = -w + 14; x < w; x += 2 * w - 28)
+    for (float x : {30 - w, w - 30})
         p.fill(oval({x, 0}, 4, 4), {gold, 1, .9f, 2});
 }
 

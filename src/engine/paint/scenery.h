@@ -2,7 +2,7 @@
 //
 //   "table", "tableBowl"     at the lower edge, as wide as the window; the bowl is 232 wide, its middle 104 below
 //                            the top
-//   "beam"                   of wood, along the lower edge of a board or a shelf whose rows go on below it
+//   "beam"                   of wood, at an end of a board or a shelf whose rows pass behind it
 //   "band", "bandDark"       fades at both ends; the dark one has no lines and is meant for a name
 //   "sides", "sidesTurned"   a heading for blue against red, or red against blue, with a plate between them
 //   "speech:7"               a speech balloon; its tail points to where the 7 is on a clock
