@@ -56,7 +56,10 @@ static BagData::Items readyPieces() { // pieces that can be merged into a whole 
 // Several of a kind are used as quickly as the player taps. After the last one another thing is shown in its place, so
 // the button rests until that can be seen.
 static void takeFromBag(std::string_view command, const JsonObject& request, bool last) {
-    last ? Services::Socket->Ask(command, request) : Services::Socket->AskInTurn(command, request);
+    if (last)
+        Services::Socket->Ask(command, request);
+    else
+        Services::Socket->AskInTurn(command, request);
 }
 
 void BagDetailItem::onCreate() {

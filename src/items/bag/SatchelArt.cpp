@@ -43,26 +43,37 @@ void puzzle(const Thing& t) { // its frame, and the picture behind the hero
     kit::grass(in, {-w, -h + 8}, {w, -h + 8}, 16, 0x8cc870u);
 }
 
+std::vector<int> shuffled(int count) { // always in the same way, so that a piece stays where it lies
+    std::vector<int> all(static_cast<size_t>(count));
+    std::iota(all.begin(), all.end(), 0);
+    Luck next{12};
+    for (size_t i = all.size() - 1; i > 0; --i)
+        std::swap(all[i], all[size_t(next(0, float(i) + .99f))]);
+    return all;
+}
+
 void gaps(const Thing& t) { // backs of the missing pieces, and seams between the others; number: percent that are there
     constexpr int across = 10, down = 5;
-    const float w = (t.half.x * 2 - 26) / across, h = (t.half.y * 2 - 26) / down;
-    std::vector<int> order(across * down);
-    std::iota(order.begin(), order.end(), 0);
-    Luck next{12};
-    for (size_t i = order.size() - 1; i > 0; --i)
-        std::swap(order[i], order[size_t(next(0, float(i) + .99f))]);
+    constexpr float frame = 13, knob = 9;
+    const Vec2 size{(t.half.x - frame) * 2 / across, (t.half.y - frame) * 2 / down};
+    const std::vector<int> order = shuffled(across * down);
     const size_t found = order.size() * size_t(std::clamp(t.number, 0, 100)) / 100;
     for (size_t i = 0; i < order.size(); ++i) {
         const int column = order[i] % across, row = order[i] / across;
-        const Pen piece = t.pen.moved({w * (float(column) - (across - 1) / 2.f), h * (float(row) - (down - 1) / 2.f)});
-        auto cut = [&](Vec2 at, float x, float y, float r) { // of what is there, only the seam is seen
-            const Path edge = slab(at - Vec2{x, y}, at + Vec2{x, y}, r);
-            if (i >= found) return piece.fill(edge, {(column + row) % 2 ? 0x8a5c3cu : 0x9c6a44u, 1, .6f, 6});
-            piece.fill(edge, {dark.with(.2f), 0, 0}, slab(at - Vec2{x - 1, y - 1}, at + Vec2{x - 1, y - 1}, r - 1));
+        const Pen p =
+            t.pen.moved({size.x * (float(column) - (across - 1) / 2.f), size.y * (float(row) - (down - 1) / 2.f)});
+        const Paint back((column + row) % 2 ? 0x8a5c3cu : 0x9c6a44u);
+        auto part = [&](Vec2 at, Vec2 half, float round) {
+            const Path outline = slab(at - half, at + half, round);
+            const Vec2 inner = half - Vec2{1, 1};
+            if (i < found)
+                p.fill(outline, {dark.with(.2f), 0, 0}, slab(at - inner, at + inner, round - 1));
+            else
+                p.fill(outline, {back, 1, .6f, 6});
         };
-        cut({0, 0}, w / 2, h / 2, 3);
-        if (column + 1 < across) cut({w / 2, 0}, 9, 9, 9);
-        if (row + 1 < down) cut({0, h / 2}, 9, 9, 9);
+        part({0, 0}, size * .5f, 3);
+        if (column + 1 < across) part({size.x / 2, 0}, {knob, knob}, knob);
+        if (row + 1 < down) part({0, size.y / 2}, {knob, knob}, knob);
     }
 }
 
