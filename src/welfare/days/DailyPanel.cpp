@@ -225,17 +225,16 @@ static std::string whenMoreTasksCome() {
     return next ? tr("DailyPanel.sayTxt.level", next->level_limit) : tr("DailyPanel.sayTxt.tomorrow");
 }
 
-void DailyPanel::speak() { // tells how many points the next chest needs
+void DailyPanel::speak() { // tells how many points the next chest needs, or that today's tasks don't bring as many
+    auto next = std::ranges::find_if(box, [](auto& chest) { return chest->info && !chest->isOpen; });
+    if (next == box.end()) return sayTxt->set(tr("DailyPanel.sayTxt.done"));
     auto& active = Data->of<WelfareData>().activeInfo;
-    const int points = active.point;
+    const int missing = (*next)->info->active_point - active.point;
+    if (missing <= 0) return sayTxt->set(tr("DailyPanel.sayTxt.ready"));
     int ahead = 0;
     for (auto& task : active.list)
         ahead += task.actInfo->active_point;
-    auto next = std::ranges::find_if(box, [](auto& chest) { return chest->info && !chest->isOpen; });
-    if (next == box.end()) return sayTxt->set(tr("DailyPanel.sayTxt.done"));
-    const int missing = (*next)->info->active_point - points;
-    if (missing > ahead && missing > 0) return sayTxt->set(whenMoreTasksCome());
-    sayTxt->set(missing > 0 ? tr("DailyPanel.sayTxt", missing, (*next)->info->id) : tr("DailyPanel.sayTxt.ready"));
+    sayTxt->set(missing > ahead ? whenMoreTasksCome() : tr("DailyPanel.sayTxt", missing, (*next)->info->id));
 }
 
 void DailyPanel::turn(int side) { // switches between the modes (0) and the tasks (1)
