@@ -179,6 +179,19 @@ TEST_F(Square, WhoTalksCoversAFaceOnlyForAWhile) {
     EXPECT_EQ(talking(), all) << "they have not gone silent";
 }
 
+TEST_F(Square, NoStrangerHasTheNameOfThePlayerOrOfAnotherOne) {
+    Data->role->role_name = "满月旅人";
+    for (int visit = 0; visit < 9; ++visit) {
+        client.reply("Friend.online", R"({"online": []})");
+        std::set<std::string> names{"满月旅人"};
+        for (auto& one : client.at("CityPanel/crowd").children())
+            EXPECT_TRUE(names.insert(one->find("nameTxt")->get<Label>()->text()).second);
+        EXPECT_EQ(names.size(), 41u);
+        client.press("CityPanel/closeBtn");
+        hub->friends->showCityPanel();
+    }
+}
+
 TEST_F(Square, FriendsShowTheirCards) {
     client.reply("Friend.online", R"({"online": [{"uid": "7", "role_name": "小满", "mod": "saber"}]})");
     client.press("CityAvatar/body");

@@ -1,5 +1,6 @@
 #include "social/friends/CityPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "events/EventsHub.h"
@@ -33,9 +34,25 @@ void CityPanel::onDisable() {
     cancelInvokes();
 }
 
-std::string CityPanel::getRandomName() {
-    std::string first = process().chance.of(nameFirst);
-    return first + process().chance.of(nameSecond);
+// All names for passers-by, but for those of the player and of friends who are there.
+std::vector<std::string> CityPanel::namesOfStrangers() const {
+    auto& friends = Data->of<FirendData>().onlineList;
+    std::vector<std::string> names;
+    for (auto& first : nameFirst)
+        for (auto& second : nameSecond)
+            if (std::string name = first + second;
+                name != Data->role->role_name && !std::ranges::count(friends, name, &FirendData::Online::role_name))
+                names.push_back(std::move(name));
+    return names;
+}
+
+std::string CityPanel::getRandomName() { // each is there once
+    if (names_.empty()) names_ = namesOfStrangers();
+    if (names_.empty()) return "";
+    std::swap(process().chance.of(names_), names_.back());
+    std::string name = std::move(names_.back());
+    names_.pop_back();
+    return name;
 }
 
 void CityPanel::onOnlineBack(const Message& msg) {
@@ -47,6 +64,7 @@ void CityPanel::onOnlineBack(const Message& msg) {
         if (heroList.size() < most) creatHeros(one);
     if (friends.size() > most && !std::exchange(crowded, true))
         process().log.warning(std::to_string(friends.size()) + " friends are online: the square has no room for all");
+    names_ = namesOfStrangers();
     while (heroList.size() < usual)
         creatHeros({.role_name = getRandomName(), .mod = "head" + std::to_string(process().chance.between(1, 16))});
     cancelInvokes();
