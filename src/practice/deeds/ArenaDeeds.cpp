@@ -108,8 +108,8 @@ void endEvening(Deed& d, int place) {
     if (place && next && d.role.number("cpi") >= next->cpi_limit && place <= next->num_limit) a.set("id", tier + 1);
 }
 
-// Each evening counts, also if nobody was there.
 void settle(Deed& d) {
+    constexpr int64_t week = 7; // evenings for which the place of somebody who is away is rewarded
     auto& a = arena(d);
     const int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
     if (last <= before) return;
@@ -117,7 +117,8 @@ void settle(Deed& d) {
     const int place = placeOf(ranking(d), me);
     lineUp(d);
     if (!before) return;
-    for (auto evenings = std::llround(double(last - before) / GameDay::length); evenings > 0; --evenings)
+    const int64_t evenings = std::llround(double(last - before) / GameDay::length);
+    for (int64_t i = 0; i < std::min(evenings, week); ++i)
         endEvening(d, place);
     for (auto* member : {"fight_num", "box_num", "like"})
         a.set(member, 0);
