@@ -272,12 +272,12 @@ Reply Answers::login(Visit& visit, Json data) {
     return out;
 }
 
-static bool isBlank(std::string_view name) { // also if it has full-width or invisible spaces
+static bool isBlank(std::string_view name) { // nothing of it can be seen
     while (!name.empty()) {
         const char32_t c = takeChar(name);
-        if (c > ' ' && c != 0xa0 && c != 0x3000 && c != 0xfeff &&
-            (c < 0x2000 || c > 0x206f || (c >= 0x2010 && c < 0x2028)))
-            return false;
+        const bool space = c <= ' ' || c == 0xa0 || c == 0x3000 || (c >= 0x2000 && c <= 0x200a),
+                   control = c == 0xfeff || (c >= 0x200b && c <= 0x200f) || (c >= 0x2028 && c <= 0x206f);
+        if (!space && !control) return false;
     }
     return true;
 }
