@@ -141,6 +141,7 @@ void SignInPanel::show() {
     avatar->show(Data->role->icon);
     avatar->State(BaseAvatar::stand);
     avatar->standAt({-runsFrom, 46}, 128); // hats end below the last row of days
+    avatar->node().depth = 1;              // before the ink pad, into which it falls
     showButton();
 }
 
