@@ -44,6 +44,10 @@ void KnightsHub::openOwn() {
             {{"orderHall", {640, 622}}, {"orderBanner", {176, 244}}, {"orderTable", {690, 100}}});
 }
 
+void KnightsHub::know() {
+    if (Data->of<KnightData>().id.get() != Data->role->union_id.get()) Socket->Send(CMD.Union_getinfo);
+}
+
 void KnightsHub::joined(const std::string& id) {
     Data->role->union_id = id;
     hideKnightApplyPanel();
@@ -53,7 +57,8 @@ void KnightsHub::joined(const std::string& id) {
 
 void KnightsHub::left() {
     Data->role->union_id = "";
-    Data->of<KnightData>().id = "";
+    auto& order = Data->of<KnightData>();
+    order.id = order.name = "";
     hideKnightPanel();
 }
 
@@ -81,6 +86,7 @@ void KnightsHub::onUnionPass(const Message& msg) {
     const std::string id = msg.data()["id"].text();
     if (knightApplyPanel.visible()) return joined(id);
     Data->role->union_id = id;
+    know();
     auto& panel = *main->town->indexPanel.get();
     panel.leagueWarTipSign->show(1, panel.leagueWarBtn->enabled);
 }

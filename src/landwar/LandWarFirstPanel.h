@@ -80,6 +80,7 @@ private:
     void bindMedals(Bindings& bind);
     Replies replies{this, {
                               {CMD.UnionWar_getinfo, {this, &LandWarFirstPanel::onInfo}, Replies::State},
+                              {CMD.Union_getinfo, {this, [this](const Message&) { show(); }}},
                               {CMD.UnionWar_relation, {this, [this](const Message&) { ask(); }}},
                               {CMD.UnionWar_close, {this, [this](const Message&) { ask(); }}},
                           }};

@@ -21,7 +21,10 @@ void LandWarHub::join(HubRows& hub) {
 }
 
 void LandWarHub::showLandWarFirstPanel() {
-    if (!Data->role->union_id->empty()) return void(landWarFirstPanel.show());
+    if (!Data->role->union_id->empty()) {
+        landWarFirstPanel.show();
+        return main->knights->know(); // its lands have another colour
+    }
     main->knights->showKnightApplyPanel();
     Tip->show(tr("ChatPanel.knightBtn.Dialog"));
 }

@@ -4,6 +4,7 @@
 #include "core/session/GameSocket.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightData.h"
+#include "knights/KnightsHub.h"
 #include "landwar/LandWarHub.h"
 
 void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
@@ -47,7 +48,7 @@ void LandWarList::onEnable() {
 
 void LandWarList::show(int send) {
     show();
-    if (Data->of<KnightData>().id->empty()) Socket->Send(CMD.Union_getinfo); // needed to know the player's own lands
+    main->knights->know(); // its lands shine
     if (send) Socket->Send(CMD.UnionWar_enter);
 }
 

@@ -44,6 +44,18 @@ TEST_F(LandEntry, ALandNamesItsHolderWhereverItStandsInTheList) {
     EXPECT_FALSE(shows("land3"));
 }
 
+TEST_F(LandEntry, TheOwnOrderIsKnownWithoutAVisitToIt) {
+    open();
+    const std::string others = Data->of<LandWarData>().inkOf("白鹿团");
+    EXPECT_EQ(sent("Union.getinfo"), 1);
+    client.reply("Union.getinfo", R"({"id":"o1","name":"灯塔"})");
+    EXPECT_NE(Data->of<LandWarData>().inkOf("灯塔"), others);
+    hub->landWar->showLandWarFirstPanel();
+    EXPECT_EQ(sent("Union.getinfo"), 1);
+    client.reply("Union.pass", R"({"id":"o2"})"); // another order has accepted the player
+    EXPECT_EQ(sent("Union.getinfo"), 2);
+}
+
 TEST_F(LandEntry, NothingIsClaimedBeforeTheServerHasAnswered) {
     hub->landWar->showLandWarFirstPanel();
     client.step();
