@@ -61,7 +61,7 @@ void Reports::add(const Battle& battle) {
             const int pid = hero["heroid"].number(), wounded = woundedOf(before - after);
             const bool risen = learn(d_.design, d_.list("RoleHero.getHeros"), d_.hero(pid), exp);
             heroes.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", after}, {"wounded", wounded},
-                {"risen", int(risen)}});
+                {"risen", int(risen)}, {"level", d_.hero(pid).number("level")}});
             returning += wounded;
         }
         all.push_back(JsonObject{{"win", won == battle.attacks ? Attacker : Defender}, {"heroes", std::move(heroes)},
@@ -79,12 +79,15 @@ void Reports::add(const Battle& battle) {
             {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
             {"hold", int(taken)}, {"durable", beaten ? battle.walls : 0}, {"limited", 0},
             {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"power", battle.power},
-            {"against", battle.against / fights}, {"fights", std::move(all)}});
+            {"against", battle.against / fights},
+            {"alliances", array{allianceOf(d_.role.text("uid")), allianceOf(battle.foe)}}, {"fights", std::move(all)}});
     for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // its exploit still counts
         world_.state()["exploit"] = in(world_.state(), "exploit").big() + exploitOf(reports.back());
 }
 
 // --- who was there ---
+
+std::string Reports::allianceOf(const std::string& uid) const { return WorldMap::allianceName(world_.allianceOf(uid)); }
 
 void Reports::share(Side& side, Json soldiers, unsigned seed) { // the leader has the most
     int rest = soldiers[0].number();
@@ -121,7 +124,7 @@ void Reports::Side::fall(std::span<const double> standing) {
 
 Reports::Side Reports::player(Json report, Json fight) {
     Side side{.uid = d_.role.text("uid"), .name = d_.role.text("role_name")};
-    side.alliance = WorldMap::allianceName(world_.allianceOf(side.uid));
+    side.alliance = allianceOf(side.uid);
     side.quality = int(d_.role.number("quality"));
     array fighters;
     auto join = [&](int pid) -> Hero* {
@@ -146,6 +149,7 @@ Reports::Side Reports::player(Json report, Json fight) {
                 hero->alive = one["alive"].number();
                 hero->wounded = one["wounded"].number();
                 hero->risen = one["risen"].flag();
+                if (one["level"]) hero->level = one["level"].number(); // older reports don't tell it
                 side.left += hero->alive;
             }
         side.known = true;
@@ -179,7 +183,7 @@ Reports::Side Reports::other(const std::string& uid, Json soldiers, unsigned see
         const JsonObject who = world_.person(uid);
         side.name = in(who, "role_name").text();
         side.quality = in(who, "quality").number();
-        side.alliance = WorldMap::allianceName(world_.allianceOf(uid));
+        side.alliance = allianceOf(uid);
         side.army = strangers(d_.design, many, level, side.name, in(who, "mod").text(), seed);
     }
     for (auto& fighter : side.army.fighters) {
@@ -213,6 +217,10 @@ std::pair<Reports::Side, Reports::Side> Reports::sides(Json report, Json fight) 
     Side two = other(report["foe"].text(), fight["their"], seed);
     const int type = report["type"].number();
     if (two.uid.empty() && (type == OfCity || type == OfPass)) arm(two);
+    if (const Json then = report["alliances"]) { // they may have changed since
+        one.alliance = then[0].text();
+        two.alliance = then[1].text();
+    }
     return {std::move(one), std::move(two)};
 }
 

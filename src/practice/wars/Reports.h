@@ -58,6 +58,7 @@ private:
         JsonObject replay;
     };
     Json find(int id);
+    std::string allianceOf(const std::string& uid) const; // its name
     Side player(Json report, Json fight);
     Side other(const std::string& uid, Json soldiers, unsigned seed);
     static void share(Side& side, Json soldiers, unsigned seed);

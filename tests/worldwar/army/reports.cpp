@@ -274,6 +274,7 @@ TEST_F(WorldReports, AFightOfATroopIsToldAsItWas) {
     const std::string hero = "data.list.0.attacker.list.0.";
     EXPECT_EQ(ask("WorldWar.getReportInfo", {{"id", id}}, hero + "num"), std::to_string(soldiers));
     const std::string left = at(last, hero + "alive"), combat = at(last, "data.list.0.combat_id");
+    const std::string banner = at(last, "data.list.0.attacker.alliance");
     EXPECT_EQ(ask("WorldWar.troop", {}, "data.heros.5005.num"), left);
 
     visitor->send("WorldWar.replyCombat", {{"id", id}, {"combatid", combat}, {"from", 0}});
@@ -281,6 +282,9 @@ TEST_F(WorldReports, AFightOfATroopIsToldAsItWas) {
     EXPECT_EQ(at(one, "data.type"), std::to_string(Fight::Guest));
     visitor->send("WorldWar.replyCombat", {{"id", id}, {"combatid", combat}, {"from", 1}});
     EXPECT_EQ(visitor->hear("Combat.complete"), one) << "the same fight again";
+    ASSERT_NE(banner, "");
+    EXPECT_EQ(ask("WorldWar.exitAlliance", {}, "error"), "");
+    EXPECT_EQ(ask("WorldWar.getReportInfo", {{"id", id}}, "data.list.0.attacker.alliance"), banner);
 }
 
 TEST_F(WorldReports, ReportReplayAndMapTellTheSameNumbers) {
