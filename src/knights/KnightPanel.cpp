@@ -156,11 +156,19 @@ void KnightPanel::show() {
     bigBtn1limitSign->setActive(!open);
     bigBtn1->enable(open, tr("KnightPanel.limitLevelTxt", level));
     bigBtn1->node().tint = open ? Color{} : Color{150, 150, 176};
-    const auto war = DayHours(Cache->setting("union_war_time")).next(Data->role->now());
-    warTxt->setActive(open && war && main->landWar->isWarDay());
-    if (war) warTxt->set(tr("KnightPanel.war", GameDay::clock(war->from)));
+    war->watch(DayHours(Cache->setting("union_war_time")), {this, &KnightPanel::showWar});
+    showWar();
     showDots();
     showCity();
+}
+
+void KnightPanel::showWar() {
+    const auto next = war->next();
+    const bool today = next && GameDay::begin(next->from) == GameDay::begin(Data->role->now());
+    warTxt->setActive(bigBtn1->enabled && (war->running() || today) && main->landWar->isWarDay());
+    warTxt->set(war->running() ? tr("KnightPanel.war.now")
+                : today        ? tr("KnightPanel.war", GameDay::clock(next->from))
+                               : "");
 }
 
 void KnightPanel::follow(Bindings& bind) {

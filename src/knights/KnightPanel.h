@@ -3,6 +3,7 @@
 // and the home.
 #pragma once
 #include "core/lists/LoopScrollView.h"
+#include "core/panels/HoursWatch.h"
 #include "core/panels/RankBadge.h"
 #include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
@@ -60,7 +61,8 @@ public:
     Field<Button> bigBtn1{this, "doors/bigBtn1"}, bigBtn2{this, "doors/bigBtn2"}, bigBtn3{this, "doors/bigBtn3"};
     Field<Sprite> bigBtn1limitSign{this, "doors/bigBtn1/limitSign", Hidden};
     Field<Label> limitLevelTxt{this, "doors/bigBtn1/limitLevelTxt", Hidden};
-    Field<Label> warTxt{this, "doors/bigBtn1/warTxt", Hidden}; // start of the war, on its day
+    Field<Label> warTxt{this, "doors/bigBtn1/warTxt", Hidden}; // on its day: when the war begins, or that it runs
+    Field<HoursWatch> war{this, ""};
     Field<TipSign> homeTipNum{this, "doors/bigBtn3/tipNum", Hidden}, duelTipNum{this, "doors/bigBtn2/tipNum", Hidden};
 
     Field<KnightEditPanel> editPanel{this, "editPanel", Hidden};
@@ -87,6 +89,7 @@ private:
     void showMembers();
     void sortBy(bool time);
     void showDots();
+    void showWar();
     void quit();
     void onInfo(const Message& msg);
     void onMemberListInfo(const Message& msg);

@@ -23,7 +23,7 @@ void LandWarData::enter(Json data) {
 }
 
 std::string LandWarData::inkOf(const std::string& order) const {
-    if (order == Data->of<KnightData>().name.get()) return "[ffe27c]";
+    if (order == Data->of<KnightData>().name.get()) return "[ffe27c][b]";
     auto relation = std::ranges::find(relationList, order, &relationInfo::name);
     if (relation == relationList.end()) return "";
     return relation->pos > rivals ? "[00ff00]" : "[ff5a4a]";

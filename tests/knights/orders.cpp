@@ -17,6 +17,7 @@ struct Orders : HubTest {
             R"({"setting": [{"name": "union_occupy_level", "value": "1,3,6,12"}, {"name": "union_exit_cd", "value": "24"}, {"name": "union_war_time", "value": "20:30-21:15"},
             {"name": "union_create_req", "value": "2:gold:300"}, {"name": "goblin_shop_reset_time", "value": "12"},
             {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+            "act_bubble_up": [{"id": 5, "week": "2"}, {"id": 7, "week": "2"}],
             "menus": [{"id": "knightMarriagePanel", "level": 44}, {"id": "LandWarFirstPanel", "level": 45}],
             "union_level": [{"level": 8, "next_exp": 24000, "land_max": 3, "member_max": 30}],
             "union_war_land": [{"id": 3, "name": "矿道", "star": 2}, {"id": 7, "name": "驿站", "star": 4}]})");
@@ -73,6 +74,21 @@ TEST_F(Orders, ShowTheirHall) {
     client.reply("Union.getinfo", R"({"id": "7", "next_exp": 0, "lands": []})");
     EXPECT_EQ(client.text("head/expTxt"), "已到顶级");
     EXPECT_TRUE(client.shows("city1/unOccupyTxt"));
+}
+
+TEST_F(Orders, TellOnTheDayOfTheWarWhenItBeginsAndThatItRuns) {
+    auto told = [this] { return client.shows("bigBtn1/warTxt") ? client.text("bigBtn1/warTxt") : ""; };
+    openHall();
+    EXPECT_EQ(told(), "") << "it is Monday";
+    constexpr int begin = 1716294600;
+    role().server_time.update(begin - 10);
+    openHall();
+    EXPECT_EQ(told(), "20:30 开战");
+    client.step(11);
+    EXPECT_EQ(told(), "现在可以开战");
+    role().server_time.update(begin + 45 * 60);
+    client.step(1.1);
+    EXPECT_EQ(told(), "") << "it is over";
 }
 
 TEST_F(Orders, OpenTheirDoorsWithTheLevelAndLightThem) {
