@@ -78,6 +78,28 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }
 
+TEST(FirstHour, RedPacketsAreSmall) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
+    Adventurer player(practice);
+    auto grab = [&] {
+        const int64_t before = Json(player.role)["gold"].big();
+        player.ask("Chat.recvredpacket", {{"id", at(player.ask("Chat.getredpacket"), "data.id")}});
+        return Json(player.role)["gold"].big() - before;
+    };
+    constexpr int hour = 3600, between = 360, day = 24 * hour; // between: somebody has handed out the next one
+    int64_t all = 0;
+    for (int time = 0; time < hour; time += between) {
+        player.pass(between);
+        all += grab();
+    }
+    EXPECT_GT(all, 0);
+    EXPECT_LT(all, 100) << "ten golden summonings at once are earned on the road";
+    player.pass(day);
+    grab(); // from yesterday
+    player.pass(between);
+    EXPECT_GE(grab(), 50);
+}
+
 // "./run --level N" starts where the next event can be opened and gives the next level.
 TEST(FirstHour, BeginsAtAnyLevel) {
     for (int level = 2; level <= 15; ++level) {

@@ -154,13 +154,23 @@ void grab(Deed& d) {
     d.data["done"] = int(there);
 }
 
+// Rows of red_packet. On a newcomer's first day there are only sweets, as the diamonds for the first ten golden
+// summonings are earned on the road. Later most packets are small, too.
+enum Packet { Small = 1, Double, Full, Sweet };
+
+Packet nextPacket(Deed& d) {
+    if (d.isFirstDay()) return Sweet;
+    const int luck = d.chance(100);
+    return luck < 3 ? Full : luck < 20 ? Double : Small;
+}
+
 void bring(Deed& d) { // somebody hands out a red packet
     constexpr double rest = 240;
     d.after(rest + d.chance(120), "Chat.bring");
     if (d.record("chat")["open"].size()) return;
     static constexpr const char* givers[] = {"101820", "103015", "101902"};
     JsonValue card = d.look("Role.info", {{"uid", givers[d.chance(std::size(givers))]}});
-    open(d, 1 + d.chance(3), World, Json(card)["role_name"].text(), Json(card)["quality"].big());
+    open(d, nextPacket(d), World, Json(card)["role_name"].text(), Json(card)["quality"].big());
 }
 
 void begin(Deed& d) {
