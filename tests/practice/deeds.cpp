@@ -96,6 +96,7 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
         {"Role.getInfo", {}, "data.item.list.7035.num", "180"}, {"RoleHero.getHeros", {}, "data.list.5022.level", "1"},
         {"Role.rename", {{"name", "晨光"}}, "change", ""},
         {"Role.rename", {{"name", "晨光"}}, "error", "这个名字已经有人用了"},
+        {"Role.rename", {{"name", "小满"}}, "error", "这个名字已经有人用了"}, // who writes letters
         {"Role.rename", {{"name", "晨风"}}, "change.ticket", "400"}, // the second time costs, given diamonds first
     };
     for (auto& c : cases) {

@@ -89,6 +89,15 @@ std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& word
     return out;
 }
 
+bool ReplyFiles::tell(const std::string& command, std::string_view member, std::string_view text) const {
+    for (auto& name : namesOf(command)) {
+        const Contents all = contentsOf(name);
+        for (Json answer : Json(*all))
+            if (answer["data"][member].text() == text) return true;
+    }
+    return false;
+}
+
 // Objects and lists grow together, at any depth.
 void ReplyFiles::join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const {
     if (all.is_array() && part.is_array()) {

@@ -26,6 +26,8 @@ public:
     ReplyFiles(const Files& files, Log& log) : files_(files), log_(log) {}
     // None: no file fits the request.
     std::optional<Reply> find(const std::string& command, Words words, int depth = 0) const;
+    // Whether one of a command's answers, whoever it is for, has this: ("Role.info", "role_name", "小满").
+    bool tell(const std::string& command, std::string_view member, std::string_view text) const;
     std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
     void join(Reply& all, Reply part, const std::string& file) const; // the log names what both hold
 
