@@ -62,6 +62,7 @@ void AdventureHub::onEventBack(const Message& msg) {
         story.openid.update(site.openid);
         adventrue->showNewSite();
     }
+    adventrue->updateTime();
     main->guide->checkShow("main:" + std::to_string(site.id) + ":" + std::to_string(story.getCrossCount() - 1));
 }
 

@@ -77,7 +77,7 @@ TEST_F(RoadTest, TheNextSiteOpensWithItsLevel) {
         Data->role->level = level;
         stand(1, 99, R"({"1": 1, "2": 1, "3": 1})");
         client.step(10); // something gathers
-        EXPECT_EQ(client.numbers("road/eventSign"), level == 6 ? "" : "6");
+        EXPECT_EQ(client.numbers("eventBtn/eventSign"), level == 6 ? "" : "6");
         client.press("road/eventBtn");
         EXPECT_EQ(client.numbers("FightNotenoughPanel"), "6 " + std::to_string(level));
         EXPECT_EQ(client.shows("FightNotenoughPanel/bgRed"), level == 5);
@@ -126,6 +126,13 @@ TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
     EXPECT_EQ(asked(), R"(RoleExplore.event {"index":2})");
     client.reply("RoleExplore.event", R"({"openid": 0, "events": {"1": 1, "2": 1}})");
     EXPECT_EQ(Data->of<AdventureData>().getCrossCount(), 3);
+}
+
+TEST_F(RoadTest, WhoWasMetHasGoneAtOnce) {
+    stand(1, 15);
+    EXPECT_EQ(button(), "Eventfight");
+    client.reply("RoleExplore.event", R"({"openid": 0, "events": {"1": 1}})");
+    EXPECT_EQ(button(), "Eventqusetion");
 }
 
 TEST_F(RoadTest, WhoHasJoinedIsNotMetAgain) {

@@ -52,14 +52,15 @@ public:
     Field<BaseAvatar> next{this, "next", Hidden}; // who waits there
     Field<Sprite> eventSp{this, "eventBtn"};
     Field<Button> eventBtn{this, "eventBtn"};
-    Field<Label> eventSign{this, "eventSign", Hidden}, eventCDTxt{this, "eventCDTxt"};
+    Field<Label> eventSign{this, "eventBtn/eventSign", Hidden}, eventCDTxt{this, "eventCDTxt"};
     Field<Sprite> arrow{this, "arrow", Hidden}; // tutorial: points to an event that can be opened
 
     // The curtain that is shown when the heroes come to another site
     Field<Sprite> shading{this, "shading", Hidden}, leftImage{this, "leftImage", Hidden};
     Field<Label> rightImage{this, "rightImage", Hidden};
 
-    void show(); // shows the current site
+    void show();       // shows the current site
+    void updateTime(); // and how far the heroes have come there; called each second
     void showNewSite() { enterNew->setActive(true); }
     void clearEvent(); // hides the event until the next one is known
     void pickUp();     // all that lies on the road
@@ -73,7 +74,6 @@ public:
     void onDisable() override;
 
 private:
-    void updateTime(); // called each second
     void checkDrops();
     void showEvent(const AdventureData::Way& way);
     void countLying();
@@ -110,7 +110,6 @@ private:
     void callback(const Message& msg);
     void onUpdateBack(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleExplore_event, {this, [this](const Message&) { updateTime(); }}, Replies::Alive},
                               {CMD.RoleExplore_box, {this, &AdventrueMovie::onBoxBack}, Replies::Alive},
                               {CMD.RoleExplore_start, {this, &AdventrueMovie::callback}, Replies::Alive},
                               {CMD.RoleExplore_update, {this, &AdventrueMovie::onUpdateBack}, Replies::Alive},
