@@ -10,11 +10,11 @@ static bool isSaid(const Node& n) {
     return text && !text->text().empty() && (n.name == "talkTxt" || n.name == "msgTxt");
 }
 
-static void collect(const Node& page, const Node* but, std::vector<Reading>& out) {
+static void collect(const Node& page, const Node* but, std::vector<Reading>& out, bool inner = true) {
     constexpr float large = 140, flat = 70; // larger touch areas, such as a figure, may be covered for a moment
     constexpr float ink = .36f;             // half the height of the letters, as a part of the line's height
     for (auto& child : page.children()) {
-        if (!child->active() || &*child == but) continue;
+        if (!child->active() || &*child == but || (child->page && !inner)) continue;
         const Vec2 at = child->onCanvas(), size = child->size;
         auto* text = child->get<Label>();
         if (isSaid(*child)) {
@@ -22,7 +22,7 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
             continue;
         }
         if (child->layer == 2 && !child->touchArea()) { // rising numbers vanish soon
-            collect(*child, but, out);
+            collect(*child, but, out, inner);
             continue;
         }
         const bool plate = !child->dress.look.empty() || child->touchArea();
@@ -34,7 +34,7 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
         } else if (text || (child->touchArea() && (size.y <= flat || std::max(size.x, size.y) <= large))) {
             out.push_back({at.x - size.x / 2, at.x + size.x / 2, at.y, size.y / 2, natureOf(*child) == Role::Title});
         }
-        collect(*child, but, out);
+        collect(*child, but, out, inner);
     }
 }
 
@@ -58,7 +58,7 @@ std::vector<Reading> readingBelow(const Node& cover) {
     for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
         const Node* page = *it;
         if (page == &cover || !page->live() || page->alpha == 0) continue;
-        std::ranges::copy(readingOf(*page), std::back_inserter(read));
+        collect(*page, nullptr, read, false); // the pages in it have a turn of their own
         if (coversAll(*page) || page->touchArea()) break;
     }
     return read;

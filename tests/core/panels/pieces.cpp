@@ -8,6 +8,7 @@
 #include "core/panels/Typewriter.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/Diamond.h"
+#include "core/popups/Reading.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
@@ -133,6 +134,16 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     client.step(.8);
     for (auto& one : client.at("TipsManager/panel").children())
         EXPECT_GT(std::abs(one->onCanvas().y - words.onCanvas().y), 30) << "a short name is read, too";
+}
+
+TEST_F(Pieces, WhatIsReadOnAPageWithinAPageCountsOnce) {
+    shop.node().page = true;
+    Node& inner = shop.node().child("inner");
+    inner.page = true;
+    inner.child("title").add<Label>().set("集市");
+    const size_t before = readingBelow(client.at("TipsManager")).size();
+    inner.child("words").add<Label>().set("念念不忘");
+    EXPECT_EQ(readingBelow(client.at("TipsManager")).size(), before + 1);
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
