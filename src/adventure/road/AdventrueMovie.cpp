@@ -124,8 +124,12 @@ void AdventrueMovie::checkHeroes() {
     auto& heroes = *Data->hero;
     if (!this->heroes->empty() && !heroes.heroChange) return;
     heroes.heroChange = false;
-    this->heroes->initHeroList();
-    const float meet = this->heroes->front() + 74;
+    lineUp();
+}
+
+void AdventrueMovie::lineUp() {
+    heroes->initHeroList();
+    const float meet = heroes->front() + 74;
     monsters->meetAt(meet);
     screenEvents->start = {meet, -109};
     for (auto* sign : {&goldSign, &expSign})
@@ -279,10 +283,7 @@ void AdventrueMovie::showNext(const main_event* event) { // stands before the he
     constexpr Vec2 feet{226, -101};
     constexpr float high = 244;
     const bool somebody = event && !event->model.empty();
-    if (heroes->sendAhead(somebody ? event->model : "")) {
-        Data->hero->heroChange = true;
-        checkHeroes();
-    }
+    if (heroes->sendAhead(somebody ? event->model : "")) lineUp();
     next->setActive(somebody);
     nextThing->setActive(which && !somebody);
     const float side = event ? 130 : 190;

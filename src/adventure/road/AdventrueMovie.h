@@ -87,7 +87,8 @@ private:
     const main_event* eventOf(int id) const;
     int levelOfNextSite() const;
     bool marksEvent() const;
-    void checkHeroes();
+    void checkHeroes(); // the formation may have changed
+    void lineUp();
 
     void onEvent();
     void showMainEvent();

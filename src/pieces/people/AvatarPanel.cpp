@@ -50,7 +50,9 @@ void AvatarPanel::show(bool showRight, const std::string& modelLeft, const std::
     process().arrange(); // the width must be known
     if (!road->isActive() && node().size.x > 0) strip->size = node().size;
     road->node().size = strip->size;
-    showLeft(modelLeft.empty() ? formation() : std::vector{modelLeft});
+    auto models = modelLeft.empty() ? formation() : std::vector{modelLeft};
+    if (models.size() > 1) std::erase(models, rightModel); // a hero of their own who is met has gone ahead
+    showLeft(models);
     stand(*avatarRight, other);
     avatarRight->setActive(showRight);
     if (showRight) {

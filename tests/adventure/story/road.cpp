@@ -16,7 +16,7 @@ struct Story : HubTest {
     void SetUp() override {
         makeScene();
         design(
-            R"({"guide": [{"id": 10001, "desc": "出发"}], "item_info": [{"id": "food_1", "name": "面包"}, {"id": "coin", "name": "金币"}]})");
+            R"({"guide": [{"id": 10001, "desc": "出发"}], "hero_info": [{"uid": 2, "model": "miya"}], "item_info": [{"id": "food_1", "name": "面包"}, {"id": "coin", "name": "金币"}]})");
     }
     void begin(int level = 28) {
         enter(R"({"role_name": "[b]晨", "icon": "saber", "cpi": 1000, "signin": 1, "level": )" + std::to_string(level) +
@@ -57,6 +57,15 @@ TEST_F(Story, ATalkGoesOnWithTheButtonAndTellsItsEndOnce) {
     client.press("TalkPanel/okBtn");
     EXPECT_EQ(heard, 1);
     EXPECT_FALSE(hub->adventure->talkPanel.loaded());
+}
+
+TEST_F(Story, NobodyStandsOnBothSides) {
+    begin();
+    client.reply("RoleHero.getHeros", R"({"list": {"1": {"pid": 1, "sysid": 1, "pos": 1, "mod": "saber"},
+        "2": {"pid": 2, "sysid": 2, "pos": 2, "mod": "miya"}}})");
+    hub->adventure->showTalkPanel("米娅#miya#早", "", "miya", {});
+    auto& own = hub->adventure->talkPanel->avatarPanel->avatarList;
+    EXPECT_EQ(std::ranges::count_if(own, [](auto& one) { return one->isActive(); }), 1);
 }
 
 TEST_F(Story, AFightIsAskedForWhenAllWasSaid) {
