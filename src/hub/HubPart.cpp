@@ -54,7 +54,7 @@ void PanelSlotBase::drop() {
 void PanelSlotBase::leave() {
     const bool current = node() == owner_->main->nowPanel();
     drop();
-    if (current) owner_->main->goBack(info);
+    if (current) owner_->main->goBack(*this);
 }
 
 void PanelSlotBase::putAside(Node* under) {

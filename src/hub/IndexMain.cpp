@@ -30,9 +30,10 @@ void IndexMain::onCreate() {
     if (auto twice = std::ranges::adjacent_find(ranks); twice != ranks.end())
         process().log.error("two panels of the hub close at rank " + std::to_string(*twice));
     eachSlot([&](auto& slot) {
-        bool known = slot.info.backTo.empty();
-        eachSlot([&](auto& other) { known |= other.info.name == slot.info.backTo; });
-        if (!known) process().log.error(std::string(slot.info.name) + " leads back to no panel of the hub");
+        const PanelInfo& last = wayBack(slot).back()->info;
+        if (last.backTo.empty()) return;
+        process().log.error(std::string(slot.info.name) + " never leads back to the town, as " +
+                            std::string(last.name) + " leads to " + std::string(last.backTo));
     });
     showIndexPanel();
 }
@@ -155,12 +156,23 @@ void IndexMain::showLastPanel() {
     hideAllPanel(*last.panel, last.bars);
 }
 
-void IndexMain::goBack(const PanelInfo& from) {
-    PanelSlotBase* to = nullptr;
-    eachSlot([&](auto& slot) {
-        if (slot.info.name == from.backTo) to = &slot;
-    });
-    if (to) return to->loaded() && onWay(to->node()) != way_.end() ? to->open() : goBack(to->info);
+std::vector<PanelSlotBase*> IndexMain::wayBack(PanelSlotBase& from) const {
+    auto called = [this](std::string_view name) {
+        PanelSlotBase* found = nullptr;
+        eachSlot([&](auto& slot) {
+            if (slot.info.name == name) found = &slot;
+        });
+        return found;
+    };
+    std::vector<PanelSlotBase*> way;
+    for (auto* next = &from; next && std::ranges::find(way, next) == way.end(); next = called(next->info.backTo))
+        way.push_back(next);
+    return way;
+}
+
+void IndexMain::goBack(PanelSlotBase& from) {
+    for (auto* slot : wayBack(from))
+        if (slot != &from && slot->loaded() && onWay(slot->node()) != way_.end()) return slot->open();
     auto& lanterns = *town->indexPanel->lanterns;
     const bool sky = lanterns.leftOpen();
     showIndexPanel();

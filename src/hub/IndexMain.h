@@ -87,9 +87,9 @@ public:
 
     // Switching between panels
     void hideAllPanel(Node& panel, Bars bars);
-    void hideAllPanel();                // hides the panels that stay loaded, and the bars
-    void showLastPanel();               // returns to the panel before a fight
-    void goBack(const PanelInfo& from); // opens the panel to which "from" leads when it is closed
+    void hideAllPanel();              // hides the panels that stay loaded, and the bars
+    void showLastPanel();             // returns to the panel before a fight
+    void goBack(PanelSlotBase& from); // opens the panel to which "from" leads when it is closed
     void showIndexPanel();
     void hideTopPanels(const PanelSlotBase* but = nullptr); // closes at most one panel with a "closing" rank
     void hideAll();                                         // all of the above, and the chat button
@@ -127,6 +127,9 @@ private:
     };
     void walkTo(Node& panel, Bars bars);
     std::vector<Stop>::iterator onWay(const Node* panel);
+    // A panel, the one to which it leads back, and so on. A circle of names, which is reported at the start, ends where
+    // it closes.
+    std::vector<PanelSlotBase*> wayBack(PanelSlotBase& from) const;
     std::unique_ptr<HubRows> rows_;
     std::vector<HubPart*> parts_;
     Ref<Node> nowPanel_;

@@ -106,6 +106,22 @@ TEST_F(Navigation, APanelLeadsBackToWhereOneCameFrom) {
     EXPECT_TRUE(client.shows("IndexPanel")) << "that was another time";
 }
 
+TEST_F(HubTest, PanelsThatLeadBackInACircleAreToldAndEndInTheTown) {
+    struct Ring : HubPart {
+        PanelSlot<APanel> one{this, {.name = "one", .backTo = "two", .resident = true}};
+        PanelSlot<APanel> two{this, {.name = "two", .backTo = "one", .resident = true}};
+        PanelSlot<APanel> lost{this, {.name = "lost", .backTo = "nowhere"}};
+    }* ring = nullptr;
+    hub->take(ring);
+    enter();
+    EXPECT_EQ(client.errors(), (std::vector<std::string>{"one never leads back to the town, as two leads to one",
+                                   "two never leads back to the town, as one leads to two",
+                                   "lost never leads back to the town, as lost leads to nowhere"}));
+    ring->one.show();
+    client.press("one/closeBtn");
+    EXPECT_TRUE(client.shows("IndexPanel"));
+}
+
 TEST_F(Navigation, AWindowGoesAndComesWithThePanelBelowIt) {
     trial->shop.show();
     trial->window.showOver();
