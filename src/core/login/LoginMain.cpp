@@ -24,7 +24,7 @@
 void LoginMain::onCreate() {
     if (!GlobalTools::current().GotoInitDate()) return;
     StartWatch::Instance()->reach(GlobalTools::LoginStage);
-    Socket->InitHandler(); // drops all handlers of the last hub
+    Socket->InitHandler();
     loginBtn->onClick = sdkBtn->onClick = {this, &LoginMain::LoginGame};
     debugBtn->onClick = {this, &LoginMain::onDebug};
     serverSelect->noticeBtn->onClick = {this, &LoginMain::onNotice};

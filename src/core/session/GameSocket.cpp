@@ -517,8 +517,6 @@ void GameSocket::sendLostMsg() {
 // --- replies ---
 
 void GameSocket::InitHandler() {
-    for (auto& [command, all] : handler)
-        std::erase_if(all, [](auto& h) { return !h; });
     for (auto& call : callbackList)
         call.data = {};
     std::erase_if(callbackList, [](auto& call) { return !call.lost; });
@@ -530,9 +528,13 @@ void GameSocket::InitHandler() {
     cancelInvoke(&GameSocket::showConnect);
 }
 
+static void dropEnded(std::vector<GameSocket::SocketCallback>& all) { // a handler ends with its window
+    std::erase_if(all, [](auto& h) { return !h; });
+}
+
 void GameSocket::addCallBack(std::string_view command, SocketCallback callback) {
     auto& all = handler[std::string(command)];
-    std::erase_if(all, [](auto& h) { return !h; }); // of windows that are gone
+    dropEnded(all);
     all.push_back(std::move(callback));
     for (auto& [text, pace] : paces_) // a window that was just opened needs its answer at once
         if (text.starts_with(opening(command))) pace.full = 0;
@@ -548,7 +550,7 @@ void GameSocket::removeCallBack(std::string_view command, const SocketCallback& 
 std::vector<GameSocket::SocketCallback> GameSocket::listeners(std::string_view command) {
     auto to = handler.find(command);
     if (to == handler.end()) return {};
-    std::erase_if(to->second, [](auto& h) { return !h; });
+    dropEnded(to->second);
     return to->second;
 }
 

@@ -271,19 +271,19 @@ public:
         } while (from < text_.size());
     }
 
-    void setDown(std::string_view markup, int columns, float place) {
+    void setDown(std::string_view markup, size_t columns, float place) {
         read(markup);
         size_t all = 0, lines = 1;
         for (size_t at = 0; at < text_.size(); at = after(at))
             text_[at] == '\n' ? ++lines : ++all;
         const float apart = lines < 2 && columns > 2 ? 1.2f : 1.45f; // many columns stand closer
         float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * apart), x = 0, y = 0;
-        size_t left = size_t(columns);
-        const size_t room = place > 0 ? size_t(std::lround(place / high)) : all; // for letters in a column
+        const size_t fit = place > 0 ? size_t(std::lround(place / high)) : all; // letters in a column
+        size_t left = columns;
         auto columnEnd = [&](size_t from) {
             if (lines > 1 || left < 2) return text_.size(); // line breaks are kept
-            const size_t even = (all + left - 1) / left, most = std::max(even, room);
-            return evenColumn(from, even, all - std::min(all, most * (left - 1)), most);
+            const size_t even = (all + left - 1) / left, most = std::max(even, fit), others = most * (left - 1);
+            return evenColumn(from, even, all - std::min(all, others), most);
         };
         findWords();
         for (size_t at = 0, foot = columnEnd(0), end; at < text_.size(); at = end) {
@@ -552,15 +552,20 @@ private:
 
 } // namespace
 
-const TextBlock& Fonts::lay(std::string_view markup, int size, Face face, float width, float high) {
-    const int how[] = {size, int(face), int(width), int(high)};
-    key_.assign(reinterpret_cast<const char*>(how), sizeof how).append(markup);
+template <class F> const TextBlock& Fonts::known(std::string_view markup, std::array<int, 5> how, F write) {
+    key_.assign(reinterpret_cast<const char*>(how.data()), sizeof how).append(markup);
     auto found = blocks_.find(key_);
-    if (found == blocks_.end()) {
-        found = blocks_.emplace(key_, TextBlock()).first;
-        Typesetter setter(*this, size, face, float(int(width)), found->second);
-        width < 0 ? setter.setDown(markup, int(-width), high) : setter.set(markup);
-    }
+    if (found == blocks_.end()) write((found = blocks_.emplace(key_, TextBlock()).first)->second);
     found->second.used = frame_;
     return found->second;
+}
+
+const TextBlock& Fonts::lay(std::string_view markup, int size, Face face, float width) {
+    return known(markup, {size, int(face), int(width)},
+        [&](TextBlock& out) { Typesetter(*this, size, face, float(int(width)), out).set(markup); });
+}
+
+const TextBlock& Fonts::layDown(std::string_view markup, int size, Face face, int columns, float high) {
+    return known(markup, {size, int(face), 0, columns, int(high)},
+        [&](TextBlock& out) { Typesetter(*this, size, face, 0, out).setDown(markup, size_t(columns), high); });
 }

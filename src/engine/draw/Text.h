@@ -2,6 +2,7 @@
 // before closing punctuation; Latin words are kept whole.
 #pragma once
 #include "engine/widgets/Widgets.h"
+#include <array>
 #include <map>
 #include <set>
 #include <string>
@@ -50,9 +51,10 @@ public:
     static const std::vector<std::string> places;                     // folders where systems keep fonts
     explicit Fonts(const std::vector<std::string>& folders = places); // throws std::runtime_error if there is no font
     ~Fonts();
-    // width 0: no automatic line breaks; below 0: vertical text in this many columns, from right to left, and "high" is
-    // the height of their place, 0 for any. The result is valid until the next frame.
-    const TextBlock& lay(std::string_view markup, int size, Face face, float width, float high = 0);
+    // width 0: no automatic line breaks. The result is valid until the next frame.
+    const TextBlock& lay(std::string_view markup, int size, Face face, float width);
+    // Vertical text, in columns from right to left. They end beside words as far as this height allows; 0: any height.
+    const TextBlock& layDown(std::string_view markup, int size, Face face, int columns, float high = 0);
     TTF_Font* font(Face face, int size, int lines = 0, float scale = 1); // scale: pixels for one unit
     Face faceFor(char32_t character, Face wanted);                       // wanted, or another that has the character
     void frame();                                                        // removes layouts that were not used for long
@@ -60,6 +62,8 @@ public:
     size_t endOfWord(std::string_view text, size_t at) const; // "at" if no such word begins there
 
 private:
+    // The block of this text, set by "write" if it isn't known yet. how: all else on which it depends.
+    template <class F> const TextBlock& known(std::string_view markup, std::array<int, 5> how, F write);
     std::string_view mapped(const std::string& file);
     std::string files_[4];
     // Font files mapped into memory: letters are read in many small pieces, which is five times slower from the file.

@@ -124,7 +124,8 @@ private:
                 !heard_.empty() && std::ranges::find(pieces_, heard_, &Piece::name) == std::end(pieces_);
             const bool full = pieces_[0].volume > 0 && pieces_[1].volume > 0;
             if (unknown && !full) {
-                begin(pieces_[pieces_[0].volume > 0 || (last_ == 0 && pieces_[1].volume <= 0)], hold);
+                Piece &newer = pieces_[last_], &older = pieces_[1 - last_];
+                begin(older.volume > 0 ? newer : older, hold); // the newer one may not have been heard yet
             } else if (auto p = std::ranges::find_if(pieces_, lacks); p != std::end(pieces_)) {
                 Band* band = p->band.get();
                 hold.unlock();
@@ -164,7 +165,7 @@ private:
     float patience_ = 0;
     bool hurries_ = false;
     Piece pieces_[2];
-    ptrdiff_t last_ = 1;
+    ptrdiff_t last_ = 1;                 // the piece that was begun last
     std::map<std::string, size_t> goOn_; // the next part of each piece
     std::atomic<bool> stop_ = false;
     std::thread thread_{[this] { run(); }};

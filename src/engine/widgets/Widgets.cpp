@@ -71,7 +71,7 @@ std::string Label::plainText() const { return withoutMarkup(text_); }
 bool Label::abridged() const { return cut.find("…") != cut.npos; }
 const TextBlock& Label::lay(float width) const {
     Face written = letters.empty() || face == Face::Title ? face : Face::Bold;
-    if (down > 0) return process().fonts().lay(shown(), shownSize(), written, float(-down), node().size.y);
+    if (down > 0) return process().fonts().layDown(shown(), shownSize(), written, down, node().size.y);
     return process().fonts().lay(shown(), shownSize(), written, width);
 }
 Vec2 Label::measure(float width) const { return lay(width).size; }

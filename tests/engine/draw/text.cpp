@@ -95,9 +95,12 @@ TEST(Text, LinesRatherEndBesideAWord) {
     };
     for (auto& [text, lines] : cases)
         EXPECT_EQ(described(fonts.lay(text, 18, Face::Regular, 90)), lines);
-    auto& columns = fonts.lay("黎明不会自己到来。", 20, Face::Regular, -2).runs;
-    EXPECT_EQ(columns[4].text, "自");
-    EXPECT_EQ(columns[4].y, columns[0].y) << "it begins the second column";
+    auto secondColumn = [&](float high) {
+        auto& runs = fonts.layDown("我等着你们黎明不会自己来", 20, Face::Regular, 2, high).runs;
+        return std::ranges::find_if(runs, [&](auto& r) { return r.x < runs[0].x; })->text;
+    };
+    EXPECT_EQ(secondColumn(0), "黎");
+    EXPECT_EQ(secondColumn(6 * 23), "明") << "the whole word would need a seventh row";
 }
 
 TEST(Text, LettersStandCloseAlsoWhereAnOutlineReachesFar) {
@@ -109,7 +112,7 @@ TEST(Text, LettersStandCloseAlsoWhereAnOutlineReachesFar) {
 TEST(Text, StandsInColumnsFromTheRight) {
     Fonts fonts;
     auto places = [&](const char* text, int columns) { // column (from the left) and row of each letter
-        auto& b = fonts.lay(text, 20, Face::Regular, float(-columns));
+        auto& b = fonts.layDown(text, 20, Face::Regular, columns);
         std::string out;
         for (auto& r : b.runs)
             out += r.text + std::to_string(int(r.x / 29)) + std::to_string(int((r.y + 10) / 23)) + ' ';
