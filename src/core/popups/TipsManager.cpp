@@ -69,7 +69,8 @@ static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
     }
     if (above < below) return;
     const Vec2 size{wide, above - below};
-    const float middle = (above + below) / 2, much = wide * lineHeight / 8; // half a short name
+    constexpr float much = 900; // half a short name: covering that much less is worth a move
+    const float middle = (above + below) / 2;
     const auto read = readingBelow(*panel.parent());
     const float room = roomFor(size, read), now = panel.rest().y + middle;
     if (lossAt(now, size, read) > lossAt(room, size, read) + much)

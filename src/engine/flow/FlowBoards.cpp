@@ -49,7 +49,7 @@ void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float heig
     for (int i = 1; y + high <= height - listPad + 1 && i < 99; ++column) {
         if (column < each) {
             std::string name = "vacancy" + std::to_string(i++);
-            addPlate(list, name, inHue("vacancy"), left + across * float(column), y, wide, high);
+            addPlate(list, name, inHue("vacancy"), left + across * float(column), y, wide, std::min(wide, high));
         } else {
             column = -1;
             y += high + std::min(space, thingGap);
