@@ -1,6 +1,7 @@
 // Stand-ins for everything that lies outside the client: the game server, the publisher's web service and the phone
 // with the publisher's SDK. Real sockets, real bytes; a stage, not a game server.
 #pragma once
+#include "engine/system/Files.h"
 #include <memory>
 #include <string>
 #include <vector>
@@ -13,8 +14,8 @@ struct DeedRow;
 }
 
 struct PracticeOptions {
-    std::string assets = "assets";       // the client's
-    std::string folder = "src/practice"; // replies and pages
+    std::string assets = besideProgram("assets");          // the client's
+    std::string folder = besideProgram("../src/practice"); // replies and pages, where they are edited
     // Where the players are kept with what they own. Empty: in memory, and all events are open at any date.
     std::string data;
     std::string designData; // file with the enciphered design data; empty: there is none
