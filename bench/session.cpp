@@ -44,6 +44,7 @@ static void replies(GameSocket& socket, Wire::User& wire, int count, int times) 
 }
 
 static void requests(GameSocket& socket, int count, int times) {
+    const double most = count > 1 ? 1.5 : 0; // a short one takes a microsecond
     JsonObject data = heroes(count), all{{"c", "RoleTeam"}, {"m", "sethero"}, {"data", data}};
     std::string name = "a request of " + std::to_string(compact(all).size()) + " bytes";
     compare(
@@ -62,7 +63,7 @@ static void requests(GameSocket& socket, int count, int times) {
                 md5_digest(&context, sizeof digest, digest);
             }
         },
-        1.5);
+        most);
 }
 
 int main() {

@@ -1,5 +1,5 @@
-// The cost of the game's start up to the login screen, compared with a plain program that opens a window, loads the
-// font and draws a text. Each is a process of its own, measured from its beginning; waiting does not count.
+// How long players wait for the login screen, and what their computer does meanwhile, compared with a plain program
+// that opens a window, loads the font and draws a text. Each is a process of its own, measured from its beginning.
 #include "core/login/StartWatch.h"
 #include "core/publisher/HostBridge.h"
 #include "core/tools/GlobalTools.h"
@@ -17,13 +17,12 @@
 
 static constexpr const char* font = "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc";
 
-static double threadTime() {
-    timespec t{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
-    return double(t.tv_sec) * 1e3 + double(t.tv_nsec) / 1e6;
+static void ready(double work) { // milliseconds of this thread; whoever measures hears it at once
+    std::printf("%f\n", work);
+    std::fflush(stdout);
 }
 
-static double bare() {
+static void bare() {
     SDL_Init(SDL_INIT_VIDEO);
     TTF_Init();
     auto* window = SDL_CreateWindow("晨旗", 0, 0, 640, 1136, 0);
@@ -33,48 +32,62 @@ static double bare() {
     SDL_Rect at{100, 100, text->w, text->h};
     SDL_RenderCopy(out, SDL_CreateTextureFromSurface(out, text), nullptr, &at);
     SDL_RenderPresent(out);
-    return threadTime();
+    ready(processorTime());
 }
 
-static double game() {
-    std::string assets = besideProgram("assets");
-    Practice practice({.assets = assets, .designData = assets + "/cache"});
-    Process process({.assets = assets, .window = true});
+static void game() {
+    Practice practice({.designData = besideProgram("assets/cache")});
+    Process process({.window = true});
     makeGame(process, practice.host());
     process.preferences().set(GlobalTools::Privacy2, "1"); // so that the game doesn't ask for consent
     GlobalTools::current().load(GlobalTools::EmptyStage);
     Window window(process);
     window.open("晨旗");
     auto& watch = *StartWatch::Instance();
-    while (watch.spent == 0) { // gives the servers a little real time
+    constexpr double patience = 30;
+    while (watch.spent == 0 && process.real() < patience) { // gives the servers a little real time
         process.frame();
         process.picture().frame();
         std::this_thread::sleep_for(std::chrono::microseconds(500));
     }
-    return watch.spent;
+    if (watch.spent > 0) return ready(watch.spent);
+    for (auto& error : process.log.errors())
+        std::fprintf(stderr, "%s\n", error.c_str());
 }
 
-static double measured(const std::string& program, const std::string& what) {
+struct Start {
+    double work = 0, wait = 0; // milliseconds: of the main thread, and until the screen is there
+};
+
+static Start measured(const std::string& program, const std::string& what) {
+    const auto begun = std::chrono::steady_clock::now();
     FILE* child = popen((program + " " + what).c_str(), "r");
-    double time = 0;
-    if (std::fscanf(child, "%lf", &time) != 1) std::puts("the program did not answer");
+    Start start;
+    const bool came = std::fscanf(child, "%lf", &start.work) == 1;
+    start.wait = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begun).count();
     pclose(child);
-    return time;
+    if (came) return start;
+    std::printf("the start of the %s program ended without a screen\n", what.c_str());
+    std::exit(1);
 }
 
 int main(int count, char** words) {
     if (count > 1) {
-        std::printf("%f\n", std::string(words[1]) == "game" ? game() : bare());
+        std::string(words[1]) == "game" ? game() : bare();
         return 0;
     }
-    std::array<double, 21> ratios{}, times{};
+    constexpr double most = 1000;
+    std::array<double, 21> ratios{}, work{}, wait{};
     for (size_t i = 0; i < ratios.size(); ++i) {
-        times[i] = measured(words[0], "game");
-        ratios[i] = times[i] / measured(words[0], "bare");
+        const Start start = measured(words[0], "game");
+        work[i] = start.work;
+        wait[i] = start.wait;
+        ratios[i] = start.work / measured(words[0], "bare").work;
     }
-    std::ranges::sort(ratios);
-    std::ranges::sort(times);
-    std::printf("%-32s %6.2f times the bare program (%.2f to %.2f), %.0f ms; may be 2: %s\n",
-        "the start to the login screen", ratios[10], ratios[2], ratios[18], times[10],
-        ratios[10] <= 2 ? "kept" : "MISSED");
+    for (auto* all : {&ratios, &work, &wait})
+        std::ranges::sort(*all);
+    std::printf("%-32s %6.0f ms (%.0f to %.0f); may be %g: %s\n", "the start to the login screen", wait[10], wait[2],
+        wait[18], most, wait[10] <= most ? "kept" : "MISSED");
+    std::printf("%-32s %6.0f ms, %.2f times the bare program (%.2f to %.2f)\n", "its work", work[10], ratios[10],
+        ratios[2], ratios[18]);
 }

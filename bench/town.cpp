@@ -54,11 +54,13 @@ int main() {
     scene.setActive(false);
     makeHub(scene);
     auto& hub = *scene.get<IndexMain>();
-    double entered = timeOf([&] {
-        scene.setActive(true);
-        process.frame();
-        canvas.frame();
-    });
+    double entered = timeOf(
+        [&] {
+            scene.setActive(true);
+            process.frame();
+            canvas.frame();
+        },
+        All);
     for (int i = 0; i < 1200; ++i) { // so that every frame of the animations is painted
         process.frame();
         canvas.frame();
@@ -98,11 +100,13 @@ int main() {
 
     // The first time, pictures must be painted too. The limit is 5 redraws of 8 copies.
     auto first = [&](auto open) {
-        return timeOf([&] {
-            open();
-            process.frame();
-            canvas.frame();
-        });
+        return timeOf(
+            [&] {
+                open();
+                process.frame();
+                canvas.frame();
+            },
+            All);
     };
     std::pair<const char*, double> opened[] = {{"the player enters the town", entered},
         {"a question is asked", first([] { Services::Dialog->show("购买", "要花费 50 钻石购买吗？", {}); })},

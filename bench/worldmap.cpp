@@ -55,9 +55,9 @@ int main() {
     game.run(1);
     FullCopy copy;
 
-    int frames = 0;
+    int frame = 0;
     auto drag = [&] { // back and forth, as fast as a thumb
-        const float way = frames++ / 20 % 2 ? -11.f : 11.f;
+        const float way = frame++ / 20 % 2 ? -11.f : 11.f;
         map.show(map.place() + Vec2{way, way * .6f});
         game.frame();
     };
@@ -93,11 +93,12 @@ int main() {
     std::printf("four full areas cost %.2f copies more; may be 3\n", (full - usual) / bare);
 
     auto line = [&](WorldPos to) {
+        constexpr int frames = 10;
         game.say("WorldWar.path", march(500, home - WorldPos{6, 0}, to));
         return timeOf([&] {
-            for (int i = 0; i < 10; ++i)
+            for (int i = 0; i < frames; ++i)
                 drag();
-        });
+        }) / frames;
     };
     compareSizes(
         "a line across the world",
