@@ -340,14 +340,15 @@ static std::string nameIn(std::string_view talk, std::string_view model) {
     return "";
 }
 
-Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model, std::string_view talk) {
+Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model, std::string_view talk,
+    int64_t morale) {
     const int num = std::clamp(int(own().fighters.size()), 2, 9);
     const bool giant = model.starts_with("juren"); // a giant needs no help
     Army enemy = monsters(design, giant ? 1 : num, power, model, unsigned(chance(1 << 30)));
     if (const std::string name = nameIn(talk, model); !name.empty() && !enemy.fighters.empty())
         enemy.name = enemy.fighters[0].name = name;
     enemy.planned = type == Fight::Adventure;
-    Fought fought = fight(type, enemy);
+    Fought fought = fight(type, enemy, morale);
     if (fought.won) quest(monstersQuest);
     return fought;
 }

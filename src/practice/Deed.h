@@ -125,10 +125,12 @@ public:
         std::string combatid;
     };
     // Against monsters. "model" is the look of their leader, who has the name of this look in "talk" (an "event_des").
-    // A victory counts for the quests that ask for fights on adventures.
-    Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "");
+    // A victory counts for the quests that ask for fights on adventures. "morale" hundredths of the player's power
+    // count.
+    Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "",
+        int64_t morale = 100);
     static constexpr int monstersQuest = 901;
-    // An army made by fights/Fights.h. "morale" hundredths of the player's power count.
+    // An army made by fights/Fights.h.
     Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);
     // A fight that nobody watches, also between others: "won" tells whether the first army has. It costs next to
     // nothing, as its report is only worked out when somebody asks for it.
