@@ -25,7 +25,7 @@ struct Board : HubTest {
                  {"id": 12, "type": 3, "choose": 1, "item": "3:ore:1", "event_des": "甲#saber#乙", "undone_des": "甲#saber#再见"},
                  {"id": 13, "type": 3, "item": "3:ore:1", "event_des": "甲#saber#乙"}],
             "dungeon_play": [{"id": 1, "cost": "2:gold:10"}, {"id": 2, "cost": "2:gold:25"}],
-            "enemy_evaluate": [{"id": 1, "desc": "弱", "cpi_rate_max": 1000}],
+            "enemy_evaluate": [{"id": 1, "desc": "弱", "cpi_rate_max": 80}, {"id": 2, "desc": "强", "cpi_rate_min": 80, "cpi_rate_max": 1000}],
             "item_info": [{"id": "ore", "name": "矿", "icon": "coin", "type": 5}, {"id": "gold", "name": "钻", "icon": "gem", "type": 7}, {"id": "dice", "type": 5}]})");
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":500,"server_time":1716170400})");
         hub->board->showMysteryPanel(0);
@@ -234,6 +234,7 @@ TEST_F(Board, PeopleOnTheWay) {
     EXPECT_TRUE(client.shows("MysteryPanel/state"));
 
     rolled(4, 3);
+    EXPECT_EQ(client.text("monsterPanel/descTxt"), "对手实力：弱") << "for whoever has drunk from the spring";
     EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "甲");
     EXPECT_EQ(client.text("monsterPanel/okBtn/okTxt"), "确定");
     client.press("monsterPanel/okBtn");

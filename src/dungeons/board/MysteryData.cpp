@@ -70,6 +70,8 @@ MysteryData::Pool MysteryData::pool() const {
     return pool;
 }
 
+int MysteryData::bonus() const { return Json(effect.get())["hp_per"].number(); }
+
 const dungeon_play* MysteryData::nextDie() const { return Cache->of<BoardTables>().DungeonPlayList[payUsed + 1]; }
 
 int MysteryData::bagDice() const { return int(Data->bag->getItemCount(Cache->setting("dungeon_dice_item"))); }

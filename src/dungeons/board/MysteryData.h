@@ -22,7 +22,7 @@ public:
     Property<int> state{this, "state"};           // how the last automatic run ended: RunEnd
     Property<std::string> give{this, "give"};     // reward text: all gains of that run
     Property<std::vector<JsonValue>> list{this, "list"}, block{this, "block"}, run{this, "run"};
-    Property<JsonValue> effect{this, "effect"}; // effect on the party; "hp_per" above 0 helps, below 0 harms
+    Property<JsonValue> effect{this, "effect"}; // of a spring or a trap: see bonus()
     Property<int> payUsed{this, "payUsed"};     // number of dice with a chosen face bought today
 
     enum RunEnd { FloorDone, DiceGone, Beaten };
@@ -49,6 +49,7 @@ public:
         int left = -1; // seconds until the next free die; -1: none is missing
     };
     Pool pool() const;
+    int bonus() const;                   // what the party has more in its next fight, in percent; below 0: less
     const dungeon_play* nextDie() const; // the next die with a chosen face; null: no more today
     int bagDice() const;                 // dice items in the bag
     bool finished() const { return done == 1 && position + 1 >= total; }

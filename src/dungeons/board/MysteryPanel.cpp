@@ -200,7 +200,7 @@ void MysteryPanel::drawPrice() {
 }
 
 void MysteryPanel::drawEffect() {
-    const int hp = Json(Data->of<MysteryData>().effect.get())["hp_per"].number();
+    const int hp = Data->of<MysteryData>().bonus();
     state->set(hp > 0 ? "gainicon" : "weakicon");
     state->setActive(hp != 0);
     Tooltip::explain(*stateBtn, tr("MysteryPanel.state", (hp > 0 ? "+" : "") + std::to_string(hp)));

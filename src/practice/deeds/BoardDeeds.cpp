@@ -167,10 +167,8 @@ void end(Deed& d) { // counts the floor as finished if the party has reached its
     d.role.set("rich_maxid", id);
 }
 
-int64_t strengthOf(Deed& d, const Cell& cell) { // power of the enemy; the party's bonus makes it smaller
-    const int64_t more = d.record("board")["effect"]["hp_per"].big();
-    return powerAgainst(d.role.number("cpi"), *cell.event) * 100 / std::max<int64_t>(50, 100 + more);
-}
+// What a spring or a trap has done to the party counts in its next fight.
+int64_t moraleOf(Deed& d) { return 100 + d.record("board")["effect"]["hp_per"].big(); }
 
 void meet(Deed& d, const Cell& cell, int params) {
     auto& board = d.record("board");
@@ -178,7 +176,8 @@ void meet(Deed& d, const Cell& cell, int params) {
     const dungeon_event& event = *cell.event;
     std::string award = amount(d, event.done_award);
     if (cell.fights()) {
-        const bool won = d.fight(Fight::Dice, strengthOf(d, cell), event.model, event.event_des).won;
+        const int64_t power = powerAgainst(d.role.number("cpi"), event);
+        const bool won = d.fight(Fight::Dice, power, event.model, event.event_des, moraleOf(d)).won;
         board.set("effect", JsonObject());
         if (won) return d.give(award);
         constexpr int64_t thrownBack = 1; // any throw leads back to the boss
@@ -292,7 +291,9 @@ void run(Deed& d) {
         walk(d, 1 + d.chance(6));
         const Cell cell(d, int(board.number("position")));
         std::string won = cell.kind == dungeon_event::Stone ? stoneOf(d, cell.code) : "";
-        const bool beaten = cell.fights() && strengthOf(d, cell) > d.role.number("cpi");
+        const int64_t own = d.role.number("cpi");
+        const bool beaten = cell.fights() && powerAgainst(own, *cell.event) > own * moraleOf(d) / 100;
+        if (cell.fights()) board.set("effect", JsonObject());
         if (beaten) result = Beaten;
         victories += cell.fights() && !beaten;
         bool asks = cell.event && cell.event->choose;
