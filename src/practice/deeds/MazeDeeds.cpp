@@ -162,14 +162,15 @@ private:
     JsonObject boss() {
         JsonValue all = d.look("Record.bosses", {});
         JsonObject row = Json(all)[std::to_string(floor->boss)].members();
+        const int64_t rune = state.number("kind"), percent = rune == Giant ? 90 : rune == Dwarf ? 110 : 100;
+        row["cpi"] = Json(row["cpi"]).big() * percent / 100;
         row["type"] = int(Boss);
         return row;
     }
     bool fight() {
-        JsonObject row = boss();
-        int64_t power = Json(row["cpi"]).big(), rune = state.number("kind");
-        power = rune == Giant ? power * 9 / 10 : rune == Dwarf ? power * 11 / 10 : power;
-        if (!d.fight(Fight::Maze, power, Json(row["model"]).text(), Json(row["event_des"]).text()).won) return false;
+        const JsonValue told = boss();
+        Json row = told;
+        if (!d.fight(Fight::Maze, row["cpi"].big(), row["model"].text(), row["event_des"].text()).won) return false;
         state.set("done", 1);
         d.give("2:gold:30;" + times(floor->search_reward, 3));
         return true;
