@@ -328,19 +328,20 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
         }
     }
 
-    // The more equal the sides are, the more often the lead changes, and the fewer of the winners still stand at the
-    // end: several courses are tried, and the most exciting one is taken. If the winner is clear from the start, the
-    // fight is short; but each of the losers takes a blow.
-    constexpr double even = 1.35; // up to here, players read that both are about the same
+    // What players see is what they read before: several courses are tried. Between equals the most exciting one is
+    // taken, in which the lead changes and few of the winners still stand at the end. Otherwise it is the calmest, and
+    // the fight is short; but each of the losers takes a blow.
+    const bool equals = design.getDescByCpi(left.power, right.power) == design.getDescByCpi(1, 1);
     const double open = std::min(85., longestFight(left, right));
     const double least = 5 + 2.6 * double((won ? right : left).fighters.size());
-    const double length = crushed ? 3.5 : std::min(open, std::max(least, open / std::max(apart / even, 1.)));
+    const double length = crushed ? 3.5 : equals ? open : std::min(open, std::max(least, open / apart));
     const Contest::Weights weights{.heat = 4 / apart, .sweeps = !crushed ? -1 : won ? 0 : 1};
     std::unique_ptr<Contest> best;
-    for (unsigned i = 0; i < (apart < 1.1 ? 5u : apart < even ? 3u : 1u); ++i)
-        if (auto one = settle(design, left, right, seed + i, won, length, weights);
-            !best || one->suspense() > best->suspense())
+    for (unsigned i = 0; i < (crushed ? 1u : apart < 1.1 ? 5u : 3u); ++i) {
+        auto one = settle(design, left, right, seed + i, won, length, weights);
+        if (!best || (equals ? one->suspense() > best->suspense() : one->suspense() < best->suspense()))
             best = std::move(one);
+    }
     return reportOf(type, left, right, best->steps(), won);
 }
 
