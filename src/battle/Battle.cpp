@@ -81,7 +81,8 @@ void Battle::show() {
     node().halt();
     // First of all: whatever is wrong with the report, the player can leave.
     const bool easy = report.team2().cpi * 5 < report.team1().cpi * 3; // nothing is at stake
-    restTime = report.damaged ? 0 : easy || Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
+    const int wait = easy || Data->role->isGm || Data->role->vip == 3 ? 3 : 11;
+    skipFrom_ = process().scaled() + wait;
     showPurses(false);
     report.restart();
     process().sound().music("Battle");
@@ -253,13 +254,14 @@ void Battle::hangPennants() {
     theirs->node().scale.x = -1; // starts at the other edge
 }
 
-void Battle::showSkipTime() {
-    if (--restTime < 0) {
+void Battle::showSkipTime() { // in the player's seconds, which are fewer the quicker the fight goes
+    const double rest = skipFrom_ - process().scaled();
+    if (rest <= 0) {
         skipBtn->setActive(true);
         return endTimeTxt->set("");
     }
-    endTimeTxt->set(tr("Battle.endTimeTxt", restTime + 1));
-    invoke(1, &Battle::showSkipTime);
+    endTimeTxt->set(tr("Battle.endTimeTxt", int(std::ceil(rest / speed()))));
+    invoke(.1f, &Battle::showSkipTime);
 }
 
 void Battle::showBattleScreen() {
@@ -525,10 +527,13 @@ void Battle::quicken() {
     process().preferences().set(GlobalTools::UserInfoSpeed, shown(process().timeScale));
 }
 
-void Battle::pause() { // continues at the speed that quickBtn shows
-    const std::string& speed = speedTxt->text();
-    const float chosen = speed == "X4" ? fast : speed == "X2" ? usual : slow;
-    process().timeScale = process().timeScale == 0 ? chosen : 0;
+float Battle::speed() const {
+    const std::string& shown = speedTxt->text();
+    return shown == "X4" ? fast : shown == "X2" ? usual : slow;
+}
+
+void Battle::pause() {
+    process().timeScale = process().timeScale == 0 ? speed() : 0;
     showPaused();
 }
 

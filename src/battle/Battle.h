@@ -79,6 +79,7 @@ private:
     void pause();
     void quicken();
     void showSpeed();
+    float speed() const; // that quickBtn shows, also during a pause
     void showPaused();
     void offerSpeed();
     void leave(bool toGuide);
@@ -90,7 +91,7 @@ private:
     BattleData::Actions roundList; // remaining actions of the current step
     BattleData::Actions tarigger;  // actions of the step that are triggered skills
     BattleData::Action merged_;    // all triggered skills of the step in one action
-    int restTime = 10;             // seconds until the fight can be skipped
+    double skipFrom_ = 0;          // when the fight can be skipped, in scaled time
     bool checkGuide = false;
     unsigned showing_ = 0; // the current showing's number: callbacks from earlier ones do nothing
     int waits_ = 0;        // number of things still to wait for before the armies walk in

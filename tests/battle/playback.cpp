@@ -167,12 +167,12 @@ TEST_F(Playback, NobodyStaysInAFightThatLeadsNowhere) {
 }
 
 TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
+    JsonValue all = report("[]");
+    for (int i = 1; i < 40; ++i) // a long fight
+        all.at("action").as_array().push_back(
+            {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
     for (auto [vip, seconds] : {std::pair{4, 11}, {3, 3}}) { // VIP 3 can skip earlier than all others
         Data->role->vip = vip;
-        JsonValue all = report("[]");
-        for (int i = 1; i < 40; ++i) // a long fight
-            all.at("action").as_array().push_back(
-                {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
         fight(all);
         client.process.timeScale = 1;
         client.step(seconds - .2);
@@ -183,6 +183,13 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
         client.press("result/endBtn");
         client.step();
     }
+    Data->role->vip = 0;
+    fight(all);
+    client.step(.6);
+    EXPECT_EQ(client.text("endTimeTxt"), "5秒后可以跳过") << "at double speed";
+    client.press("quickBtn");
+    client.step(.2);
+    EXPECT_EQ(client.text("endTimeTxt"), "8秒后可以跳过");
 }
 
 TEST_F(Playback, TheBeatenAreLedToHelpFromALevelOn) {
