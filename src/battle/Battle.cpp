@@ -121,7 +121,6 @@ void Battle::show() {
     letFireflies();
     hangPennants();
     roundCount = 0;
-    lastStriker_ = 0;
     roundList.clear();
     tarigger.clear();
     prepare();
@@ -366,7 +365,6 @@ void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {
 void Battle::changeHP(const BattleData::Action& action) {
     if (action.type != BattleData::ACT_NORMAL_ATTACK && action.type != BattleData::ACT_SKILL_ATTACK) return;
     if (action.to.empty()) return Tip->show(tr("Battle.changeHP.tip"));
-    lastStriker_ = action.from;
     const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
     bool inTurn = skill && action.type == BattleData::ACT_SKILL_ATTACK;
     BattleAvatar* striker = army1->getHeroFromAll(action.from);
@@ -459,6 +457,7 @@ void Battle::showResult() {
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
         false);
     const bool left = report.winner == 0, won = left || amongOthers(report);
+    const BattleData::End end = report.end();
     std::string loot = main ? main->battle->loot() : "";
     if (!BattleLoot::hasRoom(loot)) loot.clear();
     resultPanel->endTxt->set(tr(report.type == Fight::First ? "Battle.endBtnTxt.first"
@@ -477,14 +476,14 @@ void Battle::showResult() {
         process().tween(army->node(), Motion::Alpha, 1, 0, .2f);
     if (won) {
         SoundUtils::PlaySFX("win");
-        resultPanel->winTxt->set(tr(report.isClose() ? "BattleResult.winTxt.close" : "BattleResult.winTxt"));
-        resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_, loot);
+        resultPanel->winTxt->set(tr(end.close ? "BattleResult.winTxt.close" : "BattleResult.winTxt"));
+        resultPanel->showWin(bg->name(), left ? *army1 : *army2, end, loot);
         if (!loot.empty()) showPurses(true);
     } else {
         SoundUtils::PlaySFX("lose");
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
         bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
-        resultPanel->loseTxt->set(tr(report.isClose() ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
+        resultPanel->loseTxt->set(tr(end.close ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
         resultPanel->showLose(bg->name(), *army1, help);
         resultPanel->adviceTxt->setActive(guide && Data->role->level < guide->level);
     }

@@ -95,5 +95,4 @@ private:
     bool checkGuide = false;
     unsigned showing_ = 0; // the current showing's number: callbacks from earlier ones do nothing
     int waits_ = 0;        // number of things still to wait for before the armies walk in
-    int lastStriker_ = 0;
 };

@@ -109,26 +109,31 @@ BattleData::Actions BattleData::getRoundAction(int count) const {
     return step == steps_.end() ? Actions() : step->second;
 }
 
-bool BattleData::isClose() const {
-    const auto& winners = winner == 0 ? heroArr1 : heroArr2;
-    std::map<int, double> hp; // by fighter
-    for (auto& hero : winners)
-        hp[hero.index] = double(hero.hpAtStart);
+BattleData::End BattleData::end() const {
+    End end;
+    for (auto* side : {&heroArr1, &heroArr2})
+        for (auto& hero : *side)
+            end.hp[hero.index] = double(hero.hpAtStart);
     for (auto& [count, actions] : steps_)
         for (auto* action : actions) {
+            if (action->type <= ACT_SKILL_ATTACK && !action->to.empty()) end.striker = action->from;
             for (auto& hit : action->to)
-                hp[hit.id] = double(hit.hp);
-            hp[action->from] += double(action->data.suck);
+                end.hp[hit.id] = double(hit.hp);
+            end.hp[action->from] += double(action->data.suck);
             if (!action->data.heroList) continue;
             for (auto& effect : *action->data.heroList)
-                hp[effect.index] += double(effect.hp);
+                end.hp[effect.index] += double(effect.hp);
         }
     double left = 0, whole = 0;
+    size_t standing = 0;
+    const auto& winners = winner == 0 ? heroArr1 : heroArr2;
     for (auto& hero : winners) {
-        left += hp[hero.index];
+        left += end.hp[hero.index];
         whole += double(hero.hpAtStart);
+        standing += end.hp[hero.index] >= 1;
     }
-    return left * 3 < whole;
+    end.close = left * 3 < whole || standing * 3 <= winners.size();
+    return end;
 }
 
 int BattleData::getTeamByHero(int index) const { return heroArr1.find(index) ? 0 : heroArr2.find(index) ? 1 : -1; }

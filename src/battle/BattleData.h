@@ -103,8 +103,14 @@ public:
 
     Actions getRoundAction(int count) const; // all actions of a step
     int getTeamByHero(int index) const;      // 0 left, 1 right, -1 neither
-    bool isClose() const; // at the end, watched or skipped, less than a third of the winners' hit points is left
     Hero* getHeroInfo(int index);
+
+    struct End {                  // of the fight, watched or skipped
+        int striker = 0;          // who struck last
+        std::map<int, double> hp; // what is left of each fighter
+        bool close = false; // of the winners no more than a third stands, or less than a third of their hit points
+    };
+    End end() const;
 
     // Callbacks for the end of a fight get the winner.
     void addBattleCallback(Fight::Type ftype, Handler<int> callback) { handler[ftype].push_back(std::move(callback)); }

@@ -39,14 +39,16 @@ void BattleResult::place(BaseAvatar& who, const std::string& model, Vec2 feet, f
     who.standAt(feet, high * 1.38f); // height of the node, which is larger than the figure
 }
 
-void BattleResult::gather(const BattleArmy& army, int last, bool aroundLoot) {
-    auto own = order(army, last);
+void BattleResult::gather(const BattleArmy& army, const BattleData::End& end, bool aroundLoot) {
+    auto own = order(army, end.striker);
+    fallen_.reset();
     raises_ = own.empty() || own[0]->info->weapon_type != Weapon::Lance;
     const float beside = own.size() < 4 && !aroundLoot ? 1.3f : 1; // a few winners can be larger
     for (size_t i = 0; i < winners.size(); ++i) {
         BaseAvatar& winner = winners[i];
         winner.setActive(false);
         if (i >= own.size()) continue;
+        fallen_[i] = end.hp.at(own[i]->info->index) < 1;
         auto [feet, high] = aroundLoot ? lootSpots[i] : spots[i];
         if (i > 0) {
             high *= beside;
@@ -63,14 +65,17 @@ void BattleResult::cheer() { // repeats itself
     auto& chance = process().chance;
     raises_ ? winners[0].showAttack() : winners[0].showJump({}, {});
     for (size_t i = 1; i < winners.size(); ++i)
-        if (winners[i].isActive() && chance.between(0, 2) == 0) winners[i].showJump({}, {});
+        if (winners[i].isActive() && !fallen_[i] && chance.between(0, 2) == 0) winners[i].showJump({}, {});
     const int last = std::max(0, int(std::ranges::count_if(winners, [](auto& w) { return w->isActive(); })) - 1);
-    for (auto face : {BaseAvatar::Love, BaseAvatar::Music})
-        winners[size_t(chance.between(std::min(1, last), last))].showEmotion(face);
+    for (auto face : {BaseAvatar::Love, BaseAvatar::Music}) {
+        const auto who = size_t(chance.between(std::min(1, last), last));
+        winners[who].showEmotion(fallen_[who] ? BaseAvatar::Chaos : face);
+    }
     invoke(2.6f, &BattleResult::cheer);
 }
 
-void BattleResult::showWin(const std::string& place, const BattleArmy& army, int last, const std::string& won) {
+void BattleResult::showWin(const std::string& place, const BattleArmy& army, const BattleData::End& end,
+    const std::string& won) {
     const bool paid = !won.empty();
     setActive(true);
     lose->setActive(false);
@@ -79,7 +84,7 @@ void BattleResult::showWin(const std::string& place, const BattleArmy& army, int
     flag->node().size = {350, 350};
     flag->node().moveTo(paid ? Vec2{-12, -24} : Vec2{-2, -14});
     flag->node().depth = paid ? 100 : 20; // in front of the winners if there is loot, otherwise behind them
-    gather(army, last, paid);
+    gather(army, end, paid);
     paid ? loot->show(won) : loot->setActive(false);
     guideBtn->setActive(false);
     endBtn->node().dress.look = "primary";

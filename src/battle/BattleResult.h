@@ -1,9 +1,11 @@
 // The result of a fight. Winners walk to the front by daylight; after a defeat it stays night. It runs in real time.
 #pragma once
+#include "battle/BattleData.h"
 #include "battle/BattleLoot.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "pieces/forward.h"
+#include <bitset>
 
 class BattleArmy;
 class BattleAvatar;
@@ -22,9 +24,8 @@ public:
     Field<BattleLoot> loot{this, "loot", Hidden};
     Field<Moves> moves{this, ""};
 
-    // place: the picture of the ground. last: index of the fighter who struck last. won: the loot as a reward text, or
-    // empty. guide: offers help to get stronger.
-    void showWin(const std::string& place, const BattleArmy& army, int last, const std::string& won);
+    // place: the picture of the ground. won: the loot as a reward text, or empty. guide: offers help to get stronger.
+    void showWin(const std::string& place, const BattleArmy& army, const BattleData::End& end, const std::string& won);
     void showLose(const std::string& place, const BattleArmy& army, bool guide);
 
 private:
@@ -32,6 +33,7 @@ private:
     static void place(BaseAvatar& who, const std::string& model, Vec2 feet, float high);
     void cheer();
     void sigh();
-    void gather(const BattleArmy& army, int last, bool aroundLoot);
-    bool raises_ = true; // the middle figure lifts its weapon; false for a lance, which would hit the neighbour
+    void gather(const BattleArmy& army, const BattleData::End& end, bool aroundLoot);
+    bool raises_ = true;     // the middle figure lifts its weapon; false for a lance, which would hit the neighbour
+    std::bitset<15> fallen_; // winners who were beaten before the end: they are still dizzy
 };

@@ -117,6 +117,13 @@ TEST_F(Playback, WhoSkipsReadsHowCloseItWas) {
         client.press("result/endBtn");
         client.step();
     }
+    JsonValue alone = report(R"([{"id": 1, "count": 1, "from": 1, "to": [{"id": 12}, {"id": 13}]}])", 1);
+    auto& heroes = alone.at("hero").as_array();
+    heroes.push_back(heroes.back());
+    heroes.back().as_object()["index"] = 13;
+    fight(alone);
+    screen().showResult();
+    EXPECT_EQ(client.text("result/lose/loseTxt"), "惜败") << "one of three stands, though unharmed";
 }
 
 TEST_F(Playback, AnUnknownWeaponStillHits) {
