@@ -10,7 +10,8 @@
 #include "pieces/ItemBox.h"
 #include <algorithm>
 
-void AwardGivePanel::show(const std::string& resStr, bool showNow) {
+void AwardGivePanel::show(const std::string& resStr, bool showNow, const std::string& heading) {
+    heading_ = heading;
     if (!showNow) return showLater(resStr);
     waiting_ += (waiting_.empty() ? "" : ";") + resStr;
     cancelInvoke(&AwardGivePanel::showWaiting);
@@ -26,6 +27,7 @@ void AwardGivePanel::showWaiting() { showAward(std::exchange(waiting_, {})); }
 void AwardGivePanel::showAward(const std::string& resStr) {
     if (main->inBattle()) return showLater(resStr); // which began in the meantime
     showItem(resStr);
+    title->at("~text").need<Label>().set(tr(heading_));
     hero->show(Data->role->icon.get());
     hero->play("cheer");
     setActive(true);

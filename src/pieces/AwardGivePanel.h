@@ -11,7 +11,8 @@ public:
     Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
     Fields<Label> itemTxt{this, "grid/itembox#/itemTxt", 6};
     Field<Label> tipTxt{this, "tipTxt"};
-    void show(const std::string& resStr, bool showNow); // showNow: false waits for open pop-ups
+    // showNow: false waits for open pop-ups. heading: a text's key, for what isn't new to the player.
+    void show(const std::string& resStr, bool showNow, const std::string& heading = "AwardGivePanel.got");
 
 private:
     void showAward(const std::string& resStr);
@@ -21,4 +22,5 @@ private:
     void place(size_t count);
     void showMovie();
     std::string waiting_; // rewards that arrive at once are shown together
+    std::string heading_;
 };
