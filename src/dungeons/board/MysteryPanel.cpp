@@ -232,7 +232,7 @@ void MysteryPanel::invite() { // the die moves when the player hesitates
 void MysteryPanel::showFloorsGifts() {
     const std::string all = StringUtil::join(std::exchange(got_, {}), ";", &ResInfo::text);
     if (all.empty()) return askNextFloor();
-    main->items->awardGivePanel.load().show(all, true);
+    main->items->awardGivePanel.load().show(all, true, "MysteryPanel.gathered");
     main->addShowList({this, &MysteryPanel::askNextFloor});
 }
 
