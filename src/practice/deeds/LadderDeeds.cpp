@@ -147,6 +147,12 @@ void logFight(Deed& d, const std::string& with, const Deed::Fought& fought, int 
     log(d, "fights", std::move(line));
 }
 
+practice::Army rivalOf(Deed& d, const std::string& uid) {
+    practice::Army rival = d.player(uid);
+    rival.planned = d.isFirstDay(); // until then more power wins everywhere
+    return rival;
+}
+
 void fight(Deed& d) {
     keepHours(d);
     auto all = group(d);
@@ -155,9 +161,7 @@ void fight(Deed& d) {
     if (!at) d.refuse("这位冒险者已经不在这一组了");
     if (own(d).number("cd") - int64_t(d.now()) > d.design.number("ladder_max_cdtime"))
         d.refuse("大家都累了，先歇一会儿吧");
-    practice::Army rival = d.player(uid);
-    rival.planned = d.isFirstDay(); // until then more power wins everywhere
-    auto fought = d.fight(Fight::Ladder, rival);
+    auto fought = d.fight(Fight::Ladder, rivalOf(d, uid));
     if (fought.won) swapPlaces(all, from, at);
     if (!fought.won) tire(d, 600);
     setGroup(d, all);
@@ -247,7 +251,7 @@ void hit(Deed& d, const std::string& uid, int card) {
 void attack(Deed& d, const std::string& uid) {
     auto all = group(d);
     const int from = placeOf(all, uid), at = placeOf(all, me);
-    const auto fought = d.fightUnseen(d.own(), d.player(uid));
+    const auto fought = d.fightUnseen(d.own(), rivalOf(d, uid));
     if (!fought.won) swapPlaces(all, from, at);
     setGroup(d, all);
     logFight(d, uid, fought, at, placeOf(all, me));
