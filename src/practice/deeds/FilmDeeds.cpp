@@ -25,6 +25,7 @@ static void meetTheGiant(Deed& d) {
     const Army left = withAilin(d);
     Army right = monsters(d.design, 1, left.power * 3, "juren_stone", 1);
     right.name = right.fighters.at(0).name = "巨人";
+    right.power = left.power * 9 / 10; // as large as he is: from the first fight on, more power wins
     const int weapon = left.fighters[0].weapon, first = weapon == Weapon::Lantern ? Hex : weapon * 100 + Plain;
 
     std::vector<int> hp{0};
