@@ -33,11 +33,11 @@ struct Site {
     Mark mark;
     const Hour* hour;
 };
-// Indexed by the site's number; 0 is the plain of the opening story.
+// Indexed by the site's number; 0 is the plain of the opening story, the woods at the end are for the dice board.
 const Site sites[] = {{1, Plain, &moonrise}, {1, Open, &morning}, {1, Open, &evening}, {1, Bridge, &evening},
     {2, Open, &night}, {2, Open, &morning}, {2, Tower, &night}, {3, Mine, &evening}, {3, Open, &morning},
     {4, Open, &morning}, {4, Throne, &night}, {6, Bridge, &night}, {6, Open, &night}, {6, Throne, &evening},
-    {5, Open, &morning}};
+    {5, Open, &morning}, {5, Open, &evening}};
 
 constexpr float brink = 196; // upper end of the ground on which the fighters stand
 
