@@ -69,10 +69,10 @@ void HeroWakes::arrive() {
     landing->play({{dust, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .3f}, {dust, Motion::Alpha, 1, 0, .5f, .1f}});
     if (words_.empty()) return;
     const Vec2 head = place.Avatar->overHead(), feet = place.node().onCanvas({0, -74});
-    constexpr float highest = 300; // above this height there is no room for a balloon
-    constexpr float lowest = 200;  // nor below this one, counted from the lower edge, where the bar lies
-    const bool onBench = !place.index && feet.y + process().canvasSize().y / 2 > lowest;
-    const bool below = head.y > highest || onBench; // above the bench are the texts about the chosen hero
+    // Above the bench are the texts about the chosen hero, but below its lower row is the bar.
+    constexpr float highest = 300, bar = 200; // above "highest" there is no room for a balloon
+    const bool inUpperRow = !place.index && feet.y + process().canvasSize().y / 2 > bar;
+    const bool below = head.y > highest || inUpperRow;
     talk->say(words_, below ? feet : head, {.stay = 2.6f, .below = below});
 }
 
