@@ -82,22 +82,26 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
 }
 
 TEST_F(HeroMarket, ARoomCostsWhatWasAskedFor) { // the answer to the purchase before may come late
-    hub->recruit->showTavernPanel();
-    client.reply("RoleMerge.heroInfo", R"({"room_max":3,"buy_num":0})");
-    client.press("TavernPanel/keep4");
-    EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "50");
-    client.reply("RoleMerge.heroInfo", R"({"room_max":4,"buy_num":1})");
-    client.step();
-    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "the next one costs 70";
-
     Data->of<AdventureData>().id = 3;
-    hub->recruit->showRecuitPanel();
-    client.reply("RoleScout.getinfo", R"({"storageMax":3,"buyNum":0})");
-    client.press("RecuitPanel/keep4");
-    EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "50");
-    client.reply("RoleScout.buyPlace", R"({"storageMax":4,"buyNum":1})");
-    client.step();
-    EXPECT_FALSE(client.shows("DiamondsDialogManager"));
+    struct Case {
+        void (RecruitHub::*open)();
+        std::string room;
+        const char *tells, *now, *buys, *next;
+    };
+    for (auto& c : {
+             Case{&RecruitHub::showTavernPanel, "TavernPanel/keep4", "RoleMerge.heroInfo",
+                 R"({"room_max":3,"buy_num":0})", "RoleMerge.heroInfo", R"({"room_max":4,"buy_num":1})"},
+             Case{&RecruitHub::showRecuitPanel, "RecuitPanel/keep4", "RoleScout.getinfo",
+                 R"({"storageMax":3,"buyNum":0})", "RoleScout.buyPlace", R"({"storageMax":4,"buyNum":1})"},
+         }) {
+        (*hub->recruit.*c.open)();
+        client.reply(c.tells, c.now);
+        client.press(c.room);
+        EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "50");
+        client.reply(c.buys, c.next);
+        client.step();
+        EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "the next one costs 70";
+    }
 }
 
 TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
