@@ -72,19 +72,19 @@ void BattleHub::leave() {
 }
 
 void BattleHub::panels(PanelList& all) {
-    auto fight = [] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", "101820"}}); };
-    all.add("Battle", fight).after(6);
-    for (int winner : {0, 1}) {
-        auto end = [this, winner] {
-            if (!main->inBattle()) return;
-            Data->of<BattleData>().winner = winner;
-            battlePanel->showResult();
-        };
-        all.add(winner ? "Battle.defeat" : "Battle.victory",
-               [this, fight, end] {
-                   fight();
+    constexpr const char *stronger = "101820", *weaker = "102377";
+    auto fight = [](const char* uid) {
+        return [uid] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", uid}}); };
+    };
+    auto end = [this] {
+        if (main->inBattle()) battlePanel->showResult();
+    };
+    all.add("Battle", fight(stronger)).after(6);
+    for (auto [name, rival] : {std::pair{"Battle.victory", weaker}, {"Battle.defeat", stronger}})
+        all.add(name,
+               [this, begin = fight(rival), end] {
+                   begin();
                    process().after(1, {this, end});
                })
             .after(3);
-    }
 }
