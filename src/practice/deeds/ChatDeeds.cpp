@@ -161,7 +161,7 @@ enum Packet { Small = 1, Double, Full, Sweet };
 Packet nextPacket(Deed& d) {
     if (d.isFirstDay()) return Sweet;
     const int luck = d.chance(100);
-    return luck < 3 ? Full : luck < 20 ? Double : Small;
+    return luck < 1 ? Full : luck < 10 ? Double : Small;
 }
 
 void bring(Deed& d) { // somebody hands out a red packet
