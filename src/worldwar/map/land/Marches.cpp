@@ -174,5 +174,6 @@ void Marches::onPathClsInfo(const Message& msg) { Data->of<WorldWarData>().arriv
 
 void Marches::onMembers(const Message&) { // the leaders' own faces are known now
     for (auto& [march, leader] : names_)
-        if (!leader.empty()) WorldArmy::prepare(process(), leader, {this, &Marches::redraw});
+        if (!leader.empty() && armyList_.contains(march))
+            WorldArmy::prepare(process(), leader, {this, &Marches::redraw});
 }
