@@ -86,18 +86,21 @@ TEST(FirstHour, RedPacketsAreSmall) {
         player.ask("Chat.recvredpacket", {{"id", at(player.ask("Chat.getredpacket"), "data.id")}});
         return Json(player.role)["gold"].big() - before;
     };
-    constexpr int hour = 3600, between = 360, day = 24 * hour; // between: somebody has handed out the next one
-    int64_t all = 0;
-    for (int time = 0; time < hour; time += between) {
-        player.pass(between);
-        all += grab();
-    }
-    EXPECT_GT(all, 0);
-    EXPECT_LT(all, 100) << "ten golden summonings at once are earned on the road";
-    player.pass(day);
+    auto anHour = [&] {
+        constexpr int hour = 3600, between = 360; // between: somebody has handed out the next one
+        int64_t all = 0;
+        for (int time = 0; time < hour; time += between) {
+            player.pass(between);
+            all += grab();
+        }
+        return all;
+    };
+    const int64_t first = anHour();
+    EXPECT_GT(first, 0);
+    EXPECT_LT(first, 100) << "ten golden summonings at once are earned on the road";
+    player.pass(24 * 3600);
     grab(); // from yesterday
-    player.pass(between);
-    EXPECT_GE(grab(), 50);
+    EXPECT_GT(anHour(), first);
 }
 
 // "./run --level N" starts where the next event can be opened and gives the next level.

@@ -155,13 +155,13 @@ void grab(Deed& d) {
 }
 
 // Rows of red_packet. On a newcomer's first day there are only sweets, as the diamonds for the first ten golden
-// summonings are earned on the road. Later most packets are small, too.
+// summonings are earned on the road. Later most are sweets, too: an evening's packets bring as much as its tasks.
 enum Packet { Small = 1, Double, Full, Sweet };
 
 Packet nextPacket(Deed& d) {
     if (d.isFirstDay()) return Sweet;
     const int luck = d.chance(100);
-    return luck < 1 ? Full : luck < 10 ? Double : Small;
+    return luck < 1 ? Full : luck < 5 ? Double : luck < 20 ? Small : Sweet;
 }
 
 void bring(Deed& d) { // somebody hands out a red packet
