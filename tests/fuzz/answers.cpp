@@ -249,7 +249,7 @@ private:
     static std::vector<std::string> commands() { // without those that end the session
         static const std::regex row("= \"(?!Role.kick|Role.warn|K5Pay)(\\w+\\.\\w+)\"");
         std::vector<std::string> all;
-        std::ifstream in("src/core/session/CommandName.h");
+        std::ifstream in(besideProgram("../src/core/session/CommandName.h"));
         std::smatch found;
         for (std::string line; std::getline(in, line);)
             if (std::regex_search(line, found, row)) all.push_back(found[1]);
