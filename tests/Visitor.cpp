@@ -1,5 +1,6 @@
 #include "Visitor.h"
 #include "core/login/LoginMsg.h"
+#include "engine/system/Files.h"
 #include "practice/servers/Bytes.h"
 #include <boost/asio/ip/tcp.hpp>
 #include <filesystem>
@@ -34,7 +35,7 @@ struct Visitor::Line {
 };
 
 const std::string Visitor::salt = [] {
-    std::string text = practice::contents("assets/GameSetting.txt").value_or(""), name = "SignSalt = ";
+    std::string text = practice::contents(besideProgram("assets/GameSetting.txt")).value_or(""), name = "SignSalt = ";
     return text.substr(text.find(name) + name.size(), 11);
 }();
 
