@@ -1,4 +1,4 @@
-// Any text in a label of any width: nothing crashes or hangs, no text is lost, and every line fits.
+// Any text in a label of any width, or in columns: nothing crashes or hangs, no text is lost, and every line fits.
 #include "engine/draw/Text.h"
 #include "engine/system/Utf.h"
 #include <cstdlib>
@@ -33,6 +33,12 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
         }
         must(block.widths[i] <= width + 2 || letters < 2);
     }
+    size_t whole = 0, down = 0; // marks of punctuation turn, but stay as long
+    for (char c : withoutMarkup(text))
+        whole += c != '\n';
+    for (auto& r : fonts.layDown(text, 18, face, 1 + data[1] % 5, width).runs)
+        down += r.text.size();
+    must(whole == down);
     std::string safe = plain(text);
     for (auto& r : fonts.lay(safe, 18, face, width).runs)
         must(!r.colored && r.lines == 0 && r.url.empty());
