@@ -10,6 +10,11 @@ static bool isSaid(const Node& n) {
     return text && !text->text().empty() && (n.name == "talkTxt" || n.name == "msgTxt");
 }
 
+static Reading areaOf(const Node& n) {
+    const Vec2 at = n.onCanvas(), half = n.size * .5f;
+    return {at.x - half.x, at.x + half.x, at.y, half.y, natureOf(n) == Role::Title};
+}
+
 static void collect(const Node& page, const Node* but, std::vector<Reading>& out, bool inner = true) {
     constexpr float large = 140, flat = 70; // larger touch areas, such as a figure, may be covered for a moment
     constexpr float ink = .36f;             // half the height of the letters, as a part of the line's height
@@ -18,11 +23,8 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
         const Vec2 at = child->onCanvas(), size = child->size;
         auto* text = child->get<Label>();
         if (isSaid(*child)) {
-            out.push_back({at.x - size.x / 2, at.x + size.x / 2, at.y, size.y / 2, false, true});
-            continue;
-        }
-        if (child->layer == 2 && !child->touchArea()) { // rising numbers vanish soon
-            collect(*child, but, out, inner);
+            out.push_back(areaOf(*child));
+            out.back().urgent = true;
             continue;
         }
         const bool plate = !child->dress.look.empty() || child->touchArea();
@@ -32,7 +34,7 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
             out.push_back(
                 {left, left + wide, at.y, std::min(size.y, ink * text->measure().y), natureOf(*child) == Role::Title});
         } else if (text || (child->touchArea() && (size.y <= flat || std::max(size.x, size.y) <= large))) {
-            out.push_back({at.x - size.x / 2, at.x + size.x / 2, at.y, size.y / 2, natureOf(*child) == Role::Title});
+            out.push_back(areaOf(*child));
         }
         collect(*child, but, out, inner);
     }
@@ -58,20 +60,27 @@ std::vector<Reading> readingBelow(const Node& cover) {
     for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
         const Node* page = *it;
         if (page == &cover || !page->live() || page->alpha == 0) continue;
-        collect(*page, nullptr, read, false); // the pages in it have a turn of their own
+        std::vector<Reading> here;
+        collect(*page, nullptr, here, false); // the pages in it have a turn of their own
+        if (const Node* light = page->find("celebration"); light && light->live()) { // what the player has just got
+            if (const Node* card = page->find("bg")) here.push_back(areaOf(*card));
+            for (auto& piece : here)
+                piece.urgent = true;
+        }
+        std::ranges::copy(here, std::back_inserter(read));
         if (coversAll(*page) || page->touchArea()) break;
     }
     return read;
 }
 
 float coveredBy(const std::vector<Reading>& all, Vec2 middle, Vec2 size) {
-    constexpr float spoken = 4; // what is said counts as much as this number of other texts
+    constexpr float urgent = 4; // counts as much as this number of other texts
     float covered = 0;
     for (auto& piece : all) {
         const float wide = std::min(piece.right, middle.x + size.x / 2) - std::max(piece.left, middle.x - size.x / 2);
         const float high = std::min(piece.y + piece.half, middle.y + size.y / 2) -
                            std::max(piece.y - piece.half, middle.y - size.y / 2);
-        if (wide > 0 && high > 0) covered += wide * high * (piece.said ? spoken : 1);
+        if (wide > 0 && high > 0) covered += wide * high * (piece.urgent ? urgent : 1);
     }
     return covered;
 }

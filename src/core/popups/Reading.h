@@ -7,7 +7,7 @@
 struct Reading {
     float left, right, y, half; // half: half of the height
     bool title;
-    bool said = false; // what somebody says just now: nothing may lie on it
+    bool urgent = false; // what somebody says just now, or what the player has just got: nothing may lie on it
 };
 // but: this node and everything in it is left out.
 std::vector<Reading> readingOf(const Node& page, const Node* but = nullptr);

@@ -135,9 +135,11 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     auto pieces = readingOf(*page, &closer);
     if (std::ranges::none_of(pieces, &Reading::title))
         pieces = readingOf(window, &closer); // the title is on another page
+    constexpr float above = 56;
+    const float sky = process().canvasSize().y / 2 - window.dress.bars.x - half;
     for (auto& piece : pieces)
-        if (piece.title && overVeil(*closer.parent()) && std::abs(piece.y - at.y) < side)
-            return lieAboveRibbon(piece.y);
+        if (piece.title && overVeil(*closer.parent()) && std::abs(piece.y - at.y) < side && piece.y + above <= sky)
+            return lieAbove(piece.y + above);
     std::ranges::sort(pieces, {}, &Reading::left);
     const std::pair edges{edge, at.x - side - gap};
     auto room = roomAt(at.y, half, edges, pieces);
@@ -160,10 +162,10 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     strip->moveTo({(room.first + room.second) / 2, y});
 }
 
-void PushMsgPanel::lieAboveRibbon(float ribbon) {
-    constexpr float besideKeeper = -180, edge = 312, above = 56;
+void PushMsgPanel::lieAbove(float y) { // a title on a ribbon
+    constexpr float besideKeeper = -180, edge = 312;
     strip->size.x = edge - besideKeeper;
-    strip->moveTo({(besideKeeper + edge) / 2, ribbon + above});
+    strip->moveTo({(besideKeeper + edge) / 2, y});
 }
 
 void PushMsgPanel::run(const std::string& text) {

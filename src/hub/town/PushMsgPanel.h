@@ -31,7 +31,7 @@ private:
     const Node* windowOf(const Node& page) const; // null: the page belongs to no window
     void lieInSky();
     void lieInHeader(const Node& window, const Node& closer); // closer: the closing button, at the end of the header
-    void lieAboveRibbon(float ribbon);
+    void lieAbove(float y);
     std::deque<PushMsg> showList;
     bool isPlaying = false;
     std::string menu_;             // the "menu" of the running message

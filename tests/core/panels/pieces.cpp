@@ -134,6 +134,14 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     client.step(.8);
     for (auto& one : client.at("TipsManager/panel").children())
         EXPECT_GT(std::abs(one->onCanvas().y - words.onCanvas().y), 30) << "a short name is read, too";
+    client.step(4);
+    shop.node().child("celebration");
+    Node& card = shop.node().child("bg");
+    card.size = {500, 300};
+    card.moveTo({0, 20});
+    shop.Tip->show("a");
+    client.step(1);
+    EXPECT_LT(client.at("TipsManager/panel").children().front()->onCanvas().y, -130) << "a reward is seen whole";
 }
 
 TEST_F(Pieces, WhatIsReadOnAPageWithinAPageCountsOnce) {

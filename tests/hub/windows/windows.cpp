@@ -11,6 +11,7 @@
 #include "hub/town/TownHub.h"
 #include "hub/windows/AdventureGuidePanel.h"
 #include "hub/windows/SettingPanel.h"
+#include "promotions/PromotionsHub.h"
 
 namespace {
 
@@ -91,6 +92,9 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     client.step(.5);
     leaves("Arena2Panel/scoreTxt");
     leaves("Arena2Panel/honerTxt");
+    hub->promotions->showActRedpacketPanel();
+    client.step(.5);
+    leaves("ActRedpacketPanel/titleTxt");
     EXPECT_FALSE(strip.touchArea() || marquee.touchArea()) << "it lets touches through";
 
     hub->showIndexPanel();
