@@ -63,6 +63,18 @@ void PanelSlotBase::putAside(Node* under) {
     under_ = under;
 }
 
+static void touchAll(Node& n) {
+    n.touch();
+    for (auto& c : n.children())
+        touchAll(*c);
+}
+
+void PanelSlotBase::followEvent() {
+    if (!event || !node_) return;
+    const bool over = *event == 0;
+    if (std::exchange(node_->dress.over, over) != over) touchAll(*node_);
+}
+
 void PanelSlotBase::close() {
     aside_ = false;
     if (Ref<Node> n = std::exchange(node_, {})) n->destroyNow();

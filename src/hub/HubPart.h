@@ -55,6 +55,9 @@ public:
     PanelSlotBase(const PanelSlotBase&) = delete;
     const PanelInfo info;
     Handler<> closer; // called instead of close(), if closing needs more than that
+    // The event that the panel shows. The hub knows it if a door of the town has the panel's name. When the value
+    // becomes 0 the event is over: buttons can still be tapped, as the server decides, but none is golden.
+    const Property<int>* event = nullptr;
     Node* node() const { return node_.get(); }
     bool loaded() const { return bool(node_); }
     bool visible() const { return node_ && node_->live(); }
@@ -77,6 +80,7 @@ private:
     friend class IndexMain;
     void putAside(Node* under);
     void drop(); // as if the player had closed it
+    void followEvent();
     bool window_ = false;
     bool aside_ = false; // hidden together with the panel below it
     Ref<Node> under_;    // the panel below it

@@ -35,6 +35,10 @@ void IndexMain::onCreate() {
         process().log.error(std::string(slot.info.name) + " never leads back to the town, as " +
                             std::string(last.name) + " leads to " + std::string(last.backTo));
     });
+    for (auto& door : rows_->menus())
+        eachSlot([&](auto& slot) {
+            if (door.event.state && slot.info.name == door.name) slot.event = door.event.state;
+        });
     showIndexPanel();
 }
 
@@ -255,4 +259,5 @@ bool IndexMain::revealing() const {
 void IndexMain::onUpdate() {
     std::erase_if(reveals_, [](auto& owner) { return !owner || !owner->isActive(); });
     checkShowList();
+    eachSlot([](auto& slot) { slot.followEvent(); });
 }

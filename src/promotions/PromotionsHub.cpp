@@ -138,7 +138,9 @@ void PromotionsHub::onStart() {
 // --- the panels ---
 
 void PromotionsHub::showActFourPanel(int type) {
-    actFourPanel.load().show(type);
+    auto& panel = actFourPanel.load();
+    panel.show(type);
+    actFourPanel.event = &panel.door();
     actFourPanel.show();
 }
 void PromotionsHub::showActForeverPanel() { actForeverPanel.show(); }

@@ -56,6 +56,23 @@ TEST_F(Offers, AFullBasinGivesWhatLiesInIt) {
     EXPECT_EQ(asked(), "ActPayMore.getinfo") << "something has come in while one looks";
 }
 
+TEST_F(Offers, NothingIsGoldenInOneThatIsOver) {
+    hub->promotions->showActFourPanel(ActFourPanel::Mall);
+    client.reply("ActMall.getinfo", R"({"list":[{"id":3,"req":"2:crystal:10","res":"3:bread:2","max":5}]})");
+    auto look = [&](const char* button) {
+        client.step();
+        client.process.arrange();
+        return client.at(button).dress.look;
+    };
+    EXPECT_EQ(look("ActFourPanel/exchangeBtn"), "primary");
+    Data->role->act_mall.update(0);
+    EXPECT_EQ(look("ActFourPanel/exchangeBtn"), "quiet");
+    EXPECT_TRUE(client.at("ActFourPanel/exchangeBtn").touchArea()->enabled) << "the server decides";
+    hub->promotions->showActFourPanel(ActFourPanel::PayMore);
+    client.reply("ActPayMore.getinfo", R"({"list":[{"id":8,"num":9,"max":9,"state":1,"res":"2:gold:5"}]})");
+    EXPECT_EQ(look("ActFourPanel/getBtn"), "primary") << "this one runs, in the same window";
+}
+
 TEST_F(Offers, WaterRisesBeforeTheNextBasinComesUp) {
     auto paid = [&](int full) {
         std::string list;

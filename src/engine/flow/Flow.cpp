@@ -129,7 +129,7 @@ void Flow::layOutPlaced(Node& node) { // placed and sized by a layout file or by
     if (role == Role::Page) return;
     if (auto* label = node.get<Label>(); label && width > 0 && !node.touchArea()) fitPlace(*label);
     if (figured(node)) return placeFigure(node);
-    if (node.dress.hint == "free" && node.get<Button>()) dimIfOff(node);
+    if (node.dress.hint == "free" && node.get<Button>()) dim(node);
     if (node.dress.hint == "free" || width <= 0) return void(finish(node, width, height));
     if (auto* grid = node.get<Grid>()) {
         placeCells(node, *grid, grid->across);

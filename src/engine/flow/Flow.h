@@ -91,7 +91,7 @@ private:
     static std::string captionOrName(const Node& control);
     // sign: shown if the button has no text, or no room for it.
     void placeButton(Node& button, float width, float height, int font, const char* sign = nullptr);
-    void dimIfOff(Node& button); // shows a disabled button greyed, if a layout file chose its look
+    void dim(Node& button); // a fixed look is fainter while the button is disabled, or the event of its window over
     void placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink);
     void placePicturedButton(Node& button, float width, float height);
     float placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font);

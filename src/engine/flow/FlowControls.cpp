@@ -20,6 +20,13 @@ static bool hasCaption(const Node& control) { // another label is its caption
 
 // --- buttons ---
 
+static bool isOver(const Node& button) { // the event of its window
+    const Node* n = &button;
+    while (n && !n->dress.over)
+        n = n->parent();
+    return n;
+}
+
 static std::string_view lookFor(const Node& button, Role role, bool main, bool golden) {
     if (!button.touchArea()->enabled) return "off";
     if (auto* toggle = button.get<Toggle>()) return toggle->on() ? "tabOn" : "tab";
@@ -35,7 +42,7 @@ static std::string_view lookFor(const Node& button, Role role, bool main, bool g
 // buttons are faint, and if all are disabled none stands out.
 static std::string_view lookInRow(const Node& button) {
     if (!button.touchArea()->enabled) return "plainOff";
-    if (is(button, Claims)) return "primary";
+    if (is(button, Claims) && !isOver(button)) return "primary";
     if (is(button, Destroys)) return "plainRed";
     if (button.dress.hint == "aside") return "plain"; // it leads to another window
     const Node* last = nullptr;
@@ -48,17 +55,28 @@ static std::string_view lookInRow(const Node& button) {
     return last == &button && count <= 2 && button.parent()->dress.look != "paperGrey" ? "button" : "plain";
 }
 
-void Flow::dimIfOff(Node& button) {
+static std::string_view dimmed(const Node& button, std::string_view look) {
+    if (button.touchArea()->enabled) return look == "primary" && isOver(button) ? "quiet" : look;
+    return look.starts_with("plain")   ? "plainOff" // for buttons on paper
+           : look.starts_with("round") ? "roundOff"
+                                       : "off";
+}
+
+static void changeInk(const Node& button, Color before, Color now) { // of its words
+    for (auto& child : button.children()) {
+        if (auto* text = child->get<Label>(); text && text->color == before) text->color = now;
+        changeInk(*child, before, now);
+    }
+}
+
+void Flow::dim(Node& button) {
     Dress& dress = button.dress;
-    const bool off = !button.touchArea()->enabled;
     if (!dress.fixed || dress.look.empty()) return;
-    const char* dimmed = dress.look.starts_with("plain")   ? "plainOff" // for buttons on paper
-                         : dress.look.starts_with("round") ? "roundOff"
-                                                           : "off";
-    if (off && dress.look != dimmed) dress.later = std::exchange(dress.look, dimmed);
-    if (off || dress.later.empty()) return;
-    if (dress.look == dimmed) dress.look = dress.later; // otherwise it has got another look since
-    dress.later.clear();
+    static constexpr std::string_view faintOnes[] = {"off", "plainOff", "roundOff", "quiet"};
+    const std::string before = dress.look, usual = std::exchange(dress.later, {});
+    if (!usual.empty() && std::ranges::count(faintOnes, before)) dress.look = usual; // else it has got another one
+    if (const auto now = dimmed(button, dress.look); now != dress.look) dress.later = std::exchange(dress.look, now);
+    if (dress.look != before) changeInk(button, inkOf(before), inkOf(dress.look));
 }
 
 static bool isMain(int font) { return font > font::usual; }
@@ -66,13 +84,13 @@ static float rimBelow(int font) { return isMain(font) ? 5 : 3; } // the lower ri
 
 // Its caption is in the middle, further texts are small below it, pictures are at its left end.
 void Flow::placeButton(Node& button, float width, float height, int font, const char* sign) {
-    dimIfOff(button);
+    dim(button);
     if (button.find("~face")) return placePicturedButton(button, width, height);
 
     Role role = natureOf(button);
     bool roundHelp = role == Role::Help && width < 60;
     if (role == Role::Help && !roundHelp) role = Role::Button;
-    const bool golden = golden_ ? golden_ == &button : is(button, Agrees);
+    const bool golden = !isOver(button) && (golden_ ? golden_ == &button : is(button, Agrees));
     setLook(button, onPaper_ && role == Role::Button && !button.get<Toggle>()
                         ? lookInRow(button)
                         : lookFor(button, role, isMain(font), golden));

@@ -97,7 +97,7 @@ struct Dress {
     Ref<Node> on;       // for a caption: its button or bar
     std::string look;   // entry of the theme; empty: nothing is drawn
     bool fixed = false; // set by a layout file, so the flow doesn't change it
-    std::string later;  // for a disabled button: its look when it is enabled again
+    std::string later;  // for a button that is faint: its usual look
     std::string hint;   // instructions of a layout file for the flow
     std::string key;    // key of its text, "Class.field"
     Vec2 edge, at;      // edge: -1 or 1: "at" is relative to that edge of the canvas, until code moves it
@@ -106,6 +106,7 @@ struct Dress {
     Vec2 bars;          // for a page: heights covered by bars above (x) and below (y), which the flow leaves free
     std::shared_ptr<const Home> home; // for a page; set by whoever makes it
     bool guest = false;               // it has no home and borrows that of the window from which it was opened
+    bool over = false;                // for a page: the event that it shows is over, so none of its buttons is golden
     Handler<> leave;                  // for a page: called by a closing button without a handler; empty: hide the page
 };
 

@@ -152,6 +152,8 @@ void ActFourPanel::show(int kind) {
     if (isActive()) onEnable();
 }
 
+Property<int>& ActFourPanel::door() const { return Data->role->*commandsOf(kind_).door; }
+
 void ActFourPanel::onEnable() {
     known_ = false;
     cancelInvokes();
@@ -246,7 +248,7 @@ void ActFourPanel::showHead() {
     jet->set("poolJet" + kind);
     titleTxt->set(tr("ActFourPanel.titleTxt" + kind));
     auto& time = commandsOf(kind_).time(Data->of<PromotionData>());
-    cdTxt->show(time.end_time, Data->role->*commandsOf(kind_).door);
+    cdTxt->show(time.end_time, door());
     cdTxt->settle();
     auto date = [](int at) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(at)); };
     std::string about = tr("ActFourPanel.descTxt" + kind);

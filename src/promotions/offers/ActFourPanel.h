@@ -63,6 +63,7 @@ public:
     Field<PriceTag> priceTxt{this, "exchangeBtn/priceTxt"};
 
     void show(int kind);
+    Property<int>& door() const; // opens the offer's button in the town
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;

@@ -52,6 +52,7 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
     if (pack.res_ex.empty()) voucherTxt->node().moveTo(desc2Txt->node().pos());
     voucherTxt->set(fill("拥有{0}元红包券x{1}", {shown(pay ? pay->price : 0), shown(vouchers)}));
     buyBtn->node().dress.look = gift ? "primary" : "button";
+    buyBtn->node().touch();
     buyBtn->setActive(!taken);
     buyBtn->enable((gift || vouchers || pay) && !panel_->rests(pack.index));
     getTxt->setActive(taken);
