@@ -60,9 +60,6 @@ struct Altar {
         const Pen q = p.moved({0, -196});
         kit::pool(q, {0, -40}, 320, deep.with(.8f));
         q.light().glow({0, 40}, 150, soul.with(.9f));
-        Luck next{8};
-        for (int i = 0; i < 9; ++i)
-            kit::crystal(q, {-84 + 21 * float(i), next(8, 20)}, next(64, 100), i % 2 ? 0x6cc4ffu : 0xa8b4ffu);
         q.fill(curve({{-124, 24}, {-124, 24}, {-104, -20}, {-52, -46}, {52, -46}, {104, -20}, {124, 24}, {124, 24}}),
             {stone, 2, .9f, 16});
         q.fill(slab({-134, 14}, {134, 30}, 7), {gold, 1.6f, .9f, 6});
@@ -78,7 +75,18 @@ void altar(const Thing& t) {
     all.basin();
 }
 
-constexpr Kind things[] = {{"cardAltar", altar, Kind::Endless}};
+void souls(const Thing& t) { // crystals in the basin; only what is above its rim can be seen
+    constexpr float deep = 30;
+    const Pen p = t.pen.inside(box(t.half * -1, t.half)).moved({0, -t.half.y - deep});
+    Luck next{8};
+    for (int i = 0; i < 9; ++i)
+        kit::crystal(p, {-84 + 21 * float(i), next(8, 20)}, next(64, 100), i % 2 ? 0x6cc4ffu : 0xa8b4ffu);
+}
+
+constexpr Kind things[] = {
+    {"cardAltar", altar, Kind::Endless},
+    {"altarSouls", souls, Kind::Layer},
+};
 } // namespace
 
 FeatureArt AltarArt() { return {.things = things}; }

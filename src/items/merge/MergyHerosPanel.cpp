@@ -107,8 +107,11 @@ void MergyHerosPanel::onHeroes(const Message&) {
 void MergyHerosPanel::endReveal() { main->endReveal(*this); }
 
 void MergyHerosPanel::follow(Bindings& bind) {
-    bind(Data->role->hero_soul, {this, [this](const int& soul) { soulTxt->set(tr("MergyHerosPanel.soulTxt", soul)); }},
-        AtOnce);
+    auto show = [this](const int& soul) {
+        soulTxt->set(tr("MergyHerosPanel.soulTxt", soul));
+        souls->setActive(soul > 0);
+    };
+    bind(Data->role->hero_soul, {this, show}, AtOnce);
 }
 
 void MergyHerosPanel::fill() {

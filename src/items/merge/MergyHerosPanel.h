@@ -34,6 +34,7 @@ public:
     Fields<MergyEqipItem> item{this, "item#", 5};
     Field<MergeLight> light{this, "light"};
     Field<Label> descTxt{this, "descTxt"}, soulTxt{this, "soulTxt"};
+    Field<Sprite> souls{this, "souls", Hidden}; // in the basin of the altar
     Field<Button> autoBtn{this, "autoBtn"}, okBtn{this, "okBtn"}, callBtn{this, "callBtn"};
     Field<TipSign> tipAuto{this, "autoBtn/tipAuto", Hidden};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
