@@ -83,12 +83,12 @@ void ItemsHub::showMergePanel1(int tab) {
 // --- data of the session ---
 
 void ItemsHub::joinSession(HubRows& hub) {
-    hub.section(40, "item", {this, [](Json data) {
-                                 Data->bag->initData(data);
-                                 Data->bag->pieceTip.update(Data->bag->pieceTip); // its dot counts gifts, too
-                             }});
+    hub.section(40, "item", {this, [](Json data) { Data->bag->initData(data); }});
     hub.section(50, "team", {this, &ItemsHub::onTeams});
-    hub.section(90, "weapon_type", {this, [](Json data) { Data->equip->initMajorInfo(data); }});
+    hub.section(90, "weapon_type", {this, [this](Json data) {
+                                        Data->equip->initMajorInfo(data);
+                                        lightDots(true); // what waited before still does
+                                    }});
     hub.change(190, "give", {this, &ItemsHub::onGive}); // announced before a new level that came with it
     hub.change(400, "items", {this, &ItemsHub::onItems});
 }

@@ -31,7 +31,7 @@ TEST(PracticeItems, AreWornForgedAndMerged) {
         {"RoleMerge.equip", {{"data", "7089,7090,7091,7092,7093,7094"}}, "data.list", "3:ring_3:1;2:merge_point:30"},
         {"RoleMerge.equip", {{"data", "7024,7024"}}, "error", "其中有不能使用的道具"},
         {"RoleMerge.equip", {{"data", "7024,7033"}}, "error", "只能合成同一部位的装备"},
-        {"RoleMerge.hero", {{"data", "7053,7054,7055,7056,7057"}}, "change.items.delete", "[7053,7054,7055,7056,7057]"},
+        {"RoleMerge.hero", {{"data", "7050,7051,7057,7099,7100"}}, "change.items.delete", "[7050,7051,7057,7099,7100]"},
         {"RoleItem.mergex", {{"data", "piece_1046:1"}}, "change.items.delete", "[7058]"},
         {"RoleItem.list", {}, "data.list.7047.num", "1"}, // the new card doesn't join the locked one
         {"RoleItem.merge", {{"itemid", "stone_atk_1"}}, "change.items.update.7062.num", "39"},
