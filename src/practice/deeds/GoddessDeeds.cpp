@@ -143,11 +143,18 @@ void begin(Deed& d) { // each day
     if (d.role.number("glory")) d.role.set("glory_get", 1);
 }
 
+void light(Deed& d) {
+    const bool belongs = d.role.number("league_id");
+    for (auto [door, waits] : {std::pair("league_pray", "prays"), {"league_boss", "hunts"}, {"league_donate", "gives"}})
+        d.role.set(door, int(belongs && own(d).number(waits)));
+}
+
 } // namespace
 
 Deeds GoddessDeeds() {
     return {
         {"day", begin},
+        {"doors", light},
         {"League.getGoddess", [](Deed& d) { d.data["list"] = goddesses(d); }},
         {"League.donate", donate},
         {"League.pray", pray},

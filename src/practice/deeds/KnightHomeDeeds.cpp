@@ -100,6 +100,7 @@ void applicants(Deed& d) {
     for (Json uid : Json(orders.state()["applicants"]))
         list.push_back(orders.person({{"uid", uid.text()}}));
     d.data["list"] = std::move(list);
+    d.role.set("union_apply", 0);
 }
 
 void check(Deed& d) {
@@ -116,6 +117,7 @@ void invitations(Deed& d) {
     for (Json id : Json(orders.state()["invites"]))
         if (orders.all().contains(id.text())) list.push_back(orders.entry(orders.of(id.text())));
     d.data["list"] = std::move(list);
+    d.role.set("union_invite", 0);
 }
 
 void accept(Deed& d) {
@@ -140,6 +142,7 @@ void invited(Deed& d) { // another order invites the player
     for (auto& id : orders.best()) {
         if (std::ranges::find(invites, JsonValue(id)) == invites.end()) {
             invites.emplace_back(id);
+            d.role.set("union_invite", 1);
             return d.after(600 + d.chance(600), "Union.beinvite");
         }
     }
@@ -183,11 +186,19 @@ void begin(Deed& d) { // each day; the others bring their coins in the morning
     }
 }
 
+void light(Deed& d) {
+    const Thing& own = d.record("knights");
+    const bool alone = d.role.text("union_id").empty(), leads = d.role.number("union_pos") == 1;
+    d.role.set({{"union_invite", int(alone && !own["invites"].empty())},
+        {"union_apply", int(!alone && leads && !own["applicants"].empty())}});
+}
+
 } // namespace
 
 Deeds KnightHomeDeeds() {
     return {
         {"day", begin},
+        {"doors", light},
         {"begin", [](Deed& d) { d.after(300, "Union.beinvite"); }},
         {"Union.home",
             [](Deed& d) {
