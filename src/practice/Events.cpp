@@ -6,8 +6,8 @@
 using namespace practice;
 
 bool Events::isOver(std::string_view command) const {
-    // It may be looked at, and what was paid for is delivered.
-    if (command.ends_with(".getinfo") || command.ends_with(".notify")) return false;
+    // It may be looked at, and what was paid for is delivered: the lamp of the card for life is lit at any time.
+    if (command.ends_with(".getinfo") || command.ends_with(".notify") || command == "ActForever.reward") return false;
     bool known = false;
     for (auto& event : calendar_.events) {
         if (!command.starts_with(event.commands + ".")) continue;

@@ -15,6 +15,11 @@ bool lightDoor(Deed& d, std::string_view door) { // false: the offer doesn't run
     return true;
 }
 
+void lightLamp(Deed& d) { // its door stays open as long as a card for life has not lit it
+    if (d.record("promotions").number("forever") == 1)
+        d.role.set("act_forever", d.calendar().event("act_forever").door.front());
+}
+
 void light(Deed& d) { // an offer that has nothing to give stays as it is
     auto wait = [&](const char* door, bool waits) {
         if (waits) lightDoor(d, door);
@@ -26,7 +31,7 @@ void light(Deed& d) { // an offer that has nothing to give stays as it is
     wait("payonce", open("ActPayOnce.getinfo"));
     wait("herobank", open("ActHeroBank.getinfo"));
     wait("act_goldenhero", open("ActGoldenHero.getinfo"));
-    wait("act_forever", d.record("promotions").number("forever") == 1);
+    lightLamp(d);
     wait("act_redpacket", std::ranges::any_of(d.list("ActRedpacket.getinfo"), [](auto& row) {
         constexpr int free = 1;
         return row.second.number("index") == free && !row.second.number("done");
@@ -97,6 +102,7 @@ void paid(Deed& d) {
     fillFountain(d, *payment);
     Thing& own = d.record("promotions");
     if (payment->id == forLife && own.number("forever") == 0) own.set("forever", 1);
+    lightLamp(d);
     if (payment->type != packOfPackets) return;
     for (auto& [id, pack] : d.list("ActRedpacket.getinfo"))
         if (pack.number("pay_id") == payment->id) d.after(.5, "ActRedpacket.notify", {{"index", pack.number("index")}});
@@ -104,8 +110,10 @@ void paid(Deed& d) {
 
 void takeForever(Deed& d) {
     Thing& own = d.record("promotions");
-    if (own.number("forever") != 1) d.refuse("现在还不能领取");
+    const bool runs = d.hours("act_forever").open(d.now());
+    if (own.number("forever") != 1) d.refuse(runs ? "现在还不能领取" : "time_over");
     own.set("forever", 2);
+    if (!runs) d.role.set("act_forever", 0);
     d.give(d.design.setting("act_card_forever_bonus"));
 }
 
