@@ -155,6 +155,8 @@ TEST_F(ItemWindows, EachTabHasItsOwnOrder) {
     client.press(cell("面包"));
     client.press("BagPanel/tabBtn4");
     EXPECT_EQ(client.numbers("BagPanel/scroll"), "25 4 9") << "those that are complete stand first";
+    client.press("BagPanel/scroll/#3");
+    EXPECT_FALSE(client.at("BagPanel/detail/mergyBtn").touchArea()->enabled) << "one is missing";
 }
 
 TEST_F(ItemWindows, ReadyPiecesAreMadeWholeAtOneTap) {

@@ -103,6 +103,8 @@ void BagDetailItem::show(const ItemPtr& item) {
     detailBtn->setActive(hero);
     menuBtn->setActive(row.type == ItemInfo::TypeStuff && !row.menu.empty());
     mergyBtn->setActive(row.can_compose == 1);
+    const int64_t missing = item->neededForWhole() - item->num;
+    mergyBtn->enable(missing <= 0, tr("BagDetailItem.mergyBtn.missing", missing));
     sellBtn->setActive(row.can_sell == 1 && !item->is_lock);
     onceBtn->setActive(Data->role->isGm);
     placeButtons();
