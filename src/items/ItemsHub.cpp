@@ -88,6 +88,7 @@ void ItemsHub::joinSession(HubRows& hub) {
     hub.section(90, "weapon_type", {this, [this](Json data) {
                                         Data->equip->initMajorInfo(data);
                                         lightDots(true); // what waited before still does
+                                        main->heroes->checkHeroStone();
                                     }});
     hub.change(190, "give", {this, &ItemsHub::onGive}); // announced before a new level that came with it
     hub.change(400, "items", {this, &ItemsHub::onItems});
