@@ -22,9 +22,13 @@ static const card_collect_list* rowOf(int card) {
 
 // --- a card in the list ---
 
+static bool isOver(const PromotionData::CardCollectListInfo& card) {
+    return card.end_time <= Services::Data->role->now();
+}
+
 static std::string dateOf(const PromotionData::CardCollectListInfo& card) {
     constexpr int forEver = 1000;
-    if (!card.end_time) return tr("CardCollectItem.dateTxt3");
+    if (isOver(card)) return tr("CardCollectItem.dateTxt3");
     auto* row = rowOf(card.id);
     if (row && toNumber(row->end_day) >= forEver) return tr("CardCollectItem.dateTxt4");
     return tr("CardCollectItem.dateTxt1", GameDay::text(card.end_time, tr("CardCollectItem.dateTxt2")));
@@ -77,7 +81,7 @@ const PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) con
 
 Piece CardCollectPanel::pieceOf(int which) const {
     auto* card = listed(seen().id);
-    return card && !card->end_time ? Piece::Taken : seen().piece(which);
+    return card && isOver(*card) ? Piece::Taken : seen().piece(which);
 }
 
 static const card_collect_reward* rewardOf(const card_collect_list& card, int day) { // day 0: the gift for every day
@@ -215,7 +219,7 @@ void CardCollectPanel::showWords() {
     Tooltip::explain(*titleBtn, card->desc_1 + "\n" + card->desc);
     if (info)
         endTimeTxt->set(
-            info->end_time ? tr("CardCollectPanel.endTimeTxt", dateOf(*info)) : tr("CardCollectItem.cardCollectPanel"));
+            isOver(*info) ? tr("CardCollectItem.cardCollectPanel") : tr("CardCollectPanel.endTimeTxt", dateOf(*info)));
     const std::string& says = seen().done ? tr("CardCollectPanel.whole") : card->desc_2;
     talk->say(says, {-30, 268}, {.in = .2f, .stay = 60, .side = Balloon::Right, .widest = 112});
 }
@@ -224,7 +228,7 @@ void CardCollectPanel::showButtons() {
     auto* card = row();
     auto* info = listed(seen().id);
     const bool done = card && seen().done == 1, worn = done && Data->role->mod == card->model;
-    const bool over = info && !info->end_time;
+    const bool over = info && isOver(*info);
     const bool today = card && !over && seen().day >= 1 && seen().day <= pieces && pieceOf(seen().day) == Piece::Today;
     getBtn->setActive(!done);
     setAvatarBtn->setActive(done && !worn);
