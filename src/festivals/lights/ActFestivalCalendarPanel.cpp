@@ -163,7 +163,7 @@ void ActFestivalCalendarPanel::claim(ActFestivalCalendarItem& day, bool forDiamo
 
 void ActFestivalCalendarPanel::showCounter() {
     auto& month = calendar();
-    prayNumTxt->set(tr("ActFestivalCalendarPanel.prayNumTxt", month.total));
+    prayNumTxt->set(tr("ActFestivalCalendarPanel.prayNumTxt", std::max(month.total, 0)));
     const size_t many = std::min(prayNumList_.size(), boxBtn.size());
     const int last = many ? prayNumList_[many - 1] : 0;
     progress->held = last ? std::clamp(float(month.total) / float(last), 0.f, 1.f) : 0;
