@@ -76,7 +76,7 @@ int main(int count, char** words) {
         std::string(words[1]) == "game" ? game() : bare();
         return 0;
     }
-    constexpr double most = 1000;
+    constexpr double most = 500;
     std::array<double, 21> ratios{}, work{}, wait{};
     for (size_t i = 0; i < ratios.size(); ++i) {
         const Start start = measured(words[0], "game");
