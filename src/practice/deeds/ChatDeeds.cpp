@@ -82,7 +82,7 @@ void send(Deed& d) {
 
 void answer(Deed& d) { // they answer in private
     static constexpr const char* words[] = {"在呢在呢，刚喂完英雄。", "好呀，等我把这碗汤喝完。",
-        "哈哈，我也是这么想的。", "今晚八点，老地方，记得带灯。", "你说得对，我去试试。", "先不说了，首领醒了！"};
+        "哈哈，我也是这么想的。", "明晚八点，老地方，记得带灯。", "你说得对，我去试试。", "先不说了，首领醒了！"};
     JsonObject line = lineOf(d, d.request["uid"].text(), Private, words[d.chance(std::size(words))]);
     line["touid"] = d.role.text("uid");
     line["toname"] = d.role.text("role_name");
