@@ -41,11 +41,12 @@ public:
 };
 
 // Remembers the sheet of the page around it. Once it was visible, its upper edge stays and it never shrinks until it is
-// hidden.
+// hidden. In a window of another size it moves to the middle.
 class Unrolled : public Component {
 public:
     static constexpr double patience = .3; // seconds for which a window waits for the contents of its list
     float top = 0, width = 0, height = 0;
+    Vec2 canvas; // for which it was placed
     bool seen = false;
     bool waits = false; // a list in it is not filled yet
     void onEnable() override;

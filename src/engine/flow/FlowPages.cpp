@@ -116,6 +116,7 @@ static bool isUnfilled(const Node& node) {
 void Flow::fitSheet(Node& page, Sheet& sheet) {
     const Vec2 canvas = process_.canvasSize();
     auto& before = page.need<Unrolled>();
+    const bool resized = std::exchange(before.canvas, canvas) != canvas;
     sheet.tall = std::ranges::any_of(sheet.body, [](Node* n) { return wantsAll(*n); });
 
     // Header, footer and gaps come first; the body may have the rest.
@@ -146,11 +147,9 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
 
     if (page.dress.hint == "tall") least = bottom - top;
 
-    const bool stays = before.seen && before.width == sheet.width;
-    if (stays) {
-        least = std::max(least, before.height);
-        if (sheet.tall) top = std::max(top, before.top);
-    }
+    const bool grows = before.seen && before.width == sheet.width, stays = grows && !resized;
+    if (grows) least = std::max(least, before.height);
+    if (stays && sheet.tall) top = std::max(top, before.top);
     sheet.height = std::min(std::max(high + others, least), bottom - top);
     sheet.x = (canvas.x - sheet.width) / 2;
     sheet.y = stays ? std::clamp(before.top, top, bottom - sheet.height) : top + (bottom - top - sheet.height) / 2;

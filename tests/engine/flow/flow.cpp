@@ -180,6 +180,8 @@ TEST_F(Order, TheSheetIsAsTallAsItsContentAndNeverShrinks) {
     EXPECT_EQ(full.x, seen.x) << "what lies above stays under the finger";
     EXPECT_EQ(fill(1), full);
     EXPECT_EQ(fill(0), full);
+    p.fitCanvas(640, 1700);
+    EXPECT_NEAR(sheet().x, sheet().y / 2, 20) << "in a window of another size it goes back to the middle";
     EXPECT_EQ(joined(audit(o.node())), "");
 }
 
