@@ -85,7 +85,8 @@ void Flow::placeFigure(Node& figure) {
     }
     if (Node* c = figure.find("face")) {
         float head = h * .92f - figure.find("model")->get<Animation>()->top();
-        put(*c, w / 2 + s * .04f, head - s * .32f, s * .36f, s * .36f);
+        const float side = s * .36f, edge = process_.canvasSize().x / 2 - figure.onCanvas().x + w / 2;
+        put(*c, std::clamp(edge - side, (w - side) / 2, w / 2 + s * .04f), head - s * .32f, side, side);
         c->depth = 1;
     }
     finish(figure, w, h);
