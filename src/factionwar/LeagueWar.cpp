@@ -156,15 +156,19 @@ void LeagueWar::showShares() { // side by side, each wide enough for its text
     constexpr float whole = 500, least = 104;
     auto& war = Data->of<LeagueWarData>();
     const float parts[] = {war.getPer1, war.getPer2, war.getPer3};
-    float left = -whole / 2, y = shareBar[0].node().pos().y;
+    float left = -whole / 2;
+    auto place = [](Node& part, float x) { // their height is that of the layout file
+        part.dress.at.x = x;
+        part.touch();
+    };
     for (int i = 0; i < Faction::count; ++i) {
         const size_t at = size_t(i);
         const float all = parts[0] + parts[1] + parts[2], free = whole - least * Faction::count;
         const float wide = least + free * (all > 0 ? parts[i] / all : 1.f / Faction::count);
         shareBar[at].node().size = {wide, shareBar[at].node().size.y};
-        shareBar[at].node().moveTo({left + wide / 2, y});
-        shortTxt[at].node().moveTo({left + wide / 2 - 25, y});
-        perTxt[at].node().moveTo({left + wide / 2 + 25, y});
+        place(shareBar[at].node(), left + wide / 2);
+        place(shortTxt[at].node(), left + wide / 2 - 25);
+        place(perTxt[at].node(), left + wide / 2 + 25);
         shortTxt[at].set(war.getLeagueName(i + 1, true));
         perTxt[at].set(std::to_string(int(std::round(parts[i]))) + "%");
         left += wide;

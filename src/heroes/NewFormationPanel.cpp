@@ -81,9 +81,15 @@ void NewFormationPanel::onEnable() {
     showAll();
 }
 
-void NewFormationPanel::onUpdate() { // the benches scroll with the heroes on them
-    constexpr float underFeet = 25;  // the figure of an empty list (Flow.h) stands on a bench
-    if (early_) benches->node().shift = {-std::fmod(scroll->offset, Benches::grain), scroll->Length() ? 0 : underFeet};
+void NewFormationPanel::onUpdate() {
+    if (!early_) return;
+    if (fitted_ != process().canvasSize().y) {
+        layOut();
+        invite();
+    }
+    // The benches scroll with the heroes on them.
+    constexpr float underFeet = 25; // the figure of an empty list (Flow.h) stands on a bench
+    benches->node().shift = {-std::fmod(scroll->offset, Benches::grain), scroll->Length() ? 0 : underFeet};
 }
 
 void NewFormationPanel::follow(Bindings& bind) {
@@ -144,7 +150,10 @@ void NewFormationPanel::showHeroList() {
 // the space of the places that open much later.
 void NewFormationPanel::layOut() {
     const bool early = Data->role->fight_max <= Front;
-    if (std::exchange(early_, early) == early) return;
+    const float high = early ? process().canvasSize().y : 0;
+    if (early_ == early && fitted_ == high) return;
+    early_ = early;
+    fitted_ = high;
     for (int pos = Front + 1; pos <= Places; ++pos)
         places[size_t(pos - 1)].setActive(!early);
     for (const char* name : {"~front", "~middle", "~back2"})
@@ -155,7 +164,7 @@ void NewFormationPanel::layOut() {
     static constexpr struct {
         float size, sinks; // sinks: part of a longer window's extra height by which the place moves down
     } wedge[Front] = {{1.42f, .5f}, {1.26f, .5f}, {1.26f, .5f}, {1.12f, .25f}, {1.12f, .25f}};
-    const float more = std::max(0.f, process().canvasSize().y - Process::canvas.y), grown = 1 + more / 1300;
+    const float more = std::max(0.f, high - Process::canvas.y), grown = 1 + more / 1300;
     for (size_t i = 0; i < Front; ++i) {
         Node& place = places[i].node();
         place.scale = Vec2{1, 1} * (early ? wedge[i].size * grown : 1);

@@ -89,6 +89,7 @@ private:
         {this, &NewFormationPanel::showAll}};
     int cpi_ = 0;         // combat power when it was last shown
     bool early_ = false;  // only the places of the front row are open
+    float fitted_ = 0;    // height of the canvas for which these were laid out
     bool isGuide = false; // the tutorial waits until a hero stands on the free place
     // After a new sign-in all HeroInfo objects are new, even if they look the same.
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](const Message&) { showAll(); }}}}};

@@ -224,6 +224,8 @@ std::vector<DrawnHero> RecuitShowPanel::read(Json list, Form form) {
     return out;
 }
 
+void RecuitShowPanel::onUpdate() { black->node().size = hall->node().size = process().canvasSize(); }
+
 void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     auto drawn = read(list, form);
     if (drawn.empty()) return endBack();
@@ -234,7 +236,6 @@ void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     seen_ = false;
     next_ = 0;
     cancelInvokes();
-    black->node().size = hall->node().size = process().canvasSize();
     superLight->setActive(false);
     talk->hush();
     summonSp->setActive(false);

@@ -18,9 +18,12 @@ static constexpr Vec2 out{}, in{-231, 0}, overshoot{-251, 0};
 
 void IndexTipPanel::show(const act_bubble_up& row) { tipDescTxt->set(row.des); }
 
+void IndexTipPanel::onUpdate() { // it stands at the foot of a higher window
+    node().shift.y = (Process::canvas.y - process().canvasSize().y) / 2;
+}
+
 void IndexTipPanel::slide(Vec2 from, Vec2 over, Vec2 to, float first, Handler<> end) {
     setActive(true);
-    node().shift.y = (Process::canvas.y - process().canvasSize().y) / 2; // at the foot of a higher window
     const bool comes = from == out;
     moves->play({{node(), Motion::Place, from, over, first}, {node(), Motion::Alpha, !comes, comes, first}})
         .then({{node(), Motion::Place, over, to, .2f}})

@@ -16,6 +16,7 @@ public:
     bool resting() const { return node().rest() == Vec2{}; }
     void showMovie();
     void hideMovie(Handler<> end);
+    void onUpdate() override;
 
 private:
     void slide(Vec2 from, Vec2 over, Vec2 to, float first, Handler<> end);

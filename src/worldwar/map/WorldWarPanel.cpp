@@ -238,11 +238,10 @@ void WorldWarPanel::showTroopScrollView() {
     constexpr float each = 50;
     Node& list = troopScrollView->node();
     troopScrollView->setActive(!troops.empty());
-    if (!list.live()) return; // it has no layout yet: this is repeated when the map opens
-    const Vec2 at = list.pos();
-    const float top = at.y + list.size.y / 2;
-    list.size.y = each * float(troops.size()); // below its end, taps belong to the map
-    list.moveTo({at.x, top - list.size.y / 2});
+    const float high = each * float(troops.size()); // below its end, taps belong to the map
+    list.dress.at.y += (list.size.y - high) / 2;
+    list.size.y = high;
+    list.touch();
     troopScrollView->fill(troops);
     auto rows = troopScrollView->rows();
     for (size_t i = 0; i < rows.size(); ++i)

@@ -105,9 +105,10 @@ void ReportField::showPlace(const Army::ReportDetail& report, Color light) {
     place->node().tint = light;
 }
 
+void ReportField::onUpdate() { ground->node().size = process().canvasSize(); }
+
 void ReportField::showEmpty(const Army::ReportDetail& report) {
     finish();
-    ground->node().size = process().canvasSize();
     ground->set(groundOf(untold));
     showPlace(report, evening);
     for (size_t i = 0; i < attacker.size(); ++i) {
@@ -122,7 +123,6 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     falls_->stop();
     light_->finish();
     beaten_.clear();
-    ground->node().size = process().canvasSize();
     if (how == Comes)
         ground->set(groundOf(fight.win));
     else if (ground->name() != groundOf(fight.win))

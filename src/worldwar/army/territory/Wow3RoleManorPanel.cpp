@@ -32,8 +32,10 @@ void Wow3RoleManorItem::show(const LandHeld& held) {
 // The list fills the height between headings and tabs; a longer window shows more rows.
 static void fit(Node& list) {
     constexpr float above = 176, below = 84;
-    list.size.y = list.process().canvasSize().y - above - below;
+    const float high = list.process().canvasSize().y - above - below;
+    if (std::exchange(list.size.y, high) == high) return;
     list.moveTo({0, (below - above) / 2});
+    list.touch();
 }
 
 // --- fields ---
@@ -49,10 +51,8 @@ void Wow3RoleManorPanel::onCreate() {
     manorType->onChange = {this, &Wow3RoleManorPanel::show};
 }
 
-void Wow3RoleManorPanel::onEnable() {
-    fit(list->node());
-    manorType->choose(0);
-}
+void Wow3RoleManorPanel::onEnable() { manorType->choose(0); }
+void Wow3RoleManorPanel::onUpdate() { fit(list->node()); }
 
 void Wow3RoleManorPanel::RefreshMsg(const Message& msg) {
     Data->of<WorldWarArmyData>().initFieldInfoList(msg.data());
@@ -75,7 +75,7 @@ void Wow3RoleManorPanel::show() {
 
 // --- fortresses ---
 
-void Wow3RoleFortressPanel::onEnable() { fit(list->node()); }
+void Wow3RoleFortressPanel::onUpdate() { fit(list->node()); }
 
 void Wow3RoleFortressPanel::RefreshMsg(const Message& msg) {
     auto& army = Data->of<WorldWarArmyData>();

@@ -174,9 +174,10 @@ void Wow3BattleEnsurePanel::onCreate() {
     gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
 }
 
+void Wow3BattleEnsurePanel::onUpdate() { country->node().size = process().canvasSize(); }
+
 void Wow3BattleEnsurePanel::prepare() {
-    country->node().size = process().canvasSize();
-    process().picture().prepare({{country->name(), country->node().size}, {stage->name(), stage->node().size}});
+    process().picture().prepare({{country->name(), process().canvasSize()}, {stage->name(), stage->node().size}});
 }
 
 void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {

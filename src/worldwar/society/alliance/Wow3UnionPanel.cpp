@@ -119,13 +119,16 @@ void Wow3UnionPanel::showDoors() { // two doors share the room of three
     applyBtn->setActive(three);
     tipNum->show(waiting);
     tipTxt->set(std::to_string(waiting));
-    constexpr float gap = 16, high = 80, higher = 88; // distances from the lower edge
-    const float small = three ? 176 : 270, large = three ? 220 : 320, foot = -process().canvasSize().y / 2;
+    constexpr float gap = 16;
+    const float small = three ? 176 : 270, large = three ? 220 : 320;
     const float left = three ? -300 : -(small + large + gap) / 2;
-    cityBtn->node().size.x = small;
-    cityBtn->node().moveTo({left + small / 2, foot + high});
-    memberBtn->node().size.x = large;
-    memberBtn->node().moveTo({left + small + gap + large / 2, foot + higher});
+    auto place = [](Node& door, float from, float width) {
+        door.size.x = width;
+        door.dress.at.x = from + width / 2;
+        door.touch();
+    };
+    place(cityBtn->node(), left, small);
+    place(memberBtn->node(), left + small + gap, large);
 }
 
 void Wow3UnionPanel::onMembers(const Message&) {

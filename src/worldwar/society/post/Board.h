@@ -8,8 +8,11 @@ inline void placeOnBoard(Node& part, Vec2 at) { // the part keeps its place when
     part.moveTo(at);
 }
 
-inline void reachDown(Node& list) { // on a longer canvas the list keeps its distance to the lower edge
+inline void reachDown(Node& list) { // on a longer canvas the list keeps its distance to the lower edge; for onUpdate
     const float more = (list.process().canvasSize().y - Process::canvas.y) / 2;
-    list.size.y += more;
-    list.moveTo(list.rest() - Vec2{0, more / 2});
+    const float grown = more - 2 * (list.dress.at.y - list.rest().y);
+    if (grown == 0) return;
+    list.size.y += grown;
+    list.moveTo(list.dress.at - Vec2{0, more / 2});
+    list.touch();
 }

@@ -223,13 +223,14 @@ void Wow3EmailBoxPanel::onDisable() {
 // --- the mailbox ---
 
 void Wow3EmailPanel::onCreate() {
-    reachDown(list->node());
     tabBtn.onChange = {this, &Wow3EmailPanel::turn};
     closeBtn->onClick = {this, [] { main->worldMap->showWorldWarPanel(); }};
     writeBtn->onClick = {this, [] { main->worldSociety->writeLetter(); }};
     relationBtn->onClick = {this, [] { main->worldSociety->showWow3FirendPanel(); }};
     addBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
 }
+
+void Wow3EmailPanel::onUpdate() { reachDown(list->node()); }
 
 void Wow3EmailPanel::show(int players, int alliance, int game) {
     emailBox->setActive(false);

@@ -114,6 +114,7 @@ public:
     void showList(); // shows the model's list
     void refresh();
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     int type() const { return tabBtn.chosen() + 1; }

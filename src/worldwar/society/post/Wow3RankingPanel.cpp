@@ -65,8 +65,6 @@ void Wow3UnRankItem::show(const Society::AllianceRankInfo& alliance) {
 // --- both rankings ---
 
 void Wow3RankingPanel::onCreate() {
-    reachDown(list->node());
-    reachDown(list1->node());
     closeBtn->onClick = {this, [] { main->worldSociety->wow3RankingPanel.leave(); }};
     tabBtn.onChange = {this, &Wow3RankingPanel::turn};
     applyBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
@@ -75,6 +73,8 @@ void Wow3RankingPanel::onCreate() {
 void Wow3RankingPanel::onEnable() { turn(tabBtn.chosen()); } // the tab that was left
 
 void Wow3RankingPanel::onUpdate() {
+    reachDown(list->node());
+    reachDown(list1->node());
     const Scroll& seen = tabBtn.chosen() ? static_cast<Scroll&>(*list1) : *list;
     const float deep = seen.room() > 0 ? std::clamp(seen.offset / seen.room(), 0.f, 1.f) : 0;
     const Vec2 place{0, (deep - .5f) * (sky->node().size.y - process().canvasSize().y)};
