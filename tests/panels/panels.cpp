@@ -25,6 +25,8 @@
 
 namespace {
 
+constexpr int heights[] = {1136, 1386}; // of the window
+
 struct Findings {
     std::set<std::string> seen;                // names of panel classes
     std::map<std::string, std::string> faults; // with the place where each was first seen
@@ -59,7 +61,21 @@ struct Walk : Findings {
         for (auto& key : missingTexts(process.root())) // also in what lies above or below
             faults.emplace("there is no text " + key, screen);
         meet(process.root());
+        resize(screen, page);
         newErrors(screen);
+    }
+    void resize(const std::string& screen, Node& page) { // while it is open
+        if (screen == "Tooltip") return;                 // ends with the finger that is held on something
+        const Ref<Node> open(&page);
+        const Vec2 before = process.canvasSize();
+        const float other = before.y == heights[0] ? heights[1] : heights[0];
+        for (const float high : {other, before.y}) {
+            process.fitCanvas(int(before.x), int(high));
+            process.step(Process::frameTime);
+            if (!open || !open->live()) continue;
+            for (auto& fault : audit(page))
+                faults.emplace(fault, screen + " in a resized window");
+        }
     }
     void newErrors(const std::string& where) {
         std::lock_guard guard(lock);
@@ -100,7 +116,6 @@ void walk(int height, size_t number, size_t of, FILE* out) {
 
 TEST(Panels, AreInOrder) {
     constexpr size_t parts = 4;
-    constexpr int heights[] = {1136, 1386};
     Findings all;
     for (auto& said :
         inShares(2 * parts, [&](size_t i, FILE*out) { walk(heights[i / parts], i % parts, parts, out); })) {

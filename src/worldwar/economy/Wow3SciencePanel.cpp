@@ -247,7 +247,12 @@ void Wow3SciencePanel::drawLines() {
     }
 }
 
+void Wow3SciencePanel::onUpdate() { // the telescopes stand at the lower edge, the tabs hang from the upper one
+    if (aimed_ > 0 && aimed_ != process().canvasSize().y) showWork();
+}
+
 void Wow3SciencePanel::showWork() {
+    aimed_ = process().canvasSize().y;
     const Sciences all = sciences();
     for (auto& line : lines_) {
         auto state = itemOf(line.to)->state();

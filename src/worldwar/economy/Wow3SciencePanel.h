@@ -88,6 +88,7 @@ public:
     void renew() { replies.ask(); }
     Wow3ScienceDetailItem* itemOf(int science) const; // null: the science has no star
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     struct Line {
@@ -109,6 +110,7 @@ private:
     float runLight(const std::vector<int>& changed); // along the opening lines; returns the seconds that it takes
     std::vector<Ref<Wow3ScienceDetailItem>> itemList_;
     std::vector<Line> lines_;
+    float aimed_ = 0; // height of the canvas for which the telescopes were aimed; 0: they were not
     Replies replies{this, {
                               {CMD.WorldWar_tech, {this, &Wow3SciencePanel::onTech}, Replies::State},
                               {CMD.WorldWar_troop, {this, &Wow3SciencePanel::onTroop}},
