@@ -7,6 +7,7 @@
 #include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
 #include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/post/Board.h"
 #include "worldwar/society/talk/Wow3InformationPanel.h"
 
 static std::vector<WorldWarSocietyData::GetContactInfo>& chosen() {
@@ -67,6 +68,8 @@ void Wow3FirendPanel::onCreate() {
     does(*remBtn, CMD.WorldWar_setBlack, Off, "Wow3FirendPanel.onBlack.tip1");
     does(*addBtn, CMD.WorldWar_setContact, On, "Wow3ChatAddContact.text");
 }
+
+void Wow3FirendPanel::onUpdate() { reachDown(list->node()); }
 
 void Wow3FirendPanel::show() {
     tabBtn.choose(Contacts);
