@@ -39,3 +39,11 @@ TEST_F(PracticeTalk, WhoHasJustSpokenIsThere) {
         there += size_t(one["online"].number());
     EXPECT_EQ(there, friends.size());
 }
+
+TEST_F(PracticeTalk, TheLetterThatWasWrittenLastIsTheFirst) {
+    enter(9);
+    const std::string third = ask("WorldWar.getmsgList", {{"type", 1}}, "data.list.2.id");
+    ask("WorldWar.sendMsg", {{"type", 1}, {"to", third}, {"text", "我也去"}}, "");
+    expect({{"WorldWar.getmsgList", {{"type", 1}}, "data.list.0.id", third},
+        {"WorldWar.getmsgList", {{"type", 1}}, "data.list.0.text", "我也去"}});
+}

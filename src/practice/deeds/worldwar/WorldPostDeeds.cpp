@@ -109,7 +109,11 @@ void say(Deed& d, const std::string& with, const std::string& from,
         letter["time"] = now(d);
         letter["isnew"] = int(fresh);
     };
-    if (change(d, between, append)) return;
+    if (change(d, between, append)) { // the newest one first
+        array& all = post(d).rows("list");
+        std::stable_partition(all.begin(), all.end(), [&](auto& letter) { return between(Json(letter)); });
+        return;
+    }
     add(d, {{"type", Personal}, {"fuid", with}, {"text", text}, {"res", ""}, {"isnew", int(fresh)},
                {"thread", array{line}}});
 }
