@@ -25,6 +25,7 @@ void BattleLoot::show(const std::string& reward) {
     const float size = rows > 1 ? .6f : many > 2 ? .82f : 1, apart = many > 2 ? 142 : 196;
     constexpr float opens = .35f, first = .55f, next = .12f;
     moves->play({
+        {cloth, Motion::Alpha, 0, 1, .08f, opens}, // it has faded after the fight before
         {cloth, Motion::Scale, Vec2{.1f, .5f}, Vec2{1, 1}, .25f, opens, Ease::OutBack},
         {light, Motion::Alpha, 0, 1, .4f, opens + .15f},
     });

@@ -296,6 +296,7 @@ TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
         client.step(1);
         EXPECT_EQ(client.shows("result/loot"), c.lies);
         if (c.lies) EXPECT_EQ(client.text("result/loot/thing2/amountTxt"), "+100");
+        if (c.lies) EXPECT_EQ(screen().resultPanel->loot->cloth->node().alpha, 1) << "also after an earlier fight";
         if (c.answer == loot) EXPECT_EQ(client.says("result/loot"), "+50 · +100 · 经验 · 金币");
         leave();
         client.step(2); // other windows wait until the loot has arrived
