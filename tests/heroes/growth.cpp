@@ -87,6 +87,7 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     hold("panel2/foodBtn1", 1); // two cakes of 60 experience each, then a new level gets its pause
     EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":2})");
     EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 20/200");
+    EXPECT_TRUE(client.text("panel2/nameTxt").ends_with("Lv.2"));
     EXPECT_EQ(Data->hero->getHeroInfo(7)->level, 1) << "only the server raises a hero";
     hold("panel2/foodBtn1", .42); // while the first meal waits for its answer
     EXPECT_EQ(sent("RoleHero.addexp"), 1);

@@ -12,8 +12,12 @@ void GrowthPage::onCreate() {
 void GrowthPage::choose(HeroPtr hero) {
     if (hero->baseInfo) stage->set("homelandLow_" + hero->baseInfo->born);
     avatar->show(hero->mod);
-    nameTxt->set(HeroConstants::getHeroName(*hero) + HeroGrowth::step(*hero) + "  Lv." + std::to_string(hero->level));
+    showName(*hero, hero->level);
     showHero(*hero);
+}
+
+void GrowthPage::showName(const HeroInfo& hero, int level) {
+    nameTxt->set(HeroConstants::getHeroName(hero) + HeroGrowth::step(hero) + "  Lv." + std::to_string(level));
 }
 
 void GrowthPage::spend(const HeroInfo& on, const std::vector<const Node*>& things, Node& to, Handler<> then) {

@@ -26,6 +26,7 @@ protected:
     virtual bool waits(const HeroInfo&) const { return false; }
     void refresh() { row->show(); } // shows the current data; the chosen hero stays the same
     HeroPtr hero() const { return row->hero(); }
+    void showName(const HeroInfo& hero, int level);
     // Spent things fly to the hero, then `then` is called: at once if the player has chosen another hero meanwhile.
     void spend(const HeroInfo& on, const std::vector<const Node*>& things, Node& to, Handler<> then);
 

@@ -154,6 +154,7 @@ void HeroExpPanel::showHeroExp(const HeroInfo& hero) {
     if (needed - now.exp == 1) filled = tr("HeroExpPanel.waits", filled); // the road teaches all but the last point
     expTxt->set(highest ? tr("HeroExpPanel.highest") : filled);
 
+    showName(hero, now.level);
     const Column after{*heroNameTxt2, *cpiTxt2, *atkTxt2, *hpTxt2};
     showLevel({*heroNameTxt1, *cpiTxt1, *atkTxt1, *hpTxt1}, hero, now.level);
     showLevel(after, hero, now.level + !highest);
