@@ -236,7 +236,7 @@ TEST_F(Board, PeopleOnTheWay) {
     rolled(4, 3);
     EXPECT_EQ(client.text("monsterPanel/descTxt"), "对手实力：弱") << "for whoever has drunk from the spring";
     EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "甲");
-    EXPECT_EQ(client.text("monsterPanel/okBtn/okTxt"), "确定");
+    EXPECT_EQ(client.text("monsterPanel/okBtn/okTxt"), "继续");
     client.press("monsterPanel/okBtn");
     client.step(1);
     EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "丙");

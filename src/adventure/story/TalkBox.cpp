@@ -58,7 +58,9 @@ bool TalkBox::next() {
     return true;
 }
 
-std::string TalkBox::answer() const { return answer_; }
+std::string TalkBox::answer(const char* usual) const {
+    return !answer_.empty() ? answer_ : tr(more() ? "TalkPanel.more" : usual);
+}
 
 void TalkBox::think(const std::string& text) { say(byPlayer(text)); }
 

@@ -3,7 +3,7 @@
 //
 //   Field<TalkBox> talk{this, "talk"};       // a card with name, head and text
 //   talk->begin(row.event_des);              // loads the lines; none is shown yet
-//   if (talk->next()) okTxt->set(talk->answer()); else close();
+//   if (talk->next()) okTxt->set(talk->answer("TalkPanel.heard")); else close();
 //
 // If the panel has an AvatarPanel, the speaker's figure there is animated.
 #pragma once
@@ -28,7 +28,8 @@ public:
     void begin(std::string_view lines, const std::string& left = "");
     bool next(); // shows the next line; false: there is none
     bool more() const { return count_ < lines_.size(); }
-    std::string answer() const; // text for the button at this line; empty: the usual one
+    // Text for the button at this line. usual: text key for a last line without an answer.
+    std::string answer(const char* usual) const;
     void say(const TalkLine& line);
     void think(const std::string& text); // a thought of the player, without markup
     void onCreate() override;

@@ -21,7 +21,7 @@ void Encounter::onCreate() {
 
 void Encounter::meet(std::string_view lines, const std::string& left, const std::string& right) {
     talk->begin(lines, left);
-    btnTxt->set(word());
+    btnTxt->set(talk->answer(usual));
     setActive(true);
     okBtn->enable(false);
     avatarPanel->show(!right.empty(), left, right, false, {this, &Encounter::showTalk});
@@ -29,11 +29,7 @@ void Encounter::meet(std::string_view lines, const std::string& left, const std:
 
 void Encounter::showTalk() {
     okBtn->enable(true);
-    if (talk->next()) btnTxt->set(word());
-}
-
-std::string Encounter::word() const {
-    return !talk->answer().empty() ? talk->answer() : tr(talk->more() ? "TalkPanel.more" : usual);
+    if (talk->next()) btnTxt->set(talk->answer(usual));
 }
 
 void Encounter::onClick() { talk->more() ? showTalk() : finish(); }

@@ -22,7 +22,6 @@ protected:
     // left: figure instead of the formation. The talk begins when all have arrived.
     void meet(std::string_view lines, const std::string& left, const std::string& right);
     void showTalk();           // shows the next line
-    std::string word() const;  // for the button
     virtual void finish() = 0; // called by the button after the last line
     void onClick();
 };

@@ -398,7 +398,7 @@ void MonsterPanel::onCreate() { okBtn->onClick = {this, &MonsterPanel::press}; }
 void MonsterPanel::show(const dungeon_event& event) {
     open(event);
     talk->begin(event.event_des.empty() ? tr("MonsterPanel.talkTxt") : event.event_des, event.model_left);
-    okTxt->set(tr("BtnEnsure"));
+    okTxt->set(talk->answer("MonsterAttackPanel.okTxt"));
     title->set(event.name);
     const int64_t own = Data->role->cpi, now = own * (100 + Data->of<MysteryData>().bonus()) / 100;
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(now, powerAgainst(own, event))));
@@ -409,7 +409,7 @@ void MonsterPanel::show(const dungeon_event& event) {
 
 void MonsterPanel::sayNext() {
     okBtn->enable(true);
-    if (talk->next()) okTxt->set(talk->answer().empty() ? tr("BtnEnsure") : talk->answer());
+    if (talk->next()) okTxt->set(talk->answer("MonsterAttackPanel.okTxt"));
 }
 
 void MonsterPanel::press() {
