@@ -136,9 +136,12 @@ static const menus* menuOf(size_t door) { // the menu row with the level at whic
 }
 static int levelOf(size_t door) { return menuOf(door) ? menuOf(door)->level : 0; }
 
-// The hours are counted from a moment that only the war's own answer tells, and that moves on with its days.
+// The hours are counted from a moment that only the war's own answer tells, and that moves on with its days. Whoever
+// can't enter the war yet hears nothing of them.
 void LeagueInfoPanel::askHours() {
-    if (Data->role->level < levelOf(4)) return;
+    const bool open = Data->role->level >= levelOf(4);
+    leagueWarTimeTxt->setActive(open);
+    if (!open) return;
     auto told = [this](const Message& msg) {
         Data->of<LeagueWarData>().today_time = msg.data()["today_time"].number();
         showHours();
