@@ -9,6 +9,7 @@
 #include "data/records/Settings.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
+#include "practice/Letters.h"
 #include <algorithm>
 
 namespace {
@@ -163,6 +164,9 @@ void meet(Deed& d) {
         road.count();
         road.beginToGather();
         d.give(event.award);
+        constexpr int postman = 8; // the letter that he brings lies with the others
+        if (event.id == postman)
+            practice::post(d, {"给举旗的人", "还不知道举旗的是谁，先这样写着。\n我在雾中的渡口等你，别让旗子淋雨。"});
     }
     d.data = {{"events", road.current()["events"]}, {"openid", road.openid() > before ? road.openid() : 0}};
 }
