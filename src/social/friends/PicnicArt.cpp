@@ -29,7 +29,7 @@ void picnic(const Thing& t) {
             mix(Paint(0x2c6878u), Paint(0x6cb498u), next(0, .8f)));
     kit::tree(p, {262, 262}, 268, kit::Leaves, 0x3c7c70u, 0xffdc98u);
     kit::tree(p, {-300, 296}, 120, kit::Leaves, 0x34687cu);
-    for (Vec2 at : {Vec2{150, 440}, {206, 412}, {306, 420}}) {
+    for (Vec2 at : {Vec2{188, 430}, {234, 402}, {306, 420}}) {
         p.stroke({at, at + Vec2{0, 40}}, 1.6f, dark.with(.6f));
         kit::lantern(p, at, 44);
     }
