@@ -485,7 +485,9 @@ void Battle::showResult() {
         bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
         resultPanel->loseTxt->set(tr(end.close ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
         resultPanel->showLose(bg->name(), *army1, help);
-        resultPanel->adviceTxt->setActive(guide && Data->role->level < guide->level);
+        const int64_t missing = report.team2().cpi - report.team1().cpi;
+        resultPanel->adviceTxt->set(help ? tr("BattleResult.missing", missing) : tr("BattleResult.adviceTxt"));
+        resultPanel->adviceTxt->setActive(help ? missing > 0 : guide && Data->role->level < guide->level);
     }
 }
 

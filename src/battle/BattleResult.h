@@ -18,7 +18,7 @@ public:
     Field<Node> win{this, "win", Hidden}, lose{this, "lose", Hidden};
     Field<Sprite> wreath{this, "win/wreath"}, winStar{this, "win/winStar"};
     Field<Label> winTxt{this, "win/winTxt"}, loseTxt{this, "lose/loseTxt"};
-    Field<Label> adviceTxt{this, "lose/adviceTxt", Hidden}; // a hint for new players, before the guide opens
+    Field<Label> adviceTxt{this, "lose/adviceTxt", Hidden}; // what was missing; until the guide opens, what to do
     Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
     Field<Label> endTxt{this, "endBtn/endTxt"};
     Field<BattleLoot> loot{this, "loot", Hidden};
