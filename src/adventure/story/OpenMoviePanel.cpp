@@ -14,7 +14,8 @@ constexpr FilmRole openCast[] = {
     {"image1/~friend3", "rock_lu", {72, -78}, 104, false, {0, 1}, {255, 240, 232}},
 };
 
-// Each picture swings in from the right, then its text slides in from both sides, then its icon appears.
+// Each picture swings in from the right, then its text slides in from both sides, then its icon appears. In a wide
+// window the sides can be seen, so the text isn't there before.
 constexpr FilmRow openRows[] = {
     {1, "npc", Shift, {-586, 0}, none, .3f},
 
@@ -23,6 +24,8 @@ constexpr FilmRow openRows[] = {
     {1, "image1", Turn, {90, 0}, none, .35f, .3f},
     {1, "~black11", Shift, {-480, 0}, none, .3f, .65f},
     {1, "~text11", Shift, {600, 0}, none, .3f, .65f},
+    {1, "~black11", Alpha, none, seen, .1f, .65f},
+    {1, "~text11", Alpha, none, seen, .1f, .65f},
     {1, "~icon11", Scale, none, full, .3f, .95f},
 
     {1, "image2", Scale, none, full, .35f, 1.25f},
@@ -30,6 +33,8 @@ constexpr FilmRow openRows[] = {
     {1, "image2", Turn, {-90, 0}, none, .35f, 1.25f},
     {1, "~black22", Shift, {-480, 0}, none, .3f, 1.6f},
     {1, "~text22", Shift, {600, 0}, none, .3f, 1.6f},
+    {1, "~black22", Alpha, none, seen, .1f, 1.6f},
+    {1, "~text22", Alpha, none, seen, .1f, 1.6f},
     {1, "~icon22", Scale, none, full, .3f, 1.9f},
 
     {1, "image3", Scale, none, full, .35f, 2.2f},
@@ -37,6 +42,8 @@ constexpr FilmRow openRows[] = {
     {1, "image3", Turn, {90, 0}, none, .35f, 2.2f},
     {1, "~black33", Shift, {-480, 0}, none, .3f, 2.55f},
     {1, "~text33", Shift, {600, 0}, none, .3f, 2.55f},
+    {1, "~black33", Alpha, none, seen, .1f, 2.55f},
+    {1, "~text33", Alpha, none, seen, .1f, 2.55f},
     {1, "~icon33", Shift, {0, 700}, none, .3f, 2.85f}, // this one comes from above
 
     {1, "image4", Scale, none, full, .35f, 3.15f},
@@ -44,6 +51,8 @@ constexpr FilmRow openRows[] = {
     {1, "image4", Turn, {-90, 0}, none, .35f, 3.15f},
     {1, "~black44", Shift, {-480, 0}, none, .3f, 3.5f},
     {1, "~text44", Shift, {600, 0}, none, .3f, 3.5f},
+    {1, "~black44", Alpha, none, seen, .1f, 3.5f},
+    {1, "~text44", Alpha, none, seen, .1f, 3.5f},
     {1, "~go", Scale, none, full, .3f, 3.8f, Ease::OutBack},
 };
 
