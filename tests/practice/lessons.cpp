@@ -1,5 +1,6 @@
 // The lessons of the tutorial with the game's own data. A pupil does whatever the hand shows, up to the last word.
 #include "Walk.h"
+#include "arena/ladder/LadderData.h"
 #include "data/CacheData.h"
 #include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
@@ -126,6 +127,7 @@ TEST(Lessons, OfTheLadderEndAlsoForWhoeverHoldsTheCardAndBeginsAgain) {
     Pupil pupil(15);
     pupil.pressed = 40;
     EXPECT_EQ(pupil.learn("level:15"), "");
+    EXPECT_LT(Services::Data->of<LadderData>().rank, LadderData::places) << "who learns wins";
     EXPECT_EQ(pupil.learn("level:15"), "") << "now the player has the place of the one who was to be fought";
 }
 

@@ -85,11 +85,20 @@ void ArenaPanel::bindGuide() {
     guide.bind(backBtn, {15012}, {}, GuideManager::DOWN);
 }
 
-// The lesson is about two others, to be fought and to get a card. If the player already has the place of one of them,
-// it is about the other one alone.
+// The lesson is about two others, to be fought and to get a card. It leads to no defeat: the first has less power than
+// the player, if anybody from the fifth place on has. If the player already has the place of one of them, it is about
+// the other one alone.
 void ArenaPanel::bindPlaces() {
-    constexpr int rival = 5, neighbour = 6;
+    constexpr int first = 5, neighbour = 6;
     const int own = ownPlace();
+    auto weaker = [this](int rank) {
+        auto* member = place(rank).member();
+        return member && member->cpi < Data->role->cpi;
+    };
+    int rival = first;
+    while (rival < own && !weaker(rival))
+        ++rival;
+    if (rival >= own) rival = first;
     auto& guide = *main->guide;
     if (own) guide.bind(place(own).itself, {15003}, {}, GuideManager::UP, true);
     guide.bind(place(own == rival ? neighbour : rival).itself, {15004});
