@@ -40,8 +40,8 @@ struct Temple {
     }
     void ground() const {
         const float end = std::max(400.f, right);
-        p.area(curve({{-end, floorAt}, {0, floorAt + 18}, {end, floorAt}, {end, floorAt}, {end, foot}, {end, foot},
-                   {-end, foot}, {-end, foot}}),
+        p.area(curve({{-end, floorAt}, {-end, floorAt}, {0, floorAt + 18}, {end, floorAt}, {end, floorAt}, {end, foot},
+                   {end, foot}, {-end, foot}, {-end, foot}}),
             along({0, -220}, {0, raised ? -1050.f : -480.f}, {0x4a3f86u, 0x2c2660u, 0x14122eu}));
         for (int i = -6; i <= 6; ++i)
             p.stroke({{float(i) * 50, -222}, {float(i) * 330, -980}}, 2, lilac.with(.16f));
