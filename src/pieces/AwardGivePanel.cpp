@@ -11,23 +11,24 @@
 #include <algorithm>
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow, const std::string& heading) {
+    const bool alike = waiting_.empty() || heading == heading_;
+    if (!showNow || !alike) return showLater(resStr, heading);
     heading_ = heading;
-    if (!showNow) return showLater(resStr);
     waiting_ += (waiting_.empty() ? "" : ";") + resStr;
     cancelInvoke(&AwardGivePanel::showWaiting);
     invoke(.2f, &AwardGivePanel::showWaiting);
 }
 
-void AwardGivePanel::showLater(const std::string& resStr) {
-    main->addShowList({this, [=, this] { showAward(resStr); }});
+void AwardGivePanel::showLater(const std::string& resStr, const std::string& heading) {
+    main->addShowList({this, [=, this] { showAward(resStr, heading); }});
 }
 
-void AwardGivePanel::showWaiting() { showAward(std::exchange(waiting_, {})); }
+void AwardGivePanel::showWaiting() { showAward(std::exchange(waiting_, {}), heading_); }
 
-void AwardGivePanel::showAward(const std::string& resStr) {
-    if (main->inBattle()) return showLater(resStr); // which began in the meantime
+void AwardGivePanel::showAward(const std::string& resStr, const std::string& heading) {
+    if (main->inBattle()) return showLater(resStr, heading); // which began in the meantime
     showItem(resStr);
-    title->at("~text").need<Label>().set(tr(heading_));
+    title->at("~text").need<Label>().set(tr(heading));
     hero->show(Data->role->icon.get());
     hero->play("cheer");
     setActive(true);

@@ -15,12 +15,12 @@ public:
     void show(const std::string& resStr, bool showNow, const std::string& heading = "AwardGivePanel.got");
 
 private:
-    void showAward(const std::string& resStr);
-    void showLater(const std::string& resStr);
+    void showAward(const std::string& resStr, const std::string& heading);
+    void showLater(const std::string& resStr, const std::string& heading);
     void showWaiting();
     void showItem(const std::string& resStr);
     void place(size_t count);
     void showMovie();
-    std::string waiting_; // rewards that arrive at once are shown together
-    std::string heading_;
+    std::string waiting_; // rewards that arrive at once under the same heading are shown together
+    std::string heading_; // of these
 };

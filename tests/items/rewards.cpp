@@ -22,11 +22,12 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     EXPECT_EQ(panel.tipTxt.get()->plainText(), tr("AwardGivePanel.more", 3));
     EXPECT_EQ(client.errors().size(), 1u); // reports the unknown item
     const float amongSix = panel.itembox[0].node().size.x;
-    for (auto* next : {"3:b:1", "3:a:1"})
-        panel.show(next, false);
+    panel.show("3:b:1", false, "MysteryPanel.gathered");
+    panel.show("3:a:1", false);
     client.press("AwardGivePanel/black");
     client.step(.5);
     EXPECT_EQ(panel.itemTxt[0].plainText(), "金币") << "one after the other";
+    EXPECT_EQ(client.text("AwardGivePanel/title/~text"), tr("MysteryPanel.gathered"));
     EXPECT_GT(panel.itembox[0].node().size.x, amongSix);
 }
 
