@@ -187,6 +187,12 @@ TEST_F(PracticeCalendar, FriendsWriteOfWhatHasHappened) {
     practice->pass(300);
     EXPECT_EQ(letters("月亮请假了的来信"), 1);
     EXPECT_EQ(letters("磨坊主的字条"), 0) << "the slime is still in the mill";
+    while (day < 12) // until all others have written theirs
+        sleep();
+    EXPECT_EQ(at(visitor->ask("RoleExplore.event", {{"index", 1}}), "error"), "");
+    sleep();
+    sleep();
+    EXPECT_EQ(letters("磨坊主的字条"), 1);
 }
 
 TEST_F(PracticeCalendar, TheLetterOfAWeekComesOnce) {

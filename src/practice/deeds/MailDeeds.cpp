@@ -52,7 +52,8 @@ void batch(Deed& d) { // claims all gifts; letters whose gifts were claimed befo
 }
 
 const practice::Letter* nextOfFriends(Deed& d) { // null: all who have something to tell have written
-    static constexpr int slime = 1, boar = 6; // events of the road
+    // events of the road
+    static constexpr int slime = 1, boar = 6;
     static const struct {
         practice::Letter letter;
         int after = 0; // the event that it is about
@@ -77,22 +78,34 @@ const practice::Letter* nextOfFriends(Deed& d) { // null: all who have something
     return next == std::end(letters) ? nullptr : &next->letter;
 }
 
+void awaitFriend(Deed& d, int64_t then) { d.after(double(then) - d.now(), "RoleEmail.new", {{"at", then}}); }
+
+int64_t daytime(Deed& d, int64_t day) {
+    constexpr int hours = 12 * 3600;
+    return day + practice::morning + d.chance(hours);
+}
+
 // Friends write three letters while one gets to know the town, then one each day, until all have written theirs.
 // Whoever was away for long finds the last two.
 void write(Deed& d) {
     auto* next = nextOfFriends(d);
-    if (!next) return;
-    constexpr int64_t rest = 1200, hours = 12 * 3600;
+    if (!next) d.refuse("没有人写信");
+    constexpr int64_t rest = 1200;
     const int64_t now = int64_t(d.now()), time = std::max(d.request["at"].big(now), now - GameDay::length);
     practice::Letter letter = *next;
     letter.time = time;
     practice::post(d, letter);
     JsonObject& sent = d.record("mail").part("sent");
     sent[letter.title] = 1;
-    const bool isNew = sent.size() < 3 && now - time < rest;
-    const int64_t then =
-        isNew ? time + rest : GameDay::begin(time) + GameDay::length + practice::morning + d.chance(hours);
-    d.after(double(then) - d.now(), "RoleEmail.new", {{"at", then}});
+    const bool isNew = sent.size() < 3 && now - time < rest, goesOn = nextOfFriends(d);
+    d.record("mail").set("silent", int(!goesOn));
+    if (goesOn) awaitFriend(d, isNew ? time + rest : daytime(d, GameDay::begin(time) + GameDay::length));
+}
+
+void breakSilence(Deed& d) { // something has happened on the road, of which a friend can tell
+    if (!d.record("mail").number("silent") || !nextOfFriends(d)) return;
+    d.record("mail").set("silent", 0);
+    awaitFriend(d, daytime(d, d.today()));
 }
 
 void missPlayer(Deed& d) { // who comes back after weeks
@@ -137,6 +150,7 @@ std::string newsOf(Deed& d) { // on the first day no event is open
 void writeOfTheDay(Deed& d) {
     const int64_t days = d.request["days"].big();
     writeOnWednesday(d, days);
+    breakSilence(d);
     const std::string news = newsOf(d);
     if (news.empty()) return;
     throwAway(d, [](Json mail) { return mail["title"].text() == notice; });
