@@ -272,16 +272,6 @@ Reply Answers::login(Visit& visit, Json data) {
     return out;
 }
 
-static bool isBlank(std::string_view name) { // nothing of it can be seen
-    while (!name.empty()) {
-        const char32_t c = takeChar(name);
-        const bool space = c <= ' ' || c == 0xa0 || c == 0x3000 || (c >= 0x2000 && c <= 0x200a),
-                   control = c == 0xfeff || (c >= 0x200b && c <= 0x200f) || (c >= 0x2028 && c <= 0x206f);
-        if (!space && !control) return false;
-    }
-    return true;
-}
-
 std::string Answers::whyNot(const Visit& visit, const std::string& name) const {
     if (!visit.player) return "请先登录";
     if (isBlank(name)) return "名字不能为空";

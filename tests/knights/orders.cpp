@@ -333,7 +333,7 @@ TEST_F(PracticeOrders, AreJoinedAndFounded) {
     enter(2);
     expect({
         {"Union.create", {{"name", "灯塔"}, {"short_name", "灯"}}, "error", "这个名字已经有人用了"},
-        {"Union.create", {{"name", " "}, {"short_name", "灯"}}, "error", "先写好团名和徽记上的字"},
+        {"Union.create", {{"name", "　"}, {"short_name", "灯"}}, "error", "先写好团名和徽记上的字"},
         {"Union.apply", {{"id", "9003"}}, "data.succ", "1"},
         {"Union.apply", {{"id", "9006"}}, "error", "你已经有骑士团了"},
         {"Union.view", {{"unionid", "9003"}}, "data.num", "5"},

@@ -49,3 +49,15 @@ std::string_view trimmed(std::string_view text) {
     size_t from = text.find_first_not_of(blanks);
     return from == text.npos ? std::string_view() : text.substr(from, text.find_last_not_of(blanks) - from + 1);
 }
+
+bool isBlank(std::string_view text) {
+    static constexpr struct {
+        char32_t first, last;
+    } blanks[] = {{0, ' '}, {0x7f, 0xa0}, {0x2000, 0x200f}, {0x2028, 0x202f}, {0x205f, 0x206f}, {0x3000, 0x3000},
+        {0xfeff, 0xfeff}};
+    while (!text.empty())
+        if (const char32_t c = takeChar(text);
+            std::ranges::none_of(blanks, [c](auto& range) { return range.first <= c && c <= range.last; }))
+            return false;
+    return true;
+}

@@ -11,3 +11,4 @@ std::string cutTo(std::string_view text, size_t units); // the longest beginning
 // The same, followed by "..." if it was cut. For short messages only: labels shorten long texts by themselves.
 std::string inBrief(std::string_view text, size_t units);
 std::string_view trimmed(std::string_view text); // without spaces at both ends
+bool isBlank(std::string_view text);             // nothing of it can be seen, as of spaces and controls of any kind

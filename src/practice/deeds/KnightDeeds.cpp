@@ -229,7 +229,7 @@ void found(Deed& d) {
     alone(d);
     const std::string name = cutTo(trimmed(d.request["name"].text()), 4),
                       badge = cutTo(trimmed(d.request["short_name"].text()), 1);
-    if (name.empty() || badge.empty()) d.refuse("先写好团名和徽记上的字");
+    if (isBlank(name) || isBlank(badge)) d.refuse("先写好团名和徽记上的字");
     Orders orders(d);
     for (auto& [id, order] : orders.all())
         if (Json(order)["name"].text() == name) d.refuse("这个名字已经有人用了");

@@ -4,6 +4,7 @@
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
 #include "engine/system/Log.h"
+#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "pieces/people/BaseAvatar.h"
 #include "social/ChatData.h"
@@ -16,8 +17,6 @@ std::string inOneLine(std::string text) {
             text.erase(at, mark.size());
     return text;
 }
-
-static bool isBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 void ChatScrollItem::onCreate() {
     itself->onClick = {this, [this] { room_->tapped(*this); }};

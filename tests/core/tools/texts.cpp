@@ -81,4 +81,11 @@ TEST(Utf, NoCharacterIsCutInHalf) {
     EXPECT_EQ(read, "\ufffdb\ufffd");
 }
 
+TEST(Utf, IsBlankIfNothingCanBeSeen) {
+    for (auto* text : {"", " \t\n", "　\u00a0", "\u200b\u2060\ufeff"})
+        EXPECT_TRUE(isBlank(text));
+    for (auto* text : {"　晨", "※", "……", "—"})
+        EXPECT_FALSE(isBlank(text)) << text;
+}
+
 } // namespace

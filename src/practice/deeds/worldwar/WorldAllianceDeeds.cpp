@@ -221,7 +221,7 @@ void found(Deed& d) {
     Here here(d);
     needFree(d, here);
     const std::string name = cutTo(trimmed(d.request["name"].text()), longest);
-    if (name.empty()) d.refuse("先给同盟起个名字");
+    if (isBlank(name)) d.refuse("先给同盟起个名字");
     for (auto& [id, one] : here.alliances.all())
         if (Json(one)["name"].text() == name) d.refuse("这个名字已经有人用了");
     const WorldPos home = here.world.home();

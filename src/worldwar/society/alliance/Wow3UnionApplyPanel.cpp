@@ -67,7 +67,7 @@ void Wow3UnionBuildPanel::onUpdate() {
 
 void Wow3UnionBuildPanel::found() {
     const std::string name = inputTxt->text();
-    if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionBuildPanel.hint"));
+    if (isBlank(name)) return Tip->show(tr("Wow3UnionBuildPanel.hint"));
     auto founded = [this, name](const Message&) { // the server tells only the name at first
         setActive(false);
         Data->of<WorldWarData>().alliance_id = name;
@@ -116,7 +116,7 @@ void Wow3UnionApplyPanel::apply(const std::string& id, Wish wish) {
 
 void Wow3UnionApplyPanel::applyByName() {
     const std::string name = inputTxt->text();
-    if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionApplyPanel.inputTxt"));
+    if (isBlank(name)) return Tip->show(tr("Wow3UnionApplyPanel.inputTxt"));
     auto done = [this](const Message&) {
         inputTxt->set("");
         replies.ask(); // the row then shows the application
