@@ -308,3 +308,16 @@ TEST_F(PracticeKept, WhoPlayedBeforeRolesHadFilesIsStillThere) {
     close();
     EXPECT_TRUE(fs::exists(folder.path + "/roles/901004.json"));
 }
+
+TEST_F(PracticeKept, AChronicleWithoutDatesCanStillBeRead) {
+    begin(600);
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    JsonObject& records = saved.at("owned").at("records").as_object();
+    records["faction"] = {{"log1", {{{"time", "刚刚"}, {"msg", "[FFE9A8]晨[-]登上了第3层"}}}}};
+    folder.write("roles/901001.json", boost::json::serialize(saved));
+    open();
+    const JsonValue told = visitor->ask("League.getLogs");
+    EXPECT_EQ(at(told, "data.list.0.time"), "以前");
+    EXPECT_EQ(at(told, "data.list.0.msg"), "[b]晨[/b]登上了第3层") << "pale names can't be seen on paper";
+}

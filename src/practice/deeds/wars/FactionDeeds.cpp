@@ -99,11 +99,20 @@ std::string dayAndHour(Deed& d, int64_t then) {
     return ago < std::size(days) ? days[ago] + GameDay::clock(then) : GameDay::text(then);
 }
 
+std::string darkened(std::string line) { // names were pale when the chronicle stood on dark ground
+    for (auto [pale, dark] : {std::pair<std::string_view, const char*>{"[FFE9A8]", "[b]"}, {"[-]", "[/b]"}})
+        if (const size_t at = line.find(pale); at != line.npos) line.replace(at, pale.size(), dark);
+    return line;
+}
+
 void tellLog(Deed& d) {
     array list;
     for (Json line : faction(d)[factionLog(d)]) {
-        const int64_t at = line["at"].big(); // 0: the line is older than the dates
-        list.push_back(JsonObject{{"time", at ? dayAndHour(d, at) : line["time"].text()}, {"msg", line["msg"].text()}});
+        const std::string msg = line["msg"].text();
+        if (const int64_t at = line["at"].big())
+            list.push_back(JsonObject{{"time", dayAndHour(d, at)}, {"msg", msg}});
+        else // an older program wrote it, without a date
+            list.push_back(JsonObject{{"time", "以前"}, {"msg", darkened(msg)}});
     }
     d.data["list"] = std::move(list);
 }
