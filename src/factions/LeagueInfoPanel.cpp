@@ -139,7 +139,7 @@ static int levelOf(size_t door) { return menuOf(door) ? menuOf(door)->level : 0;
 // The hours are counted from a moment that only the war's own answer tells, and that moves on with its days. Whoever
 // can't enter the war yet hears nothing of them.
 void LeagueInfoPanel::askHours() {
-    const bool open = Data->role->level >= levelOf(4);
+    const bool open = Data->role->level >= levelOf(war);
     leagueWarTimeTxt->setActive(open);
     if (!open) return;
     auto told = [this](const Message& msg) {
@@ -167,7 +167,8 @@ void LeagueInfoPanel::showDots() {
         lock[door].setActive(false);
         if (role.level < opens)
             lock[door].show(tr("LeagueInfoPanel.lock", opens),
-                door == 4 ? tr("LeagueInfoPanel.Tip", opens) : tr("LeagueInfoPanel.later", opens, menuOf(door)->name));
+                door == war ? tr("LeagueInfoPanel.Tip", opens)
+                            : tr("LeagueInfoPanel.later", opens, menuOf(door)->name));
     }
 }
 
@@ -194,7 +195,7 @@ void LeagueInfoPanel::showCourt(int type) {
 }
 
 void LeagueInfoPanel::toWar() {
-    if (Data->role->level < levelOf(4)) return Tip->show(tr("LeagueInfoPanel.Tip", levelOf(4)), 20);
-    tip[4].hide();
+    if (Data->role->level < levelOf(war)) return Tip->show(tr("LeagueInfoPanel.Tip", levelOf(war)), 20);
+    tip[war].hide();
     main->factionWar->showLeagueWar();
 }

@@ -35,7 +35,7 @@ private:
 
 class LeagueInfoPanel : public BaseBehaviour {
 public:
-    static constexpr int doors = 5; // court, prayer, hunt, goddesses, war
+    static constexpr int doors = 5, war = 4; // court, prayer, hunt, goddesses, war
 
     Field<Sprite> logo{this, "logo"};
     Field<Label> nameTxt{this, "nameTxt"}, shortTxt{this, "shortTxt"}, kingTxt{this, "kingTxt"},
