@@ -174,6 +174,15 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
     }
 }
 
+TEST_F(Fights, EndAsTheReportSaysAlsoIfTheLosersHealThemselves) {
+    constexpr unsigned seed = 12; // in one of its courses the nine would beat the giant
+    const practice::Army nine = practice::strangers(design, 9, 60, "晨", "luna_mo", seed),
+                         giant = practice::monsters(design, 1, nine.power * 3 / 2, "juren_stone", seed);
+    const JsonValue report = practice::fightReport(design, Fight::Adventure, nine, giant, seed);
+    Watched w(report);
+    EXPECT_EQ(Json(report)["winner"].number(), 1);
+}
+
 TEST_F(Fights, AreSoundAndOfAPleasantLength) {
     struct {
         const char* what;

@@ -48,7 +48,7 @@ double Contest::seconds() const {
     return all;
 }
 
-double Contest::suspense() const { return winner_ < 0 ? -2 : ahead_[!winner_] - health(winner_); }
+double Contest::suspense() const { return ahead_[!winner_] - health(winner_); }
 
 // --- who and whom ---
 

@@ -336,12 +336,14 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
     const double least = 5 + 2.6 * double((won ? right : left).fighters.size());
     const double length = crushed ? 3.5 : equals ? open : std::min(open, std::max(least, open / apart));
     const Contest::Weights weights{.heat = 4 / apart, .sweeps = !crushed ? -1 : won ? 0 : 1};
+    auto worth = [&](const Contest& course) {
+        constexpr double unfit = -2; // the other side has won, or nobody
+        return course.winner() != (won ? 0 : 1) ? unfit : equals ? course.suspense() : -course.suspense();
+    };
     std::unique_ptr<Contest> best;
-    for (unsigned i = 0; i < (crushed ? 1u : apart < 1.1 ? 5u : 3u); ++i) {
-        auto one = settle(design, left, right, seed + i, won, length, weights);
-        if (!best || (equals ? one->suspense() > best->suspense() : one->suspense() < best->suspense()))
+    for (unsigned i = 0; i < (crushed ? 1u : apart < 1.1 ? 5u : 3u); ++i)
+        if (auto one = settle(design, left, right, seed + i, won, length, weights); !best || worth(*one) > worth(*best))
             best = std::move(one);
-    }
     return reportOf(type, left, right, best->steps(), won);
 }
 
