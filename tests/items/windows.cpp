@@ -23,6 +23,8 @@ struct ItemWindows : HubTest {
                 {"id": "gift_1", "type": 2, "can_use": 1, "use_level": 28},
                 {"id": "piece", "type": 8, "name": "碎片", "compose": "10:card", "can_compose": 1},
                 {"id": "shard", "type": 8, "name": "残片", "compose": "4:card", "can_compose": 1},
+                {"id": "ruby", "type": 5, "name": "红石", "appraise": 3, "can_compose": 1},
+                {"id": "sapphire", "type": 5, "name": "蓝石", "appraise": 2, "can_compose": 1},
                 {"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand", "effect_base": 1, "appraise": 2}],
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}, {"id": 2, "weapon_type": 2, "equip_type": "mainhand"}],
             "new_equip_bonus": [{"id": 1, "effect_base": 1, "bonus_rate": 2}],
@@ -147,6 +149,22 @@ TEST_F(ItemWindows, AQuickTapAfterTheLastOneUsesNothingElse) {
         EXPECT_EQ(sent("RoleItem.use") - before, held) << asked();
         if (held > 1) client.reply("RoleItem.use");
         hub->showIndexPanel();
+    }
+}
+
+TEST_F(ItemWindows, AQuickTapAfterTheLastStonesMergesNoOthers) {
+    bag(R"("1": {"id": 1, "sysid": "ruby", "num": 3}, "2": {"id": 2, "sysid": "sapphire", "num": 9})");
+    hub->items->showBagPanel();
+    client.press("BagPanel/tabBtn3");
+    client.press(cell("红石"));
+    client.step(1);
+    auto& finger = client.process.touches();
+    for (int taps = 0; taps < 2; ++taps) {
+        finger.press(client.at("BagPanel/detail/mergyBtn").onCanvas());
+        finger.release(finger.finger());
+        if (!taps) client.reply("RoleItem.merge", "{}", R"({"items": {"delete": [1]}})");
+        client.step(.35);
+        EXPECT_EQ(asked(), R"(RoleItem.merge {"itemid":"ruby"})");
     }
 }
 

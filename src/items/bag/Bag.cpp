@@ -67,8 +67,9 @@ void BagDetailItem::onCreate() {
     useBtn->onClick = {this, [this] { use("1"); }}; // the server expects a single one as text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
     auto merge = [this] {
-        const bool last = info_->num < 2 * info_->neededForWhole();
-        takeFromBag(CMD.RoleItem_merge, {{"itemid", info_->sysid}}, last);
+        constexpr int64_t stones = 3; // make one of the next kind
+        const int64_t pieces = info_->neededForWhole(), each = pieces ? pieces : stones;
+        takeFromBag(CMD.RoleItem_merge, {{"itemid", info_->sysid}}, info_->num < 2 * each);
     };
     mergyBtn->onClick = {this, merge};
     sellBtn->onClick = {this, &BagDetailItem::sell};
