@@ -287,8 +287,8 @@ public:
         };
         findWords();
         for (size_t at = 0, foot = columnEnd(0), end; at < text_.size(); at = end) {
-            end = after(at);
-            bool ends = text_[at] == '\n';
+            const bool ends = text_[at] == '\n';
+            end = ends ? at + 1 : after(at); // an accent after it belongs to nothing
             if (ends || at == foot) {
                 x -= wide;
                 y = 0;
