@@ -282,7 +282,7 @@ TEST_F(HomeOfAll, SomebodyProposesToWhoHasARing) {
     const int more = ask("Union.marriage")["num"].number();
     ask("Union.match");
     practice->pass(60);
-    while (Json(visitor->receive())["m"].text() != "marrynotify") {}
+    EXPECT_FALSE(visitor->hear("Union.marrynotify").is_null());
     ask("Union.marry", {{"type", 1}});
     EXPECT_FALSE(ask("Union.marriage")["spouse"].text().empty());
     EXPECT_GT(Json(last)["data"]["num"].number(), more);
