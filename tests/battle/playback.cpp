@@ -209,7 +209,7 @@ TEST_F(Playback, TheBeatenAreLedToHelpFromALevelOn) {
         EXPECT_EQ(client.shows("result/guideBtn"), level == 12);
         EXPECT_TRUE(client.shows("result/lose/adviceTxt"));
         EXPECT_EQ(client.text("result/lose/adviceTxt"),
-            level == 12 ? "战力还差 2，吃饱了再来" : "让英雄们吃饱，再带上更多伙伴");
+            level == 12 ? "战力还差 2" : "让英雄们吃饱，再带上更多伙伴");
         client.press("result/endBtn");
         client.step();
     }
