@@ -14,7 +14,9 @@ struct WarCards : HubTest {
         makeScene();
         design(R"({"union_war_card": [{"id": 1, "name": "丰收", "category": 1, "effect_value": 5, "desc_4": "打出去了"},
                 {"id": 2, "name": "雷暴", "category": 2, "effect_value": 5}, {"id": 3, "name": "号角", "category": 1}],
-            "union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}],
+            "union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 2, "name": "星湖渡口", "star": 2}],
+            "union_war_land_reward": [{"id": 1, "land_id": 1, "start_day": 1, "end_day": 7, "res": "2:coin:1", "res_cross": "2:coin:2"},
+                {"id": 2, "land_id": 1, "start_day": 8, "end_day": 30, "res": "2:coin:3;2:gold:4"}],
             "union_war_rank_reward": [{"id": 1, "start_day": 1, "end_day": 7, "start_rank": 1, "end_rank": 1, "res": "2:coin:1", "res_cross": "2:coin:2"},
                 {"id": 2, "start_day": 1, "end_day": 7, "start_rank": 2, "end_rank": 20, "res": "2:coin:3", "res_cross": "2:coin:4"},
                 {"id": 3, "start_day": 8, "end_day": 30, "start_rank": 1, "end_rank": 20, "res": "2:coin:5"}],
@@ -131,6 +133,25 @@ TEST_F(WarCards, RewardsAreThoseOfTheDayAndOfTheZone) {
     client.reply("UnionWar.roleranks", R"({"rank":15,"list":[]})");
     ASSERT_EQ(rewards.scrollView->rows().size(), 1u) << "from the eighth day on";
     EXPECT_EQ(rewards.scrollView->rows()[0]->rewards->boxes()[0]->countTxt->text(), "x5");
+}
+
+TEST_F(WarCards, EachLandSendsAWagonWithTheHarvestOfTheDay) {
+    auto& harvest = hub->node().child("").add<LandWarAwardPanel2>();
+    const auto load = [&](int day, int zone, size_t wagon = 0) {
+        Data->role->server_day = day;
+        Data->of<LandWarData>().zone = zone;
+        harvest.setActive(false);
+        harvest.setActive(true);
+        std::string all;
+        for (ItemBox* box : harvest.itemList[wagon].Grid->boxes())
+            if (box->node().active()) all += box->countTxt->text();
+        return all;
+    };
+    EXPECT_EQ(load(8, 0), "x3x4");
+    EXPECT_EQ(load(7, 0), "x1");
+    EXPECT_EQ(load(7, 1), "x2") << "among orders of other servers";
+    EXPECT_EQ(load(7, 0, 1), "") << "no table has the harvest of this land";
+    EXPECT_FALSE(harvest.itemList[2].node().active()) << "there are two lands";
 }
 
 TEST_F(WarCards, TheReportHasNineLinesAtMost) {

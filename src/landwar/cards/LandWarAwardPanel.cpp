@@ -24,17 +24,44 @@ void LandWarAwardPanel::onRanks(const Message& msg) {
     scrollView->fill(bands, msg.data()["rank"].number());
 }
 
+// --- what the lands bring ---
+
+void LandWarAwardItem2::onCreate() {
+    const bool toTheRight = (node().number - 1) / 2 % 2; // two wagons on each bend
+    if (!toTheRight) return;
+    wagon->node().scale.x = -1;
+    for (Node* part : {&icon->node(), &nameTxt->node(), &starTxt->node(), &Grid->node()})
+        part->moveTo({-part->rest().x, part->rest().y});
+}
+
 void LandWarAwardItem2::show(int land) {
     LandView::show(land);
+    auto& tables = Cache->of<LandWarTables>();
+    auto* row = tables.UnionWarLandList[land];
+    wagon->set("harvestWagon" + std::to_string(row ? row->star : 1));
     std::string reward;
-    for (auto& row : Cache->of<LandWarTables>().UnionWarLandRewardList)
+    for (auto& row : tables.UnionWarLandRewardList)
         if (row.land_id == land && holdsToday(row)) reward = rewardOf(row);
     Grid->show(reward);
+    load();
+}
+
+void LandWarAwardItem2::load() { // side by side, and smaller if there are many
+    constexpr float room = 186, large = 62, gap = 5;
+    std::vector<Node*> things;
+    for (ItemBox* box : Grid->boxes())
+        if (box->node().active()) things.push_back(&box->node());
+    const float count = float(things.size()), each = std::min(large, room / std::max(count, 1.f));
+    for (size_t i = 0; i < things.size(); ++i) {
+        things[i]->size = {each - gap, each - gap};
+        things[i]->moveTo({(float(i) - (count - 1) / 2) * each, each / 2});
+    }
 }
 
 void LandWarAwardPanel2::onEnable() {
-    itemList->clear();
-    for (int land = 1; land <= LandView::count(); ++land)
-        itemList->addItem(land);
-    itemList->Reposition();
+    for (size_t i = 0; i < itemList.size(); ++i) {
+        const int land = int(i) + 1;
+        itemList[i].setActive(land <= LandView::count());
+        itemList[i].show(land);
+    }
 }

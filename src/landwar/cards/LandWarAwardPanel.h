@@ -20,10 +20,16 @@ private:
     Replies replies{this, {{CMD.UnionWar_roleranks, {this, &LandWarAwardPanel::onRanks}, Replies::State}}};
 };
 
+// The wagon that brings home the harvest of a land. Wagons on every second bend of the road come from the left.
 class LandWarAwardItem2 : public LandView {
 public:
-    Field<ItemGrid> Grid{this, "Grid"};
+    Field<Sprite> wagon{this, "wagon"};
+    Field<ItemGrid> Grid{this, "Grid"}; // what lies on it
     void show(int land);
+    void onCreate() override;
+
+private:
+    void load();
 };
 
 class LandWarAwardPanel2 : public BaseBehaviour {
@@ -32,6 +38,6 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> rewardpreviewTxt{this, "rewardpreviewTxt"};
-    Field<DynamicScrollView<LandWarAwardItem2>> itemList{this, "itemList"};
+    Fields<LandWarAwardItem2> itemList{this, "awardItem#", 9};
     void onEnable() override;
 };
