@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/popups/Tooltip.h"
 #include "data/CacheData.h"
+#include "engine/Process.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightHead.h"
@@ -14,7 +15,23 @@ constexpr size_t longestName = 4, longestBadge = 1;
 
 void KnightApplyItem::onCreate() {
     applyBtn->onClick = {this, [this] { panel_->apply(info.id); }};
-    lookBtn->onClick = {this, [this] { panel_->look(info.id); }};
+    itself->onClick = lookBtn->onClick = {this, [this] { panel_->look(info.id); }};
+}
+
+// The level of an order builds its house, its members light the windows, and the door tells whether one may apply.
+void KnightApplyItem::showHouse() {
+    enum Size { Cottage = 1, Dormers, Towers };
+    enum Door { Open, Letter, Shut };
+    const Size size = info.level < 5 ? Cottage : info.level < 9 ? Dormers : Towers;
+    const Door way = info.state == 0 ? Open : info.state == 1 ? Letter : Shut;
+    const int windows = size == Cottage ? 4 : 6, faction = std::clamp(info.league_id, 1, 3);
+    const float taken = info.num < info.max ? std::max(0.f, float(info.num) / float(info.max)) : 1;
+    const int lit = taken < 1 ? int(std::ceil(taken * float(windows - 1))) : windows; // all only if it is full
+    const size_t thingsOfTheirOwn = std::hash<std::string>()(info.name) % 16;
+    house->set("orderHouse" + std::to_string(faction) + std::to_string(size));
+    lights->set("orderLights" + std::to_string(lit));
+    door->set("houseDoor" + std::to_string(way));
+    things->set("houseThings" + std::to_string(thingsOfTheirOwn));
 }
 
 void KnightApplyItem::show(const KnightData::KnightInfo& order) {
@@ -27,21 +44,11 @@ void KnightApplyItem::show(const KnightData::KnightInfo& order) {
     stateTxt->set(StateToString(order.state));
     stateTxt->setActive(order.state != 0);
     applyBtn->setActive(order.state == 0);
+    showHouse();
 }
 
 std::string KnightApplyItem::StateToString(int state) {
     return state >= 1 && state <= 4 ? tr("KnightApplyItem.str" + std::to_string(state)) : "";
-}
-
-void KnightHouse::onCreate() {
-    lookBtn->onClick = {this, [this] { panel_->look(id_); }};
-}
-
-void KnightHouse::show(const KnightData::KnightInfo& order) {
-    id_ = order.id;
-    badge->show(order.short_name);
-    nameTxt->set(plain(order.name));
-    setActive(true);
 }
 
 // --- founding an order ---
@@ -93,6 +100,21 @@ void KnightApplyPanel::onCreate() {
                                }};
 }
 
+// A longer canvas shows more houses, and the streets move with them.
+void KnightApplyPanel::onUpdate() {
+    constexpr float above = 128, below = 96, usualStep = 276, edge = 8, toMiddle = 132;
+    Node& houses = list->node();
+    const float canvas = process().canvasSize().y, high = canvas - above - below;
+    if (houses.size.y != high) {
+        houses.size.y = high;
+        houses.touch();
+    }
+    const float step = list->cells.step > 0 ? list->cells.step : usualStep,
+                first = canvas / 2 - above - edge - toMiddle + std::fmod(list->offset, step);
+    for (size_t i = 0; i < street.size(); ++i)
+        street[i].node().moveTo({0, first - step * (float(i) - 1)});
+}
+
 void KnightApplyPanel::onKinghtListInfo(const Message& msg) {
     auto& order = Data->of<KnightData>();
     order.initData(msg.data());
@@ -102,11 +124,7 @@ void KnightApplyPanel::onKinghtListInfo(const Message& msg) {
 
 void KnightApplyPanel::show() {
     showInvitations();
-    auto& order = Data->of<KnightData>();
-    list->update(order.knightList);
-    auto& orders = order.knightList;
-    for (size_t i = 0; i < house.size(); ++i)
-        i < orders.size() ? house[i].show(orders[i]) : house[i].setActive(false);
+    list->update(Data->of<KnightData>().knightList);
 }
 
 void KnightApplyPanel::showInvitations() {

@@ -10,33 +10,21 @@
 #include "pieces/KnightBadge.h"
 #include "pieces/PriceTag.h"
 
-class KnightApplyItem : public BaseBehaviour {
+class KnightApplyItem : public BaseBehaviour { // the house of an order
 public:
+    Field<Sprite> house{this, "house"}, lights{this, "lights"}, door{this, "door"}, things{this, "things"};
     Field<KnightBadge> shortName{this, "shortName"};
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"};
-    Field<Button> lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"};
+    Field<Button> itself{this, ""}, lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"};
     Field<Label> stateTxt{this, "stateTxt", Hidden}; // the reason why the player cannot apply
     void show(const KnightData::KnightInfo& order);
     static std::string StateToString(int state);
     void onCreate() override;
 
 private:
+    void showHouse();
     Around<class KnightApplyPanel> panel_{this};
     KnightData::KnightInfo info;
-};
-
-// One of the best orders: its house and a view inside.
-class KnightHouse : public BaseBehaviour {
-public:
-    Field<KnightBadge> badge{this, "badge"};
-    Field<Label> nameTxt{this, "nameTxt"};
-    Field<Button> lookBtn{this, ""};
-    void show(const KnightData::KnightInfo& order);
-    void onCreate() override;
-
-private:
-    Around<class KnightApplyPanel> panel_{this};
-    std::string id_;
 };
 
 class KnightCreatePanel : public BaseBehaviour {
@@ -67,7 +55,7 @@ private:
 class KnightApplyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Fields<KnightHouse> house{this, "house#", 3, Hidden};
+    Fields<Sprite> street{this, "streets/street#", 7}; // the ground below each line of houses
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     Field<LoopScrollView<KnightApplyItem>> list{this, "list"};
@@ -79,6 +67,7 @@ public:
     void apply(const std::string& id);
     void look(const std::string& id);
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     void showInvitations();

@@ -110,53 +110,6 @@ void orderHall(const Thing& t) {
         kit::flame(t.pen, {x, 356}, 46, kit::Torch);
 }
 
-// --- the lane with the houses of the orders ---
-
-struct Lane {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    static constexpr float ground = 300;
-
-    void evening() const {
-        p.area(box({left, ground - 20}, {right, top}),
-            along({0, 568}, {0, ground}, {0x141a48u, 0x343c86u, 0x8a68a8u, 0xf0a078u}));
-        kit::stars(p, 430, 50);
-        kit::sun(p, {212, 440}, 26, kit::moonlight);
-        kit::hills(p, 352, 40, 6, 0x5a5494u, 0x4c4684u);
-    }
-    void stones() const {
-        p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, foot}, {0x7a6a90u, 0x4a4272u}));
-        Luck next{17};
-        for (int row = 0; row < 7; ++row) {
-            const float y = ground - 6 - float(row * row) * 2.2f - float(row) * 6, w = 16 + 5 * float(row);
-            for (float x = left - next(0, w); x < right; x += w * 1.12f)
-                p.fill(oval({x + w / 2, y}, w * .48f, 2.4f + 1.1f * float(row)),
-                    {mix(Paint(0x9a8aacu), Paint(0x5e527eu), next(0, 1)).with(.5f), .5f, .5f, 3});
-        }
-    }
-};
-
-void orderLane(const Thing& t) {
-    const Lane lane{t.pen};
-    const Pen& p = t.pen;
-    lane.evening();
-    for (float x : {-306.f, -104.f, 104.f, 306.f})
-        kit::tree(p, {x, 306}, 92, kit::Leaves, 0x3f6a7au);
-    lane.stones();
-    struct House {
-        float x, size;
-        unsigned roof, seed;
-    };
-    for (const House& h :
-        {House{-206, 1.7f, 0xb0485au, 1}, House{206, 1.7f, 0x4a78b8u, 209}, House{0, 1.94f, 0x7a58a8u, 3}}) {
-        kit::pool(p, {h.x, 300}, 190 * h.size / 1.7f, Paint(0x1a1438u, .6f));
-        kit::thing(t, p, "tavern", {h.x, 300}, h.size, Paint(h.roof), h.seed);
-        kit::pool(p.light(), {h.x, 286}, 130, Paint(0xffb860u, .6f)); // light from the open door
-    }
-    for (float x : {-104.f, 104.f})
-        kit::flame(p, {x, 346}, 44, kit::Lamp);
-}
-
 void orderBanner(const Thing& t) { // hangs from a beam; 176 by 244
     const Pen p = t.pen.moved({0, 0}, 0, {1.76f, 1.76f});
     const float h = 69;
@@ -497,7 +450,6 @@ void orderDoor(const Thing& t) { // 1: the land war, golden; 2: the tournament; 
 constexpr Kind things[] = {
     {"orderBadge", orderBadge},
     {"orderHall", orderHall, Kind::Endless},
-    {"orderLane", orderLane, Kind::Endless},
     {"orderBanner", orderBanner, Kind::Layer},
     {"orderTable", orderTable, Kind::Layer},
     {"landWindow", landWindow, Kind::Layer},
