@@ -287,6 +287,16 @@ TEST_F(Search, ApplyingLeadsInOrTellsHowTheyStand) {
     EXPECT_EQ(role().union_id.get(), "1");
 }
 
+TEST_F(Search, OnlyInAFullHouseAllWindowsAreLit) {
+    const std::tuple<int, int, std::string> cases[] = {{1, 2000000000, "1"}, {19, 20, "3"}, {20, 20, "4"},
+        {21, 20, "4"}, {0, 0, "4"}};
+    for (auto& [num, max, lit] : cases) {
+        client.reply("Union.getlist",
+            R"({"list": [{"id": "1", "num": )" + std::to_string(num) + R"(, "max": )" + std::to_string(max) + "}]}");
+        EXPECT_EQ(client.at("list/#1/lights").get<Sprite>()->name(), "orderLights" + lit) << num << " of " << max;
+    }
+}
+
 TEST_F(Search, OneIsFounded) {
     client.press("KnightApplyPanel/createBtn");
     auto& panel = *hub->knights->knightApplyPanel->createPanel.get();
