@@ -32,13 +32,17 @@ struct GoldSign : HubTest {
     bool told() { return client.shows("AwardGivePanel/title"); }
 };
 
-TEST_F(GoldSign, DaysAreClaimedOrPaidForAndMoveToTheEnd) {
-    info();
-    EXPECT_EQ(client.text("signPanel/scrollView/#1/titleTxt"), "5月20日") << "what can be claimed comes first";
+TEST_F(GoldSign, DaysAreClaimedOrPaidForAndTheirCarpetIsUnrolled) {
+    info(); // the first day is the lowest step, the last row of the list
+    EXPECT_EQ(client.text("signPanel/scrollView/#1/titleTxt"), "5月20日");
+    EXPECT_TRUE(client.shows("signPanel/scrollView/#1/player")) << "the player stands on today's step";
+    EXPECT_FALSE(client.shows("signPanel/scrollView/#1/step/carpet"));
     client.press("signPanel/scrollView/#1/getBtn");
     EXPECT_EQ(asked(), R"(ActGoldSign.sign {"day":3})");
     client.reply("ActGoldSign.sign");
-    client.press("signPanel/scrollView/#1/signBtn");
+    EXPECT_TRUE(client.shows("signPanel/scrollView/#1/step/carpet"));
+    EXPECT_FALSE(client.shows("signPanel/scrollView/#1/getBtn"));
+    client.press("signPanel/scrollView/#3/signBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 20 钻石补签吗？");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActGoldSign.sign {"day":1})");

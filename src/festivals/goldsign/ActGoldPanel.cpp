@@ -32,6 +32,7 @@ void ActGoldPanel::turnTo(int page) {
     marks = marks & ~markOf(page);
     for (auto& one : guest)
         one->setActive(page == wheel);
+    stage->set(page == 0 ? "goldDawn" : "goldTerrace");
     showTip();
 }
 

@@ -1,9 +1,13 @@
 #include "festivals/goldsign/ActGoldSignPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GameDay.h"
+#include "core/tools/SoundUtils.h"
 #include "festivals/Offers.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "pieces/people/BaseAvatar.h"
 
 using goldsign::event;
 
@@ -18,39 +22,136 @@ void ActGoldSignItem::onCreate() {
     signBtn->onClick = {this, [this] { signPanel_->makeUpFor(day_); }};
 }
 
+bool ActGoldSignItem::today() const { return day_ == event().day; }
+
 void ActGoldSignItem::show(const GoldSignSign& day) {
     day_ = day.day;
+    const bool missed = day.state == GoldSignSign::Missed, done = day.state == GoldSignSign::Signed,
+               coming = day.state == GoldSignSign::Coming;
+    step->set("goldStep" + std::to_string(std::clamp(day.state, 0, int(GoldSignSign::Signed))));
+    carpet->setActive(done);
+    roll->setActive(day.state == GoldSignSign::Free);
     titleTxt->set(dayOfGoldSign(day.day, "ActGoldSignItem.titleTxt2"));
-    rewards->show(day.res);
-    const bool missed = day.state == GoldSignSign::Missed;
-    stateTxt->set(missed                              ? tr("ActGoldSignItem.canSign1")
-                  : day.state == GoldSignSign::Coming ? tr("ActGoldSignItem.unTxt1")
-                                                      : "");
+    stateTxt->set(missed ? tr("ActGoldSignItem.canSign1") : coming ? tr("ActGoldSignItem.unTxt1") : "");
+    stateTxt->node().alpha = coming ? .7f : 1;
+    gifts_ = std::min(ResInfo::str2list(day.res).size(), items.size());
+    showItems(items, day.res);
+    for (size_t i = 0; i < gifts_; ++i)
+        items[i].node().alpha = done ? .5f : 1;
     signBtn->setActive(missed);
     signTxt->show(day.req);
-    getBtn->setActive(day.state == GoldSignSign::Free || day.state == GoldSignSign::Signed);
-    getBtn->show(day.state == GoldSignSign::Signed ? ClaimButton::Claimed : ClaimButton::Open);
+    getBtn->setActive(day.state == GoldSignSign::Free);
+    getBtn->show(ClaimButton::Open);
+    getedTxt->setActive(done);
+    player->setActive(today());
+    if (today()) player->show(Data->role->mod);
+}
+
+static void place(Node& part, Vec2 at) { // on its step
+    part.dress.at = at;
+    part.touch();
+}
+
+void ActGoldSignItem::stand(float wide, float high) {
+    constexpr float seam = 12;             // between the rows of a list
+    const float aside = .355f * wide - 14; // the middle between the carpet and a lamp
+    node().dress.board.y = high - seam;
+    step->node().size = carpet->node().size = {wide, high};
+    roll->node().size.x = .46f * wide;
+    roll->node().moveTo({0, 16 - high / 2});
+    const float gift = today() ? 76 : 60, foot = -high / 2 + (today() ? 32 : 10);
+    placeGifts({0, foot}, gift, 2 * aside - 112);
+    place(player->node(), BaseAvatar::middleOf({-aside, foot - 10}, player->node().size.x));
+    place(titleTxt->node(), today() ? Vec2{0, high / 2 - 18} : Vec2{-aside, foot + 38});
+    place(stateTxt->node(), {-aside, foot + 14});
+    for (Node* button : {&getBtn->node(), &signBtn->node(), &getedTxt->node()})
+        place(*button, {aside, foot + gift / 2});
+}
+
+void ActGoldSignItem::placeGifts(Vec2 foot, float large, float room) { // side by side in the middle of the step
+    constexpr float gap = 6;
+    const float count = float(std::max<size_t>(gifts_, 1)), each = std::min(large, room / count);
+    for (size_t i = 0; i < gifts_; ++i) {
+        items[i].node().size = {each - gap, each - gap};
+        place(items[i].node(), foot + Vec2{(float(i) - (count - 1) / 2) * each, each / 2});
+    }
+}
+
+void ActGoldSignItem::unroll() {
+    constexpr float seconds = .5f;
+    const Vec2 foot{0, -step->node().size.y / 2}, top = foot * -1;
+    SoundUtils::PlaySFX("whoosh");
+    if (today()) player->model->play("wave");
+    roll->setActive(true);
+    process().tween(roll->node(), Motion::Place, foot, top, seconds);
+    process().tween(roll->node(), Motion::Scale, Vec2{1, 1}, Vec2{1, .3f}, seconds);
+    process().tween(roll->node(), Motion::Alpha, 1, 0, .15f).delay = seconds - .15f;
+    process().tween(carpet->node(), Motion::Place, foot, Vec2{}, seconds);
+    process().tween(carpet->node(), Motion::Scale, Vec2{1, 0}, Vec2{1, 1}, seconds);
 }
 
 // --- the panel ---
 
-void ActGoldSignPanel::show() { // days that can be claimed come first, then missed ones
-    auto days = event().sign;
-    auto turn = [](const GoldSignSign& day) {
-        static constexpr int turns[] = {0, 2, 1, 3, 4};
-        return day.state > 0 && day.state < int(std::size(turns)) ? turns[day.state] : 0;
+void ActGoldSignPanel::show() {
+    draw();
+    auto toToday = [this] {
+        if (auto* today = scrollView->find([](auto& step) { return step.today(); })) scrollView->reveal(today->node());
     };
-    std::ranges::stable_sort(days, {}, turn);
+    process().after(0, {this, toToday});
+}
+
+void ActGoldSignPanel::draw() { // the first day lies at the foot of the stairs
+    auto days = event().sign;
+    std::ranges::stable_sort(days, std::greater{}, &GoldSignSign::day);
     scrollView->update(days);
+    build();
+}
+
+void ActGoldSignPanel::onUpdate() {
+    if (built_ != process().canvasSize().y) build();
+}
+
+void ActGoldSignPanel::build() {
+    constexpr float above = 232, below = 122;             // what the window's header, the sun and the tabs cover
+    constexpr float lowest = 70, highest = 92, more = 70; // of a step; today's is higher
+    constexpr float widest = 624, narrowest = 510, narrower = 12;
+    built_ = process().canvasSize().y;
+    auto steps = scrollView->rows();
+    const float room = built_ - above - below,
+                each = std::clamp((room - more) / float(std::max<size_t>(steps.size(), 1)), lowest, highest);
+    float high = 0;
+    for (size_t i = 0; i < steps.size(); ++i) {
+        auto& step = *steps[steps.size() - 1 - i];
+        const float own = each + (step.today() ? more : 0);
+        step.stand(std::max(narrowest, widest - narrower * float(i)), own);
+        high += own;
+    }
+    constexpr float edges = 8; // a list leaves this much above and below its rows
+    Node& list = scrollView->node();
+    constexpr float nobody = 300; // the figure that says why there are no steps
+    list.size.y = steps.empty() ? nobody : std::min(high, room) + edges;
+    list.moveTo({0, below - built_ / 2 + list.size.y / 2 - edges});
+    list.touch();
+    auto signedIn = [](auto& day) { return day.state == GoldSignSign::Signed; };
+    auto& days = event().sign;
+    const float risen = days.empty() ? 0 : float(std::ranges::count_if(days, signedIn)) / float(days.size());
+    sun->moveTo({0, list.rest().y + list.size.y / 2 + 30 + 36 * risen});
+    auto today = std::ranges::find(days, event().day, &GoldSignSign::day);
+    const bool glad = today != days.end() && signedIn(*today);
+    face->set(glad ? "goldSun3" : "goldSun1");
+    gaze->setActive(!glad);
 }
 
 void ActGoldSignPanel::sign(int day) {
     auto signedIn = [this, day](const Message&) {
         for (auto& one : event().sign)
             if (one.day == day) one.state = GoldSignSign::Signed;
-        show();
+        draw();
+        moment->end(.8f);
+        if (auto* step = scrollView->find([day](auto& one) { return one.day() == day; })) step->unroll();
     };
-    Socket->AskInTurn(CMD.ActGoldSign_sign, {{"day", day}}, {this, signedIn});
+    moment->begin();
+    Socket->AskInTurn(CMD.ActGoldSign_sign, {{"day", day}}, {this, signedIn}, {this, [this] { moment->end(); }});
 }
 
 void ActGoldSignPanel::makeUpFor(int day) {

@@ -1,32 +1,52 @@
-// Sign-in rewards of the golden sign: a row for each day. Missed days can be claimed for diamonds.
+// Sign-in rewards of the golden sign: a flight of stairs to the sunrise, with a broad step for each day. The red carpet
+// is unrolled day by day, what is to come lies on clouds, and a missed day leaves a bare step that can be claimed for
+// diamonds. The more days are signed, the higher stands the sun.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
+#include "festivals/Moment.h"
 #include "pieces/forward.h"
 
 struct GoldSignSign;
 
-class ActGoldSignItem : public BaseBehaviour {
+class ActGoldSignItem : public BaseBehaviour { // a step
 public:
-    Field<Label> titleTxt{this, "titleTxt"}, stateTxt{this, "stateTxt"};
-    Field<ItemGrid> rewards{this, "rewards"};
+    Field<Sprite> step{this, "step"}, carpet{this, "step/carpet"}, roll{this, "step/roll"};
+    Field<BaseAvatar> player{this, "player", Hidden};
+    Field<Label> titleTxt{this, "titleTxt"}, stateTxt{this, "stateTxt"}, getedTxt{this, "getedTxt"};
+    Fields<ItemBox> items{this, "item#", 5};
     Field<ClaimButton> getBtn{this, "getBtn"};
     Field<Button> signBtn{this, "signBtn"};
     Field<PriceTag> signTxt{this, "signBtn/signTxt"};
     void show(const GoldSignSign& day);
+    void stand(float wide, float high);
+    void unroll(); // the carpet, after its day was signed
+    bool today() const;
+    int day() const { return day_; }
     void onCreate() override;
 
 private:
+    void placeGifts(Vec2 foot, float large, float room);
     Around<class ActGoldSignPanel> signPanel_{this};
     int day_ = 0;
+    size_t gifts_ = 0; // how many there are
 };
 
 class ActGoldSignPanel : public BaseBehaviour {
 public:
+    Field<Node> sun{this, "sun"};
+    Field<Sprite> face{this, "sun/face"}, gaze{this, "sun/gaze"};
     Field<DynamicScrollView<ActGoldSignItem>> scrollView{this, "scrollView"};
+    Field<Moment> moment{this, ""}; // one sees the carpet before the reward
     void show();
-    void sign(int day);      // claims today's reward
+    void sign(int day);      // claims its reward
     void makeUpFor(int day); // claims a missed day, after a question
+    void onUpdate() override;
+
+private:
+    void draw();
+    void build();     // gives each step its size
+    float built_ = 0; // height of the canvas for which this was done
 };
 
 // The date of the event's n-th day, in the format that the text "form" describes.
