@@ -3,6 +3,7 @@
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
+#include "social/friends/ExchangePanel.h"
 #include "social/friends/FriendFightPanel.h"
 #include "social/friends/FriendsHub.h"
 
@@ -144,10 +145,15 @@ TEST_F(FriendWar, PointsAreExchanged) {
     EXPECT_EQ(client.text("ExchangePanel/scroll/#2/exchangeBtn/stateTxt"), "兑换");
     EXPECT_EQ(client.text("ExchangePanel/scroll/#1/exchangeBtn/stateTxt"), "前往")
         << "two of its three prices are short";
+    auto deed = [this](
+                    size_t table) { return hub->friends->exchangePanel->scroll->rows()[table]->guest->model->action; };
+    EXPECT_EQ(deed(1), "toast");
+    EXPECT_EQ(deed(0), "muse");
     client.press("ExchangePanel/scroll/#2/exchangeBtn");
     EXPECT_EQ(asked(), R"(FriendWar.exchange {"id":1})");
     client.reply("FriendWar.exchange", "{}", R"({"friendship": 90, "courage_medal": 9, "gold": 1})");
     client.step();
+    EXPECT_EQ(deed(0), "toast") << "now the player can pay them, too";
     client.press("ExchangePanel/scroll/#1/exchangeBtn");
     EXPECT_EQ(asked(), R"(FriendWar.exchange {"id":4})");
     client.press("ExchangePanel/returnBtn");

@@ -65,12 +65,14 @@ void ExchangeButton::show(Exchange offer) {
 
     node().dress.hint = "";
     onClick = offer_.go;
+    ready_ = false;
     if (offer_.gone()) {
         say(tr(deed + ".gone"), tr(deed + ".allGone"));
         node().dress.hint = "past";
     } else if (Services::Data->role->level < offer_.level) {
         say(tr("Exchange.level", offer_.level), tr("Exchange.closed", offer_.level));
     } else if (missing.empty()) {
+        ready_ = true;
         say(tr(deed));
     } else if (!way) {
         say(tr(deed), lacks);
@@ -123,35 +125,26 @@ void ExchangeItem::show(Exchange offer) {
     leftTxt->set(tr(deedOf(offer) + ".left", StringUtil::ofNeeded(left, offer.limit, left > 0)));
     descTxt->setActive(!offer.desc.empty());
     descTxt->set(offer.desc);
-    if (!offer.go) offer.go = {this, [this, offer] { list_->take(offer); }};
+    if (!offer.go) offer.go = {this, [this, offer] { node().around<ExchangeOffers>()->take(offer); }};
     exchangeBtn->show(std::move(offer));
 }
 
 // --- the list ---
 
-void ExchangeList::fill(std::vector<Exchange> offers) {
-    offers_ = std::move(offers);
-    DynamicScrollView::fill(offers_);
-}
-
-void ExchangeList::update(std::vector<Exchange> offers) {
-    offers_ = std::move(offers);
-    DynamicScrollView::update(offers_);
-}
-
-Exchange* ExchangeList::find(const Exchange::Take& request) { // an offer is known by its request
+Exchange* ExchangeOffers::offerOf(const Exchange::Take& request) { // an offer is known by its request
     auto same = [&](auto& o) { return o.take.command == request.command && o.take.data == request.data; };
     auto offer = std::ranges::find_if(offers_, same);
     return offer == offers_.end() ? nullptr : &*offer;
 }
 
-void ExchangeList::take(const Exchange& offer) {
+void ExchangeOffers::take(const Exchange& offer) {
+    ScrollView& here = list();
     auto& request = offer.take;
-    const Living* owner = request.then ? request.then.owner() : this; // a model gets it even after this has closed
-    auto taken = [list = Ref(this), request](const Message& msg) {
-        if (Exchange* now = list ? list->find(request) : nullptr) {
+    const Living* owner = request.then ? request.then.owner() : &here; // a model gets it even after this has closed
+    auto taken = [this, open = Ref(&here), request](const Message& msg) {
+        if (Exchange* now = open ? offerOf(request) : nullptr) {
             ++now->taken;
-            list->update(std::move(list->offers_));
+            showAgain();
         }
         request.then(msg);
     };
@@ -160,10 +153,10 @@ void ExchangeList::take(const Exchange& offer) {
     const bool hero = goods && goods->baseInfo && goods->baseInfo->type == ItemInfo::TypeHero;
     if (!offer.asks && !hero) return ask();
     auto offered = [this, request] { // the offer may change while the player thinks
-        const Exchange* now = find(request);
+        const Exchange* now = offerOf(request);
         return now ? now->identity() : "";
     };
-    const Subject same{this, offered};
-    offer.asks ? confirmSpend(offer.asks, offer.question(), same, {this, ask})
-               : confirm(offer.question(), {this, ask}, same);
+    const Subject same{&here, offered};
+    offer.asks ? confirmSpend(offer.asks, offer.question(), same, {&here, ask})
+               : confirm(offer.question(), {&here, ask}, same);
 }

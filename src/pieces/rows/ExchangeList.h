@@ -17,6 +17,8 @@
 //
 // After a tap, the list sends the request and counts the exchange when the answer has come. Further taps wait in line.
 //
+// Rows that look otherwise are a class derived from ExchangeItem, in a list ExchangeRows<ThatClass>.
+//
 // For a row of your own, use only the button. If it contains a priceTxt, that replaces the caption:
 //   Field<ExchangeButton> okBtn{this, "okBtn"}; Field<PriceTag> priceTxt{this, "okBtn/priceTxt"}; okBtn->show(offer);
 #pragma once
@@ -60,12 +62,14 @@ class ExchangeButton : public Button {
 public:
     void show(Exchange offer); // a tap calls offer.go
     void onUpdate() override;
+    bool ready() const { return ready_; } // a tap makes the exchange; the player has all that it costs
 
 private:
     void say(const std::string& caption, const std::string& whyNot = "");
     Exchange offer_;
     std::vector<ResInfo> costs_;
     std::vector<int64_t> held_; // the player's amount of each cost
+    bool ready_ = false;
 };
 
 class ExchangeItem : public BaseBehaviour {
@@ -78,18 +82,35 @@ public:
     Field<Label> leftTxt{this, "leftTxt", Hidden}, descTxt{this, "descTxt", Hidden};
     Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"};
     void show(Exchange offer);
-
-private:
-    Around<class ExchangeList> list_{this};
 };
 
-class ExchangeList : public DynamicScrollView<ExchangeItem> {
+class ExchangeOffers { // what a list does with its offers, whatever its rows look like
 public:
-    void fill(std::vector<Exchange> offers);   // scrolls to the start
-    void update(std::vector<Exchange> offers); // the scroll position stays
-    void take(const Exchange& offer);          // called by the button of a row
+    void take(const Exchange& offer); // called by the button of a row
+
+protected:
+    virtual ScrollView& list() = 0;
+    virtual void showAgain() = 0;
+    std::vector<Exchange> offers_;
 
 private:
-    Exchange* find(const Exchange::Take& request);
-    std::vector<Exchange> offers_;
+    Exchange* offerOf(const Exchange::Take& request);
 };
+
+template <class Row> class ExchangeRows : public DynamicScrollView<Row>, public ExchangeOffers {
+public:
+    void fill(std::vector<Exchange> offers) { // scrolls to the start
+        offers_ = std::move(offers);
+        DynamicScrollView<Row>::fill(offers_);
+    }
+    void update(std::vector<Exchange> offers) { // the scroll position stays
+        offers_ = std::move(offers);
+        showAgain();
+    }
+
+private:
+    ScrollView& list() override { return *this; }
+    void showAgain() override { DynamicScrollView<Row>::update(offers_); }
+};
+
+class ExchangeList : public ExchangeRows<ExchangeItem> {};

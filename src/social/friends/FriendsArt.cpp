@@ -137,6 +137,22 @@ void sword(const Thing& t) { // a fight of the day. number: 0 used
 
 // --- the counter in the inn ---
 
+void underTheRoof(const Pen& p) { // seen in a higher window: mugs on the beam, and the sign of the inn
+    constexpr float beam = 508;
+    kit::sideBySide(p, 640, [](const Pen& in, int) {
+        in.fill(box({-322, beam}, {322, beam + 26}), {timber, 1.6f, .8f, 8});
+        for (float x : {-282.f, -230.f, -178.f, 178.f, 230.f, 282.f}) {
+            const Pen mug = in.moved({x, beam - 28}, 0, {.8f, .8f});
+            mug.stroke({{0, 34}, {0, 24}, {-10, 20}}, 3, steel);
+            mug.band({{12, 12}, {26, 8}, {26, -12}, {12, -16}}, 6, {0xb87a48u, 1, .8f, 4});
+            mug.fill(slab({-17, -24}, {15, 20}, 5), {0xc88c54u, 1.3f, .8f, 7});
+            for (float y : {-14.f, 10.f})
+                mug.fill(slab({-18, y - 3}, {16, y + 3}, 2), {steel, .8f, .7f, 2});
+        }
+    });
+    kit::banner(p, {0, beam + 4}, 84, 104, 0xb8444cu, kit::Sun, kit::Split);
+}
+
 void innCounter(const Thing& t) {
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
@@ -144,15 +160,18 @@ void innCounter(const Thing& t) {
     kit::sideBySide(p, 46, [&](const Pen& in, int) { // boards of the wall
         in.stroke({{2, 180}, {2, top}}, 2, dark.with(.28f));
     });
-    for (float side : {-1.f, 1.f}) {
-        p.light().glow({side * 150, 430}, 230, lampLight.with(.36f));
-        for (float y : {292.f, 354.f}) {
-            const float in = 118, out = 330;
-            kit::shelf(p, {side < 0 ? -out : in, y + 2}, out - in, unsigned(y + side * 3));
+    kit::sideBySide(p, 640, [](const Pen& in, int) {
+        for (float side : {-1.f, 1.f}) {
+            in.light().glow({side * 150, 430}, 230, lampLight.with(.36f));
+            for (float y : {292.f, 354.f}) {
+                const float from = 118, to = 330;
+                kit::shelf(in, {side < 0 ? -to : from, y + 2}, to - from, unsigned(y + side * 3));
+            }
+            kit::flame(in, {side * 108, 388}, 40, kit::Lamp);
         }
-        kit::flame(p, {side * 108, 388}, 40, kit::Lamp);
-    }
+    });
     p.light().glow({0, 330}, 170, lampLight.with(.4f));
+    if (top > 600) underTheRoof(p);
 }
 
 void innBar(const Thing& t) { // in front of the innkeeper, 70 high
