@@ -1,6 +1,7 @@
 // Up to six things in a centred line, such as the contents of a gift.
 //   Field<GiftLine> grid{this, "grid"};           grid->show(row.res);
-//   "grid": {"at": [0, 188], "size": [600, 92]}   in a layout; the things are as high as the node
+//   "grid": {"at": [0, 188], "size": [600, 92]}   in a layout; the things are as high as the node, and
+//                                                 smaller if they would be wider than it
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "pieces/forward.h"
