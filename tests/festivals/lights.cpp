@@ -112,6 +112,30 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     EXPECT_TRUE(client.shows("calendarPanel/monthTxt"));
 }
 
+TEST_F(Festival, EachGiftBoatWaitsForItsCard) {
+    info();
+    client.press("mainPanel/gifBtn");
+    client.reply("ActFestival.gift",
+        R"({"list":["2:coin:1","2:coin:2","2:coin:3;3:clover:4","2:coin:5"],"cards":[2],"done":[0]})");
+    auto shown = [&](int boat) { // at its landing
+        std::string all;
+        for (const char* part : {"getBtn", "rechargeBtn", "getedTxt"})
+            if (client.shows("giftPanel/boat" + std::to_string(boat) + "/" + part)) all += part;
+        return all;
+    };
+    EXPECT_EQ(shown(1), "getedTxt") << "it needs no card";
+    EXPECT_EQ(shown(2), "rechargeBtn");
+    EXPECT_EQ(shown(3), "getBtn");
+    EXPECT_EQ(client.numbers("giftPanel/boat3/boat"), "3 4");
+    client.press("giftPanel/boat3/getBtn");
+    EXPECT_EQ(asked(), R"(ActFestival.giftres {"type":2})");
+    client.reply("ActFestival.giftres", R"({"type":2})");
+    EXPECT_EQ(shown(3), "getedTxt");
+    const Vec2 landing = client.at("giftPanel/boat3/boat").rest();
+    client.step(4);
+    EXPECT_LT(client.at("giftPanel/boat3/boat").rest().x, landing.x) << "it sails home";
+}
+
 TEST_F(Festival, APrayerIsToldAndMayOpenADay) {
     info();
     client.press("mainPanel/calendarBtn");

@@ -1,13 +1,68 @@
 #include "festivals/lights/ActFestivalGiftPanel.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
+#include "engine/Process.h"
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Offers.h"
 #include "festivals/lights/ActFestivalPanel.h"
+#include "hub/IndexMain.h"
+#include "items/ItemsHub.h"
 #include "pieces/people/BaseAvatar.h"
+#include "welfare/WelfareHub.h"
 
 static ActFestival& festival() { return Services::Data->of<FestivalData>().actFestival; }
+
+// --- a boat ---
+
+static constexpr const char* crews[] = {"tobi", "keke", "lilisi", "yaselan"};
+
+void GiftBoat::onCreate() { // the first boat needs no card, so it never has this button
+    const std::string number = std::to_string(node().number);
+    hull->set("festGiftBoat" + number);
+    titleTxt->set(tr("GiftBoat.titleTxt" + number));
+    if (node().number > 1) rechargeTxt->set(tr("GiftBoat.rechargeTxt" + number));
+    rechargeBtn->onClick = {main->welfare, &WelfareHub::showRechargePanel};
+}
+
+static constexpr Vec2 places[] = {{-118, 8}, {-18, 0}, {-108, 18}}; // for each state, from the landing
+static constexpr Vec2 farther{.9f, .9f};
+
+void GiftBoat::show(const std::string& res, State state) {
+    static constexpr float clear[] = {.9f, 1, .4f}; // how clearly the gifts are seen in each state
+    gifts->show(res);
+    gifts->node().alpha = clear[state];
+    light->setActive(state == Moored);
+    lantern->setActive(state == Homeward);
+    floats->setActive(state == RopedOff);
+    hull->node().tint = state == RopedOff ? Color{150, 165, 215} : Color{};
+    getBtn->show(ClaimButton::Open);
+    getBtn->setActive(state == Moored);
+    rechargeBtn->setActive(state == RopedOff);
+    getedTxt->setActive(state == Homeward);
+    cancelInvoke(&GiftBoat::sailHome);
+    process().stopMoves(*boat);
+    boat->moveTo(places[state]);
+    boat->scale = state == Homeward ? farther : Vec2{1, 1};
+    setActive(true);
+    crew->changeDirect = state == Homeward ? BaseAvatar::Left : BaseAvatar::Right;
+    crew->show(holding(crews[node().number - 1], Tool::Lantern));
+    crew->model->play(state == Moored ? "wave" : "stand");
+}
+
+void GiftBoat::castOff() {
+    boat->moveTo(places[Moored]);
+    boat->scale = {1, 1};
+    invoke(.3f, &GiftBoat::sailHome, .3f);
+}
+
+void GiftBoat::sailHome() { // as soon as the player has looked at the gifts
+    if (main->items->awardGivePanel.visible()) return;
+    cancelInvoke(&GiftBoat::sailHome);
+    constexpr float seconds = 3;
+    process().move(*boat, Motion::Place, places[Homeward], seconds, 0, {}, Ease::InOut);
+    process().move(*boat, Motion::Scale, farther, seconds, 0, {}, Ease::InOut);
+}
 
 // --- gifts ---
 
@@ -16,44 +71,41 @@ void ActFestivalGiftPanel::onCreate() {
     exchangeTxt->show("clover");
     closeBtn->onClick = {this, [this] { festivalPanel_->show(); }};
     keeper->show(holding("xierwei", Tool::Lantern));
-    lights->horizon = 250;
+    lights->horizon = 292;
     lights->far = 70;
     lights->near = 0;
+    for (int type = 0; type < int(boats.size()); ++type)
+        boats[size_t(type)].getBtn->onClick = {this, [this, type] { claim(type); }};
 }
 
 static bool has(const std::vector<int>& all, int type) { return std::ranges::find(all, type) != all.end(); }
 
-void ActFestivalGiftPanel::showBoats() {
+void ActFestivalGiftPanel::showBoat(int type) {
     auto& gifts = festival().gift;
-    for (int i = 0; i < boats; ++i) {
-        boat[size_t(i)].setActive(i < int(gifts.list.size()));
-        gift[size_t(i)].setActive(i < int(gifts.list.size()) && !has(gifts.done, i));
-    }
+    const bool open = type == 0 || has(gifts.cards, type); // the first boat needs no card
+    boats[size_t(type)].show(gifts.list[size_t(type)], has(gifts.done, type) ? GiftBoat::Homeward
+                                                       : open                ? GiftBoat::Moored
+                                                                             : GiftBoat::RopedOff);
 }
 
 void ActFestivalGiftPanel::show() {
-    auto& gift = festival().gift;
-    std::vector<Task> tasks;
-    for (int type = 0; type < std::min(boats, int(gift.list.size())); ++type) {
-        const bool open = type == 0 || has(gift.cards, type);
-        auto taken = [this](const Message& msg) {
-            festival().gift.done.push_back(msg.data()["type"].number());
-            showBoats();
-        };
-        tasks.push_back({
-            .title = tr("ActFestivalGiftPanel.boat" + std::to_string(type + 1)),
-            .res = gift.list[size_t(type)],
-            .state = has(gift.done, type) ? ClaimButton::Claimed
-                     : open               ? ClaimButton::Open
-                                          : ClaimButton::NotYet,
-            .claim = {CMD.ActFestival_giftres, {{"type", type}}, {this, taken}},
-            .menu = open ? "" : "RechargePanel",
-        });
-    }
-    list->order = TaskList::AsGiven;
-    list->fill(std::move(tasks));
-    showBoats();
+    const int told = int(festival().gift.list.size());
+    for (int type = 0; type < int(boats.size()); ++type)
+        if (type < told)
+            showBoat(type);
+        else
+            boats[size_t(type)].setActive(false);
+    qipaoTxt->set(tr(told ? "ActFestivalGiftPanel.qipaoTxt" : "ActFestivalGiftPanel.none"));
     setActive(true);
+}
+
+void ActFestivalGiftPanel::claim(int type) {
+    auto taken = [this, type](const Message&) {
+        festival().gift.done.push_back(type);
+        showBoat(type);
+        boats[size_t(type)].castOff();
+    };
+    Socket->AskInTurn(CMD.ActFestival_giftres, {{"type", type}}, {this, taken});
 }
 
 // --- the shop ---

@@ -1,15 +1,37 @@
-// The gifts of the festival in four boats: one for everybody, three for owners of cards. The festival's shop, which
-// takes clovers, is here too.
+// The gifts of the festival come in four boats: one for everybody, three for owners of cards. The festival's shop,
+// which takes clovers, is here too.
 #pragma once
+#include "core/panels/ClaimButton.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/Purse.h"
 #include "festivals/lights/Lights.h"
 #include "pieces/rows/ExchangeList.h"
-#include "pieces/rows/TaskList.h"
+#include "pieces/rows/GiftLine.h"
+
+// A boat at its landing. It waits behind a rope until the player owns the card, and sails home when its gifts are
+// taken.
+class GiftBoat : public BaseBehaviour {
+public:
+    Field<Node> boat{this, "boat"};
+    Field<Sprite> light{this, "boat/light"}, hull{this, "boat/hull"}, lantern{this, "boat/lantern"},
+        floats{this, "floats"};
+    Field<BaseAvatar> crew{this, "boat/crew"};
+    Field<Label> titleTxt{this, "boat/titleTxt"};
+    Field<GiftLine> gifts{this, "boat/gifts"};
+    Field<ClaimButton> getBtn{this, "getBtn"};
+    Field<Button> rechargeBtn{this, "rechargeBtn"};
+    Field<Label> rechargeTxt{this, "rechargeBtn/Label"}, getedTxt{this, "getedTxt"};
+    enum State { RopedOff, Moored, Homeward };
+    void show(const std::string& res, State state);
+    void castOff(); // the boat leaves for home
+    void onCreate() override;
+
+private:
+    void sailHome();
+};
 
 class ActFestivalGiftPanel : public BaseBehaviour {
 public:
-    static constexpr int boats = 4;
     Field<Stage> stage{this, "stage"};
     Field<Lights> lights{this, "lights"};
     Field<Label> titleTxt{this, "titleTxt"};
@@ -17,13 +39,13 @@ public:
     Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> qipaoTxt{this, "qipaoTxt"};
-    Fields<Sprite> boat{this, "boat#", boats}, gift{this, "gift#", boats}; // gift: shown until it is claimed
-    Field<TaskList> list{this, "list"};
+    Fields<GiftBoat> boats{this, "boat#", 4, Hidden};
     void show();
     void onCreate() override;
 
 private:
-    void showBoats();
+    void showBoat(int type);
+    void claim(int type);
     Around<class ActFestivalPanel> festivalPanel_{this};
 };
 
