@@ -3,6 +3,8 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "landwar/LandWarTables.h"
 
 // --- ranking of the players ---
@@ -11,9 +13,22 @@ void LandWarGradeItem::show(const LandWarData::PersonRankInfo& who) {
     RankItem::show({who.rank, who.uid, who.role_name, who.mod, who.quality,
         tr("LandWarGradeItem.gradeTxt", StringUtil::formatCount(who.score))});
     shortNameTxt->set(plain(who.union_name));
+    node().dress.look.clear();
+    node().dress.fixed = true; // it is written on the board and has no paper
+    line->set(who.uid == Data->role->uid.get() ? "chalkLine1" : "chalkLine0");
+    process().layouts().arrange(*this, "best", who.rank >= 1 && who.rank <= 3);
 }
 
 void LandWarGradePanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
+
+void LandWarGradePanel::onUpdate() { // a higher window has a higher board
+    constexpr float around = 302;    // the sky above it and the ground below
+    Node& lines = scrollView->node();
+    const float high = process().canvasSize().y - around;
+    if (lines.size.y == high) return;
+    lines.size.y = high;
+    lines.touch();
+}
 
 void LandWarGradePanel::onRanks(const Message& msg) {
     const int rank = msg.data()["rank"].number();

@@ -10,8 +10,9 @@
 #include "pieces/KnightBadge.h"
 #include "pieces/rows/RankItem.h"
 
-class LandWarGradeItem : public RankItem {
+class LandWarGradeItem : public RankItem { // a line in chalk
 public:
+    Field<Sprite> line{this, "line"};
     Field<Label> shortNameTxt{this, "shortNameTxt"}; // the player's order
     void show(const LandWarData::PersonRankInfo& who);
 };
@@ -24,6 +25,7 @@ public:
     Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"};
     Field<LoopScrollView<LandWarGradeItem>> scrollView{this, "scrollView"};
     void onEnable() override;
+    void onUpdate() override;
 
 private:
     void onRanks(const Message& msg);
