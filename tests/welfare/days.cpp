@@ -233,17 +233,24 @@ TEST_F(Days, TheTentShowsTheTasksToWhoWalksOnToThem) {
 
 TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
     visit(grown);
+    auto open = [&] { // the gifts that can be taken
+        std::string all;
+        for (auto& day : hub->welfare->colordiamondPanel->list->rows().at(0)->days)
+            for (auto* gift : {&day->free, &day->card})
+                if ((*gift)->getBtn->isActive()) all += (*gift)->item->countTxt->text() + " ";
+        return all;
+    };
     for (int card : {1, 2}) {
         hub->welfare->showColorDiamondPanel();
+        EXPECT_EQ(open(), "") << "before the server has told the days";
         client.reply("ActManyGold.getinfo", R"({"days":2,"list":{"1":"1"},"vip":)" + std::to_string(card) + "}");
-        std::string open; // the days with a reward to claim, and the rewards
-        for (auto* row : hub->welfare->colordiamondPanel->list->rows())
-            for (auto& [button, box] :
-                {std::pair(&row->freeSignBtn, &row->coinBox), {&row->monthSignBtn, &row->goldBox}})
-                if ((*button)->state() == ClaimButton::Open) open += (*box)->countTxt->text() + " ";
-        EXPECT_EQ(open, card == 1 ? "x30 " : "x30 x40 x20 ");
-        hub->welfare->hideColorDiamond();
+        EXPECT_EQ(open(), card == 1 ? "x30 " : "x20 x30 x40 ");
+        if (card == 1) hub->welfare->hideColorDiamond();
     }
+    client.press("ColorDiamonWelfarePanel/list/#1/day2/card/item");
+    EXPECT_EQ(asked(), R"(ActManyGold.reward {"day":2,"type":2})");
+    client.reply("ActManyGold.reward", "{}");
+    EXPECT_EQ(open(), "x20 x30 ");
 }
 
 TEST_F(Days, TheWeekIsOpenUpToToday) {

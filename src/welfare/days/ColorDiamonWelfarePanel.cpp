@@ -4,32 +4,53 @@
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"
-#include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
 
-// --- a day ---
+// --- a gift ---
 
-size_t ColorDiamondWelfareItem::Day::identity() const { return row ? size_t(row->day) : 0; }
-
-void ColorDiamondWelfareItem::onCreate() {
-    freeSignBtn->onClick = {this, [this] { claim(Free); }};
-    monthSignBtn->onClick = {this, [this] { claim(Card); }};
+void ColorDiamondGift::show(const std::string& reward, ClaimButton::State state) {
+    const bool open = state == ClaimButton::Open, claimed = state == ClaimButton::Claimed;
+    if (auto gift = ResInfo::str2info(reward)) item->show(*gift);
+    item->node().alpha = claimed ? .5f : open ? 1 : .75f;
+    getBtn->show(state);
+    getBtn->setActive(open);
+    tick->setActive(claimed);
+    light->setActive(open);
+    if (open) process().tween(light->node(), Motion::Alpha, .35f, 1, .9f).with(Ease::InOut).looping(Play::PingPong);
 }
 
-void ColorDiamondWelfareItem::claim(Side side) { panel_->claim(day_, side); }
+// --- a day ---
+
+ClaimButton::State ColorDiamondWelfareItem::Day::state(Side side) const {
+    if (claimed & side) return ClaimButton::Claimed;
+    return reached && (side == Free || card) ? ClaimButton::Open : ClaimButton::NotYet;
+}
+
+void ColorDiamondWelfareItem::onCreate() {
+    auto offer = [this](ColorDiamondGift& gift, Side side) {
+        auto take = [this, &gift, side] {
+            if (day_.state(side) == ClaimButton::Open) panel_->claim(day_, side, gift.node());
+        };
+        gift.getBtn->onClick = gift.item->button->onClick = {this, take};
+    };
+    offer(*free, Free);
+    offer(*card, Card);
+}
 
 void ColorDiamondWelfareItem::show(const Day& day) {
     day_ = day;
     titleTxt->set(tr("ColorDiamondWelfareItem.titleTxt", day.row->day));
-    if (auto gift = ResInfo::str2info(day.row->normal_reward)) coinBox->show(*gift);
-    if (auto gift = ResInfo::str2info(day.row->super_reward)) goldBox->show(*gift);
-    auto state = [&](Side side) {
-        return day.claimed & side ? ClaimButton::Claimed : day.open(side) ? ClaimButton::Open : ClaimButton::NotYet;
-    };
-    freeSignBtn->show(state(Free));
-    monthSignBtn->show(state(Card));
-    node().dress.look = day.canGet() ? "paperGold" : day.reached ? "paperGrey" : "paper";
+    free->show(day.row->normal_reward, day.state(Free));
+    card->show(day.row->super_reward, day.state(Card));
+    lock->setActive(!day.card && card->getBtn->state() != ClaimButton::Claimed);
+    setActive(true);
+}
+
+void ColorDiamond::show(const Days& shown) {
+    for (size_t i = 0; i < shown.size(); ++i)
+        days[i].show(shown[i]);
+    stone->set("caveDiamond" + std::to_string(std::ranges::count_if(shown, &ColorDiamondWelfareItem::Day::reached)));
 }
 
 // --- the panel ---
@@ -39,6 +60,8 @@ void ColorDiamonWelfarePanel::onCreate() {
                                     main->welfare->hideColorDiamond();
                                     main->welfare->showRechargePanel();
                                 }};
+    player->show(holding(Data->role->mod, Tool::Hammer));
+    showDays({.vip = 3}); // Until the server has told the days, all faces are dark, and nothing is locked.
 }
 
 void ColorDiamonWelfarePanel::onDisable() {
@@ -46,42 +69,48 @@ void ColorDiamonWelfarePanel::onDisable() {
 }
 
 void ColorDiamonWelfarePanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initActManyGold(msg.data());
-    show(true);
-}
-
-// Order of the days: those with a reward to claim, the latest first, then today, later days, and past days with the
-// latest first.
-static std::pair<int, int> turnOf(const ColorDiamondWelfareItem::Day& day, int today) {
-    const int number = day.row->day;
-    if (day.canGet()) return {0, -number};
-    if (number == today) return {1, number};
-    return day.reached ? std::pair(3, -number) : std::pair(2, number);
-}
-
-void ColorDiamonWelfarePanel::show(bool anew) {
     auto& info = Data->of<WelfareData>().actManyGoldInfo;
-    const bool card = info.vip >= Cache->number("so_many_gold_special");
-    std::vector<Day> days;
-    for (auto& row : Cache->of<WelfareTables>().SoManyGoldList)
-        days.push_back({&row, info.claimed(row.day), row.day <= info.days, card});
-    std::ranges::sort(days, {}, [&](auto& day) { return turnOf(day, info.days); });
-    anew ? list->fill(days) : list->update(days);
-    diamond->set("caveDiamond" + std::to_string(std::clamp(info.days, 0, 7)));
-    daysTxt->set(tr("ColorDiamonWelfarePanel.daysTxt", std::max(info.days, 0)));
-    cardTxt->set(tr("ColorDiamonWelfarePanel.card" + std::to_string(std::clamp(info.vip, 0, 3))));
+    Data->of<WelfareData>().initActManyGold(msg.data());
+    show();
+    const int today = (info.days - 1) / ColorDiamond::faces;
+    if (today > 0 && today < list->Length()) list->reveal(*list->getChild(today));
 }
 
-void ColorDiamonWelfarePanel::claim(const Day& day, ColorDiamondWelfareItem::Side side) {
-    auto taken = [this, day, side](const Message&) {
+void ColorDiamonWelfarePanel::show() {
+    auto& info = Data->of<WelfareData>().actManyGoldInfo;
+    showDays(info);
+    const int tier = std::clamp(info.vip, 0, 3);
+    cardTxt->set(tr("ColorDiamonWelfarePanel.card" + std::to_string(tier)));
+    cardTxt->setActive(true);
+    daysTxt->set(tr("ColorDiamonWelfarePanel.daysTxt", std::max(info.days, 0)));
+    daysTxt->setActive(true);
+}
+
+void ColorDiamonWelfarePanel::showDays(const WelfareData::ActManyGoldInfo& info) {
+    const bool card = info.vip >= Cache->number("so_many_gold_special");
+    ColorDiamond::Days all;
+    for (auto& row : Cache->of<WelfareTables>().SoManyGoldList)
+        all.push_back({&row, info.claimed(row.day), row.day <= info.days, card});
+    std::ranges::sort(all, {}, [](auto& day) { return day.row->day; });
+    std::vector<ColorDiamond::Days> diamonds;
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (i % ColorDiamond::faces == 0) diamonds.emplace_back();
+        diamonds.back().push_back(all[i]);
+    }
+    list->update(diamonds);
+    light->node().alpha = float(info.days) / float(std::max<size_t>(all.size(), 1));
+}
+
+void ColorDiamonWelfarePanel::claim(const Day& day, ColorDiamondWelfareItem::Side side, Node& gift) {
+    auto taken = [this, day, side, gift = Ref<Node>(&gift)](const Message&) {
         auto& welfare = Data->of<WelfareData>();
         auto& list = welfare.actManyGoldInfo.list;
         const int before = welfare.actManyGoldInfo.claimed(day.row->day);
         std::erase_if(list, [&](auto& one) { return toNumber(one.first) == day.row->day; });
         list[std::to_string(day.row->day)] = std::to_string(before | side);
         main->welfare->gather(side == ColorDiamondWelfareItem::Free ? day.row->normal_reward : day.row->super_reward,
-            diamond->node());
-        show(false);
+            gift ? *gift : this->list->node());
+        show();
     };
     Socket->AskInTurn(CMD.ActManyGold_reward, {{"day", day.row->day}, {"type", int(side)}}, {this, taken});
 }

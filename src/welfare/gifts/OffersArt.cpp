@@ -1,5 +1,5 @@
 // Scenes of the small offers: the camp where a hero is awaited, the cliff with the balloon, the market with the sand
-// glass, the three steps of the refund, and the cave with the great diamond.
+// glass, and the three steps of the refund.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <array>
@@ -202,49 +202,6 @@ void steps(const Thing& t) {
     p.area(f.from(-186), along({0, -186}, {0, -560}, {0x443c70u, 0x2a2650u}));
 }
 
-// --- the cave with the diamond ---
-
-void cave(const Thing& t) {
-    const Pen& p = t.pen;
-    const Frame f{p};
-    p.area(box({f.left, 160}, {f.right, f.top}), along({0, 568}, {0, 190}, {0x14103cu, 0x2c2468u, 0x503c90u}));
-    p.light().glow({0, 380}, 330, Paint(0x7ac8ffu, .55f));
-    kit::rays(p, {0, 380}, 360, 20, Paint(0xa8e0ffu, .22f));
-    Luck next{14};
-    for (float x = f.left; x < f.right; x += 34) { // stalactites
-        const float long_ = next(26, 70) + std::abs(x) * .16f;
-        p.fill({{x - 22, f.top}, {x + 22, f.top}, {x + next(-4, 4), 516 - long_}}, {0x2c2450u, 1.4f, .7f, 9});
-    }
-    for (int i = 0; i < 22; ++i) {
-        const float side = i % 2 ? 1.f : -1.f, x = side * next(130, 318);
-        const Paint c = mix(Paint(0x5878e8u), Paint(0xb06ce8u), next(0, 1));
-        kit::crystal(p, {x, 206 + next(-16, 60) * std::abs(x) / 320}, next(46, 104), c);
-    }
-    kit::pool(p, {0, 226}, 320, Paint(0x8ad8ffu, .7f));
-    kit::dais(p, {0, 226}, 210, 2, 0x6a60b0u);
-}
-
-void diamond(const Thing& t) { // number: how many of its seven sides are cut
-    const Pen& p = t.pen;
-    struct Side {
-        Path path;
-        float light;
-    };
-    const std::array<Side, 7> sides{{{{{-46, 12}, {-20, 12}, {0, -46}}, .45f}, {{{-20, 12}, {20, 12}, {0, -46}}, .15f},
-        {{{20, 12}, {46, 12}, {0, -46}}, .05f}, {{{-46, 12}, {-26, 38}, {-20, 12}}, .75f},
-        {{{-20, 12}, {-26, 38}, {26, 38}, {20, 12}}, .6f}, {{{20, 12}, {26, 38}, {46, 12}}, .3f},
-        {{{-26, 38}, {26, 38}, {0, 45}}, .85f}}};
-    if (t.number > 0) p.light().glow({0, 0}, 50, Paint(0x7ad0ffu, .12f * float(t.number)));
-    p.fill({{-46, 12}, {-26, 38}, {0, 45}, {26, 38}, {46, 12}, {0, -46}}, {0x4a4478u, 2, .4f, 8});
-    for (size_t i = 0; i < sides.size(); ++i) {
-        const bool cut = int(i) < t.number;
-        p.fill(sides[i].path,
-            {cut ? mix(Paint(0x48a8f0u), white, sides[i].light) : mix(Paint(0x585088u), white, sides[i].light * .2f),
-                .8f, 0});
-    }
-    if (t.number > 3) p.fill(star({-18, 26}, 13, 3.4f, 4), {white, 0, 0});
-}
-
 // --- their buttons in the town ---
 
 void door(const Thing& t) { // 1: to the camp, 2: to the market
@@ -272,8 +229,6 @@ constexpr Kind things[] = {
     {"offerMarket", market, Kind::Endless},
     {"offerGlass", glass, Kind::Layer},
     {"offerSteps", steps, Kind::Endless},
-    {"caveHall", cave, Kind::Endless},
-    {"caveDiamond", diamond},
 };
 } // namespace
 
