@@ -95,6 +95,10 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
     client.reply("Union.check");
     EXPECT_EQ(sent("Union.check"), 2);
     EXPECT_EQ(list.Length(), 2);
+    EXPECT_TRUE(client.shows("KnightAddPanel/door")) << "somebody comes in";
+    client.step(2);
+    EXPECT_FALSE(client.shows("KnightAddPanel/door"));
+    EXPECT_FALSE(client.shows("KnightAddPanel/guest1"));
     client.refuse("Union.check", "no");
     EXPECT_EQ(list.Length(), 2);
     EXPECT_EQ(client.text("KnightAddPanel/list/#1/nameTxt"), "乙[b]");

@@ -214,76 +214,6 @@ void homeGift(const Thing& t) { // number: 1 a purse, 2 a chest of coins, 3 a fe
     }
 }
 
-// --- in front of the door, where applicants wait ---
-
-void doorstep(const Thing& t) {
-    const Pen& p = t.pen;
-    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    constexpr float ground = 214;
-    p.area(box({left, ground - 20}, {right, top}),
-        along({0, 568}, {0, ground}, {0x141a48u, 0x2e3c86u, 0x7c68acu, 0xf0a088u}));
-    kit::stars(p, 330, 70);
-    kit::sun(p, {-238, 468}, 22, kit::moonlight);
-    kit::hills(p, 262, 30, 3, 0x4c4c8eu, 0x59508au);
-    for (float s : {-1.f, 1.f}) {
-        kit::tree(p, {s * 292, ground - 2}, 130, kit::Leaves, 0x3a6c78u);
-        kit::tree(p, {s * 246, ground}, 96, kit::Fir, 0x34607au);
-    }
-    // The house.
-    const Paint wall(0x9a8cb4u);
-    const Path front{{-186, ground}, {-186, 396}, {0, 530}, {186, 396}, {186, ground}};
-    p.fill(front, {wall, 1.3f, .6f, 14});
-    Pen in = p.inside(front);
-    kit::bricks(in, {-190, ground}, {190, 540}, wall, {{0, 300}, 230, Paint(0xffb878u, .8f)});
-    for (auto [from, to] : {std::pair{Vec2{-186, 398}, Vec2{186, 398}}, {Vec2{-96, 398}, Vec2{-96, ground}},
-             {Vec2{96, 398}, Vec2{96, ground}}, {Vec2{0, 398}, Vec2{0, 522}}})
-        in.fill(plank(from, to, 7, 7), {beam, 1.1f, .8f, 6});
-    for (float s : {-1.f, 1.f}) {
-        p.fill({{0, 556}, {0, 530}, {s * 204, 382}, {s * 216, 400}}, {0x4a4c92u, 1.3f, .8f, 7});
-        const Vec2 at{s * 141, 312}; // a window with people inside
-        p.light().glow(at, 74, Paint(0xffb450u, .6f));
-        p.fill(slab(at - Vec2{31, 37}, at + Vec2{31, 37}, 5), {beam, 1.2f, .8f, 5});
-        p.area(box(at - Vec2{24, 30}, at + Vec2{24, 30}),
-            along(at + Vec2{0, 30}, at - Vec2{0, 30}, {0xffc468u, 0xffeaaeu}));
-        p.inside(box(at - Vec2{24, 30}, at + Vec2{24, 30}))
-            .fill(curve({at + Vec2{-14, -34}, at + Vec2{-14, -12}, at + Vec2{-6, 2}, at + Vec2{4, 4}, at + Vec2{12, -8},
-                      at + Vec2{14, -34}}),
-                {Paint(0xa8583cu, .55f), 0, 0});
-        p.stroke({at - Vec2{24, 0}, at + Vec2{24, 0}}, 3, beam);
-        p.stroke({at - Vec2{0, 30}, at + Vec2{0, 30}}, 3, beam);
-        p.fill(slab(at - Vec2{34, 46}, at + Vec2{34, -36}, 3), {0xb87a50u, 1, .8f, 5});
-        for (float x = -26; x <= 26; x += 13)
-            p.fill(oval(at + Vec2{x, -33}, 7, 6), {int(x) % 2 ? 0xf08098u : 0xffd070u, .7f, .7f, 4});
-    }
-    // The open door.
-    const Path way = curve({{-52, ground}, {-52, ground}, {-52, 316}, {0, 356}, {52, 316}, {52, ground}, {52, ground}});
-    p.light().glow({0, 270}, 190, Paint(0xffa850u, .6f));
-    p.moved({0, ground}, 0, {1.19f, 1.1f}).moved({0, -ground}).fill(way, {0xb8a8ccu, 1.3f, .9f, 7});
-    p.area(way, along({0, 350}, {0, ground}, {0xffa850u, 0xffd078u, 0xfff2bcu}));
-    for (float s : {-1.f, 1.f}) { // its two wings
-        const Path wing{{s * 52, ground}, {s * 52, 318}, {s * 90, 296}, {s * 90, ground - 16}};
-        p.fill(wing, {0x8a5238u, 1.3f, .8f, 7});
-        for (float k : {.34f, .67f})
-            p.stroke({{s * (52 + 38 * k), ground - 16 * k}, {s * (52 + 38 * k), 318 - 22 * k}}, 1.3f, dark.with(.4f));
-        for (float y : {240.f, 288.f})
-            p.stroke({{s * 53, y}, {s * 89, y - 8}}, 4, Paint(0x4c4668u));
-    }
-    // The ground.
-    p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, 40}, {0x6a6098u, 0x57508au, 0x38386eu}));
-    Luck next{8};
-    for (float y = ground - 6, size = 5; y > foot; y -= size * 1.5f, size *= 1.12f) {
-        for (float x = left + next(0, size * 3); x < right; x += size * 4.2f) {
-            const float lit = std::max(0.f, 1 - std::hypot(x / 1.2f, (y - 190) * 1.8f) / 230);
-            p.fill(oval({x, y}, size * 1.9f, size * .66f),
-                {mix(mix(Paint(0x7468a2u), dark, next(0, .22f)), Paint(0xffc080u), lit * .7f), .6f, .6f, 4});
-        }
-    }
-    kit::pool(p.light(), {0, 186}, 360, Paint(0xffb060u, .6f));
-    kit::steps(p, {70, ground + 2}, {84, ground - 22}, 8, 0xa89cc0u);
-    for (float s : {-1.f, 1.f})
-        kit::flame(p, {s * 128, ground - 26}, 92, kit::Lamp);
-}
-
 void inviteLetter(const Thing& t) { // a letter in its open envelope, 176 by 300
     const Pen& p = t.pen;
     const Paint cover(0xd8b078u);
@@ -420,7 +350,6 @@ constexpr Kind things[] = {
     {"homeRoom", homeRoom, Kind::Endless},
     {"homeFire", homeFire},
     {"homeGift", homeGift},
-    {"doorstep", doorstep, Kind::Endless},
     {"inviteLetter", inviteLetter, Kind::Layer},
     {"bannerHall", bannerHall, Kind::Endless},
     {"rankBanner", rankBanner, Kind::Layer},

@@ -6,9 +6,17 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "pieces/people/BaseAvatar.h"
-#include "pieces/people/HeroBox.h"
+
+// --- somebody who waits ---
+
+static std::string withGift(const KnightData::MemberInfo& guest) { // nobody comes to a new home with empty hands
+    if (guest.mod.empty()) return "";
+    constexpr int gifts[] = {Tool::Lantern, Tool::Mug, Tool::Spoon};
+    return holding(guest.mod, gifts[std::hash<std::string>()(guest.uid) % std::size(gifts)]);
+}
 
 void KnightAddScrollItem::onCreate() {
+    icon->isEmotion(true);
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
     okBtn->onClick = {this, [this] { panel_->answer(uid_, KnightAddPanel::Agree); }};
     canelBtn->onClick = {this, [this] { panel_->answer(uid_, KnightAddPanel::Refuse); }};
@@ -16,84 +24,47 @@ void KnightAddScrollItem::onCreate() {
 
 void KnightAddScrollItem::show(const KnightData::MemberInfo& info) {
     uid_ = info.uid;
-    icon->show(info.mod, info.quality);
+    if (const std::string model = withGift(info); std::exchange(model_, model) != model) icon->show(model);
     nameTxt->set(HeroConstants::getHeroName(plain(info.role_name), info.quality));
     levelTxt->set(tr("KnightAddScrollItem.levelTxt", info.level));
     cpiTxt->set(tr("KnightAddScrollItem.cpiTxt", info.cpi));
+}
+
+void KnightAddScrollItem::onUpdate() { // they look at the door
+    icon->changeDirect = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+}
+
+void KnightAddScrollItem::walkFrom(Vec2 place) {
+    constexpr float walks = .5f; // seconds
+    const Vec2 way = place - icon->node().onCanvas();
+    if (way.length() < 1) return;
+    auto arrive = [this] { icon->changeState = BaseAvatar::stand; };
+    icon->changeState = BaseAvatar::walk;
+    process().tween(icon->node(), Motion::Shift, way, Vec2{}, walks).with(Ease::Linear).only({this, arrive});
+}
+
+// --- the door ---
+
+void KnightAddPanel::onUpdate() { // a longer canvas shows more of those who wait
+    constexpr float top = 132, fence = 70;
+    Node& waiting = list->node();
+    const float foot = fence - process().canvasSize().y / 2, high = top - foot;
+    if (waiting.size.y == high) return;
+    waiting.size.y = high;
+    waiting.moveTo({0, (top + foot) / 2});
+    waiting.touch();
 }
 
 void KnightAddPanel::onList(const Message& msg) {
     auto& order = Data->of<KnightData>();
     order.initAddInfo(msg.data()["list"]);
     list->update(order.addList);
-    showGuests();
 }
 
 void KnightAddPanel::onNotify(const Message&) { // another applicant, who is shown at once
     Data->role->union_apply.update(0);
     replies.ask();
 }
-
-// --- the applicants at the door ---
-
-namespace {
-struct Place {
-    Vec2 feet;
-    float high;
-};
-constexpr Place of[] = {{{-98, 50}, 156}, {{98, 50}, 156}, {{-222, 108}, 140}, {{222, 108}, 140}};
-constexpr Vec2 door{0, 222};
-constexpr float walks = .9f; // seconds
-float outside(const Process& process) { return process.canvasSize().x / 2 + 80; }
-} // namespace
-
-void KnightAddPanel::showGuests() {
-    auto& all = Data->of<KnightData>().addList;
-    auto waits = [&](auto& uid) { return std::ranges::find(all, uid, &KnightData::MemberInfo::uid) != all.end(); };
-    for (size_t i = 0; i < guest.size(); ++i) {
-        if (waiting_[i].empty() || waits(waiting_[i])) continue;
-        waiting_[i].clear();
-        guest[i].setActive(false);
-    }
-    for (auto& one : all) {
-        if (std::ranges::find(waiting_, one.uid) != std::end(waiting_)) continue;
-        auto place = std::ranges::find_if(waiting_, &std::string::empty);
-        if (place == std::end(waiting_)) return;
-        *place = one.uid;
-        const size_t i = size_t(place - waiting_);
-        const Place& there = of[i];
-        const bool left = there.feet.x < 0;
-        guest[i].setActive(true);
-        guest[i].show(one.mod);
-        guest[i].node().alpha = 1;
-        guest[i].node().scale = {1, 1};
-        guest[i].changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
-        guest[i].standAt({(left ? -1.f : 1.f) * outside(process()), there.feet.y}, there.high);
-        guest[i].showMoveTo(BaseAvatar::middleOf(there.feet, there.high), {}, walks);
-    }
-}
-
-void KnightAddPanel::leave(const std::string& uid, Answer answer) {
-    auto place = std::ranges::find(waiting_, uid);
-    if (place == std::end(waiting_)) return showGuests();
-    const size_t i = size_t(place - waiting_);
-    const bool left = of[i].feet.x < 0, comesIn = answer == Agree;
-    BaseAvatar& one = guest[i];
-    one.changeDirect = left == comesIn ? BaseAvatar::Right : BaseAvatar::Left;
-    const Vec2 to = comesIn ? door : Vec2{(left ? -1.f : 1.f) * outside(process()), of[i].feet.y};
-    const float high = of[i].high * (comesIn ? .6f : 1);
-    if (comesIn) process().tween(one.node(), Motion::Scale, Vec2{1, 1}, Vec2{.6f, .6f}, walks);
-    one.showMoveTo(BaseAvatar::middleOf(to, high), {this, &KnightAddPanel::showGuests}, walks);
-}
-
-void KnightAddPanel::onDisable() {
-    for (size_t i = 0; i < guest.size(); ++i) {
-        waiting_[i].clear();
-        guest[i].setActive(false);
-    }
-}
-
-// --- the panel ---
 
 void KnightAddPanel::answer(const std::string& uid, Answer answer) {
     auto whoIsLeft = [this] { // the applicant has gone, or somebody else has answered
@@ -104,8 +75,47 @@ void KnightAddPanel::answer(const std::string& uid, Answer answer) {
 }
 
 void KnightAddPanel::answered(const std::string& uid, Answer answer) {
-    auto& order = Data->of<KnightData>();
-    std::erase_if(order.addList, [&](auto& one) { return one.uid == uid; });
-    list->update(order.addList);
-    leave(uid, answer);
+    auto& all = Data->of<KnightData>().addList;
+    auto one = std::ranges::find(all, uid, &KnightData::MemberInfo::uid);
+    if (one == all.end()) return;
+    std::map<std::string, Vec2> stood;
+    for (size_t i = 0; i < all.size(); ++i)
+        if (auto* row = list->row(int(i))) stood[all[i].uid] = row->icon->node().onCanvas();
+    if (isActive() && stood.contains(uid)) leave(stood[uid], withGift(*one), answer);
+    all.erase(one);
+    list->update(all);
+    process().arrange();
+    for (size_t i = 0; i < all.size(); ++i) // the others move up
+        if (auto* row = list->row(int(i)); row && stood.contains(all[i].uid)) row->walkFrom(stood[all[i].uid]);
+}
+
+void KnightAddPanel::leave(Vec2 from, const std::string& model, Answer answer) {
+    constexpr Vec2 threshold{0, 260};
+    constexpr float walks = .9f, far = .6f; // seconds, and how small somebody is in the door
+    const bool comesIn = answer == Agree;
+    const float side = from.x < 0 ? -1.f : 1.f, outside = process().canvasSize().x / 2 + 80;
+    const Vec2 to = comesIn ? threshold : Vec2{side * outside, from.y};
+    BaseAvatar& one = guest[gone_++ % guest.size()];
+    one.setActive(true);
+    one.show(model);
+    one.changeDirect = to.x > from.x ? BaseAvatar::Right : BaseAvatar::Left;
+    one.node().moveTo(from);
+    if (comesIn) openDoor();
+    process().tween(one.node(), Motion::Scale, Vec2{1, 1}, Vec2{1, 1} * (comesIn ? far : 1), walks);
+    one.showMoveTo(to, {&one, [&one] { one.setActive(false); }}, walks);
+}
+
+void KnightAddPanel::openDoor() {
+    constexpr float stays = 1.4f;
+    door->setActive(true);
+    cancelInvoke(&KnightAddPanel::shutDoor);
+    invoke(stays, &KnightAddPanel::shutDoor);
+}
+
+void KnightAddPanel::shutDoor() { door->setActive(false); }
+
+void KnightAddPanel::onDisable() {
+    shutDoor();
+    for (auto& one : guest)
+        one->setActive(false);
 }

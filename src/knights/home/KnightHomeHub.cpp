@@ -12,7 +12,8 @@
 #include "knights/home/WorldWarMarriagePanel.h"
 
 void KnightHomeHub::prepare() {
-    process().picture().prepare({{"homeRoom", {640, 0}}, {"doorstep", {640, 560}}, {"bannerHall", {640, 500}}});
+    process().picture().prepare(
+        {{"homeRoom", {640, 0}}, {"doorstep", {640, 0}}, {"doorOpen", {480, 260}}, {"bannerHall", {640, 500}}});
 }
 
 void KnightHomeHub::showKnightHomePanel() { knightHomePanel.showOver(); }
@@ -23,7 +24,10 @@ void KnightHomeHub::showKnightFormationPanel() { knightFormationPanel.showOver()
 
 void KnightHomeHub::panels(PanelList& all) {
     all.add("KnightHomePanel", [this] { showKnightHomePanel(); });
-    all.add("KnightAddPanel", [this] { showKnightAddPanel(); });
+    all.add("KnightAddPanel", [this] {
+        main->knights->showKnightPanel();
+        showKnightAddPanel();
+    });
     all.add("KnightInvitePanel", [this] { showKnightInvitePanel(); });
     all.add("KnightRankPanel", [this] { showKnightRankPanel(); });
     all.add("KnightFormationPanel", [this] { knightRankPanel.load().look("9002"); });
