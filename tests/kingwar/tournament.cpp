@@ -113,8 +113,30 @@ TEST_F(Tournament, WhatIsOddIsLeftOut) {
     client.press("KnightDuelPanel/boxBtn");
     client.reply("UnionRace.getrewardlist", R"({"list":[{"id":1,"state":1},{"id":7,"state":1}]})");
     client.step(.3);
-    EXPECT_EQ(panel().awardPanel->list->Length(), 1);
+    EXPECT_TRUE(client.shows("KnightDuelAwardPanel/prize1"));
     EXPECT_EQ(client.errors().size(), 1u);
+}
+
+TEST_F(Tournament, APrizeIsUnveiledWhenItIsWon) {
+    open(4);
+    info("");
+    client.press("KnightDuelPanel/boxBtn");
+    auto told = [&](int state) {
+        client.reply("UnionRace.getrewardlist",
+            R"({"list":[{"id":1,"eshort":"灯","ename":"灯塔","state":)" + std::to_string(state) + "}]}");
+    };
+    const Node& prize = client.at("KnightDuelAwardPanel/prize1");
+    told(0);
+    EXPECT_FALSE(prize.find("getBtn")->touchArea()->enabled);
+    EXPECT_EQ(prize.find("prize")->get<Sprite>()->name(), "prize11") << "under its cloth";
+    told(1);
+    EXPECT_EQ(prize.find("prize")->get<Sprite>()->name(), "prize1");
+    EXPECT_EQ(client.text("KnightDuelAwardPanel/prize1/orderTxt"), "☆灯☆灯塔");
+    client.press("KnightDuelAwardPanel/prize1/getBtn");
+    EXPECT_EQ(asked(), R"(UnionRace.reward {"id":1})");
+    client.reply("UnionRace.reward", R"({"id":1})");
+    EXPECT_TRUE(client.shows("KnightDuelAwardPanel/prize1/getedTxt"));
+    EXPECT_FALSE(client.shows("KnightDuelAwardPanel/prize1/getBtn"));
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-// The gallery of the emperors, and a table with the cups of the tournament.
+// The gallery of the emperors.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -60,45 +60,9 @@ void portrait(const Thing& t) {
     p.fill(slab({-128, -118}, {128, -56}, 9), {t.number == 1 ? 0xffdc70u : 0xf0c884u, 1.7f, .8f, 9});
 }
 
-void cup(const Pen& pen, Vec2 at, float size, Paint metal) {
-    const Pen p = pen.moved(at, 0, {size / 100, size / 100});
-    kit::rays(p.light(), {0, 60}, 110, 12, metal.with(.35f));
-    for (float side : {-1.f, 1.f})
-        p.fill(oval({side * 34, 68}, 18, 20), {metal, 1.5f, .8f, 4}, oval({side * 34, 68}, 10, 12));
-    p.fill(slab({-28, 0}, {28, 14}, 3), {0x6c4438u, 1.5f, .7f, 5});
-    p.fill({{-8, 14}, {-6, 40}, {6, 40}, {8, 14}}, {metal, 1.3f, .8f, 4});
-    p.fill(curve({{-36, 96}, {-36, 96}, {-33, 62}, {-16, 38}, {16, 38}, {33, 62}, {36, 96}, {36, 96}}),
-        {metal, 1.7f, 1, 12});
-    p.fill(oval({0, 96}, 36, 7), {mix(metal, dark, .35f), 1.3f, .4f, 4});
-    kit::sign(p, {0, 68}, 13, kit::Star, mix(metal, white, .5f));
-}
-
-void cups(const Thing& t) {
-    const Pen p = t.pen.moved({0, -240}, 0, {1.25f, 1.25f}); // visible down to y 40
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(kit::whole(p), along({0, 568}, {0, 260}, {0x58a8e8u, 0xb8e4f8u, 0xfff4d0u}));
-    kit::hills(p, 340, 16, 5, 0x8cc890u, 0x6cb070u);
-    kit::crowd(p, {-200, 316}, {200, 316}, 44, 14, 8);
-    p.area(box(low, {high.x, 312}), along({0, 312}, {0, 220}, {0x8cc868u, 0x58985cu}));
-    for (int i = 0; i < 12; ++i) { // the tent's open front
-        const float a = -330 + 55.f * float(i), b = a + 55;
-        p.area({{a, 480}, {a * .1f, 800}, {b * .1f, 800}, {b, 480}}, i % 2 ? Paint(0xfff4e0u) : Paint(0x48a070u),
-            i % 2 ? Paint(0xe8d8c0u) : Paint(0x308058u), 470, 700);
-    }
-    kit::awning(p, {-330, 452}, {330, 486}, 12, 0x48a070u);
-    kit::curtain(p, {-330, 470}, 104, 240, 0x48a070u);
-    kit::curtain(p, {330, 470}, -104, 240, 0x48a070u);
-    p.fill({{-210, 296}, {-236, 236}, {236, 236}, {210, 296}}, {0xfff4e4u, 1.7f, .5f, 10});
-    p.area({{-60, 296}, {-68, 236}, {68, 236}, {60, 296}}, Paint(0xd84c54u), Paint(0xb03848u), 236, 296);
-    cup(p, {-134, 276}, 104, 0xd4dcecu);
-    cup(p, {134, 276}, 92, 0xe0986cu);
-    cup(p, {0, 274}, 146, 0xf8cc50u);
-}
-
 constexpr Kind things[] = {
     {"emperorGallery", gallery, Kind::Endless},
     {"emperorFrame", portrait, Kind::Layer},
-    {"cupTable", cups, Kind::Endless},
 };
 } // namespace
 

@@ -1,31 +1,57 @@
 #include "kingwar/tournament/KnightDuelAwardPanel.h"
 #include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "engine/Process.h"
 #include "kingwar/KingWarTables.h"
-#include "kingwar/KnightDuelData.h"
-#include "pieces/ItemBox.h"
 #include "pieces/KnightBadge.h"
 
-void KnightDuelAwardPanel::show(const Message& msg) {
-    auto& model = Data->of<KnightDuelData>();
-    model.initAwardList(msg.data()["list"]);
-    std::vector<Task> rewards;
-    for (auto& award : model.awardList) {
+void DuelPrize::show(const union_tournament_reward& row, const KnightDuelData::AwardInfo& award) {
+    const bool won = award.state == ClaimButton::Open || award.state == ClaimButton::Claimed;
+    const auto state = won ? ClaimButton::State(award.state) : ClaimButton::NotYet;
+    const bool named = !award.eshort.empty() && !award.ename.empty();
+    prize->set("prize" + std::to_string(won ? row.id : 10 + row.id));
+    rays->setActive(state == ClaimButton::Open);
+    nameTxt->set(ItemConstants::getColorNameByQuality(row.name, row.id + 1));
+    orderTxt->set(named ? orderName(award.eshort, award.ename) : "");
+    orderTxt->setActive(named);
+    gifts->show(row.res);
+    gifts->node().alpha = state == ClaimButton::Claimed ? .5f : 1;
+    getBtn->show(state);
+    getBtn->setActive(state != ClaimButton::Claimed);
+    getBtn->node().alpha = won ? 1 : .85f;
+    getedTxt->setActive(state == ClaimButton::Claimed);
+    setActive(true);
+}
+
+void KnightDuelAwardPanel::onList(const Message& msg) {
+    Data->of<KnightDuelData>().initAwardList(msg.data()["list"]);
+    show();
+}
+
+void KnightDuelAwardPanel::show() {
+    auto& awards = Data->of<KnightDuelData>().awardList;
+    for (auto& prize : prizes)
+        prize->setActive(false);
+    for (auto& award : awards) {
         auto* row = Cache->of<KingWarTables>().UnionTournamentRewardList[award.id];
-        if (!row) {
+        if (!row || award.id < 1 || award.id > int(prizes.size())) {
             process().log.error("tournament: there is no reward " + std::to_string(award.id));
             continue;
         }
-        const bool named = !award.eshort.empty() && !award.ename.empty();
-        rewards.push_back({
-            .title = ItemConstants::getColorNameByQuality(row->name, award.id + 1),
-            .text = named ? orderName(award.eshort, award.ename) : "",
-            .res = row->res,
-            .state = ClaimButton::State(award.state),
-            .claim = {CMD.UnionRace_reward, {{"id", award.id}}},
-        });
+        auto& prize = prizes[size_t(award.id - 1)];
+        prize.show(*row, award);
+        prize.getBtn->onClick = {this, [this, id = award.id] { claim(id); }};
     }
-    list->fill(std::move(rewards));
+    ruleTxt->set(tr(awards.empty() ? "KnightDuelAwardPanel.none" : "KnightDuelAwardPanel.ruleTxt"));
+}
+
+void KnightDuelAwardPanel::claim(int id) {
+    auto taken = [this, id](const Message&) {
+        for (auto& award : Data->of<KnightDuelData>().awardList)
+            if (award.id == id) award.state = ClaimButton::Claimed;
+        show();
+    };
+    Socket->AskInTurn(CMD.UnionRace_reward, {{"id", id}}, {this, taken});
 }
