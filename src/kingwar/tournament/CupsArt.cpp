@@ -20,6 +20,9 @@ void fair(const Thing& t, const Pen& p, Vec2 low, Vec2 high) { // what is seen a
         if (!number) return;
         for (auto [x, y, size] : {std::tuple{-220.f, 96.f, 1.7f}, {30.f, 70.f, 2.1f}, {230.f, 100.f, 1.6f}})
             kit::thing(t, in, "fairTent", {x, y}, size, canvas, unsigned(number + int(x)));
+        for (auto [x, y, many] :
+            {std::tuple{-150.f, 10.f, 3}, {110.f, -46.f, 4}, {-210.f, -150.f, 2}, {0.f, -230.f, 3}})
+            kit::crowd(in, {x, y}, {x + 44 * float(many), y + 8}, 84 - y * .12f, many, unsigned(number + int(y) + 999));
     });
 }
 
