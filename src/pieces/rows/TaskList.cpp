@@ -55,6 +55,7 @@ void TaskItem::show(const Task& task) {
     goTxt->set(tr(task.menu == "RechargePanel" ? "TaskItem.recharge" : "TaskItem.go"));
     getBtn->setActive(known && !leads);
     if (known) getBtn->show(task.state);
+    list_->dress(*this, task);
 }
 
 // --- the list ---

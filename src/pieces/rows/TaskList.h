@@ -73,6 +73,8 @@ public:
     enum Order { ClaimableFirst, AsGiven }; // claimed ones are last
     Order order = ClaimableFirst;
     bool notes = false; // each row is a note that hangs on a board by its pin, and not a card with a ground
+    // For a list whose rows are things in a place: called for each row, to add what belongs to the scene.
+    Handler<TaskItem&, const Task&> dress;
     void fill(std::vector<Task> tasks);   // scrolls to the start
     void update(std::vector<Task> tasks); // the scroll position stays
     void claim(const Task& task);         // called by the button of a row
