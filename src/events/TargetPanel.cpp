@@ -1,19 +1,120 @@
 #include "events/TargetPanel.h"
 #include "core/models/DataManager.h"
 #include "core/tools/GameDay.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "events/ActivityData.h"
 #include "events/EventTables.h"
+#include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 static const act_target_gift* rowOf(int target) { return Services::Cache->of<EventTables>().ActTargetGiftList[target]; }
 
+// --- a stretch of the road ---
+
+static void putAt(Node& part, Vec2 at) { // the row is a drawing, which keeps this place
+    part.dress.at = at;
+    part.moveTo(at);
+}
+
+void TargetStretch::show(const Task& task, size_t place, const std::string& who) {
+    using enum ClaimButton::State;
+    const bool leftwards = place % 2, counts = task.max > 0, reached = task.state != NotYet;
+    const float part = reached ? 1 : counts ? std::clamp(float(task.num) / float(task.max), 0.f, 1.f) : 0;
+    const bool waits = task.state == Open, claimed = task.state == Claimed;
+
+    auto painted = [&](const char* name, int number) { return name + std::to_string(2 * number + leftwards); };
+    constexpr int zones = 3, steps = 20, past = 21, colors = 5;
+    road->set(painted("targetRoad", std::min(int(place) / 2, zones - 1)));
+    trail->set(painted("targetTrail", claimed ? past : int(part * steps)));
+    flag->set(painted(reached ? "targetFlag" : "targetRolled", int(place) % colors));
+    sign->set(painted("targetSign", 0));
+    flag->setActive(counts);
+    sign->setActive(!counts);
+    light->setActive(waits);
+    rays->setActive(waits);
+    if (waits) process().tween(rays->node(), Motion::Turn, 0.f, 360.f, 24).looping(Play::Loop);
+
+    auto number = [](int64_t count) { return StringUtil::formatCount(count); };
+    if (counts) countTxt->set(number(reached ? task.max : task.num) + "/" + number(task.max));
+    countTxt->letters = reached ? "green" : "gold";
+    descTxt->setActive(!counts); // it only repeats the number
+
+    const float gifts = placeGifts(claimed ? .45f : 1);
+    placeWalker(counts && !claimed ? who : "", part, gifts);
+    placeWords(leftwards);
+    if (leftwards) mirror();
+    if (place == 0) leaveRoomAbove();
+}
+
+void TargetStretch::mirror() {
+    for (auto& thing : node().children())
+        putAt(*thing, {-thing->dress.at.x, thing->dress.at.y});
+    walker->changeDirect = BaseAvatar::Left;
+    walker->nowDirect(BaseAvatar::Left);
+}
+
+void TargetStretch::leaveRoomAbove() { // for the clouds before the summit
+    constexpr float clouds = 32;
+    node().dress.board.y += clouds;
+    for (auto& thing : node().children())
+        putAt(*thing, thing->dress.at - Vec2{0, clouds / 2});
+}
+
+float TargetStretch::placeGifts(float alpha) {
+    constexpr float end = 238, room = 276, large = 60, gap = 4;
+    auto gifts = rewards->boxes();
+    std::erase_if(gifts, [](ItemBox* gift) { return !gift->node().active(); });
+    const float count = float(gifts.size()), each = std::min(large, room / std::max(count, 1.f)), wide = count * each;
+    for (size_t i = 0; i < gifts.size(); ++i) {
+        Node& gift = gifts[i]->node();
+        gift.size = {each - gap, each - gap};
+        gift.moveTo({(float(i) - (count - 1) / 2) * each, 0});
+        gift.alpha = alpha;
+    }
+    for (Node* thing : {&rewards->node(), &light->node(), &rays->node()})
+        putAt(*thing, {end - wide / 2, thing->dress.at.y});
+    return end - wide;
+}
+
+void TargetStretch::placeWalker(const std::string& who, float part, float gifts) {
+    constexpr float start = -240, before = 36, low = -16, rise = .046f, high = 84;
+    walker->setActive(!who.empty());
+    if (who.empty()) return;
+    const float x = start + part * (gifts - before - start);
+    walker->changeDirect = BaseAvatar::Right;
+    walker->show(who);
+    walker->model->play(part >= 1 ? "cheer" : part > 0 ? "walk" : "stand");
+    walker->standAt({x, low + rise * (x - start)}, high);
+    putAt(walker->node(), walker->node().rest());
+    walker->node().depth = 2;
+}
+
+void TargetStretch::placeWords(bool leftwards) { // the number follows the name, also where all else is mirrored
+    if (sign->isActive()) return putAt(titleTxt->node(), sign->node().dress.at + Vec2{0, 16});
+    constexpr float start = -237, gap = 12, longest = 310, rim = 4;
+    float from = start;
+    auto put = [&](Label& words) {
+        const float wide = std::min(words.measure().x + rim, longest);
+        words.node().size.x = wide;
+        putAt(words.node(), {from + wide / 2, words.node().dress.at.y});
+        from += wide + gap;
+    };
+    put(leftwards ? *countTxt : *titleTxt);
+    put(leftwards ? *titleTxt : *countTxt);
+}
+
+// --- the page ---
+
 void TargetPanel::onCreate() {
+    list->dress = {this, &TargetPanel::dress};
+    placeSlope();
     descTxt->set(Cache->setting("act_target_gift_desc"));
     timeTxt->set(tr("TargetPanel.timeTxt", Cache->setting("act_target_gift_expire")));
 }
@@ -26,12 +127,42 @@ void TargetPanel::onInfo(const Message& msg) {
         if (!rowOf(target.id))
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
     cdTxt->show(events.targetInfo.end_time);
-    cdTxt->fixed |= Label::Ink;
+    list->setActive(true);
     list->fill(andElsewhere(tasks(), "TargetPanel"));
 }
 
+void TargetPanel::placeSlope() { // from the clouds down to the lower edge of the window
+    constexpr float clouds = 376, length = 1500;
+    constexpr float rim = 3; // what is cut off at the edges of a clipped node
+    const Vec2 canvas = process().canvasSize(), room{canvas.x + 2 * rim, canvas.y - clouds + 2 * rim};
+    if (slope->size != room) {
+        for (Node* part : {slope.get(), &list->node()}) {
+            part->size.y = room.y;
+            part->moveTo({0, -clouds / 2});
+            part->touch();
+        }
+        slope->size.x = room.x;
+        slope->clip = true;
+        wall->node().size = {room.x, length};
+    }
+    const float hidden = length - room.y, follows = std::min(1.f, hidden / std::max(list->room(), 1.f));
+    wall->node().moveTo({0, std::clamp(list->offset * follows, 0.f, hidden) - hidden / 2});
+}
+
 void TargetPanel::onUpdate() {
-    cdTxt->color = cdTxt->left() < GameDay::length ? Color{255, 96, 84} : Color{242, 238, 228};
+    placeSlope();
+    cdTxt->letters = cdTxt->left() < GameDay::length ? "red" : "white";
+}
+
+void TargetPanel::dress(TaskItem& row, const Task& task) {
+    std::vector<std::string> friends;
+    for (auto& [pos, hero] : Data->hero->fightList)
+        friends.push_back(hero->mod);
+    friends.insert(friends.end(), {"ailin", "yishabeier", "meilisha"});
+    const size_t place = size_t(list->Length() - 1);
+    if (place == 0) walkers_ = 0;
+    const bool walked = task.max > 0 && walkers_ < friends.size();
+    row.node().add<TargetStretch>().show(task, place, walked ? friends[walkers_++] : "");
 }
 
 std::vector<Task> TargetPanel::tasks() {

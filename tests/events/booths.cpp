@@ -112,6 +112,16 @@ TEST_F(Booths, ATargetGivesWayToTheNextOfItsKind) {
     EXPECT_FALSE(client.at("TargetPanel/list/#3/getBtn").touchArea()->enabled);
 }
 
+TEST_F(Booths, AFriendIsAsFarOnTheRoadAsTheTarget) {
+    open<TargetPanel>("TargetPanel");
+    EXPECT_FALSE(client.shows("TargetPanel/list")) << "no target is known yet";
+    client.reply("ActTarget.getinfo",
+        R"({"list": [{"id": 11, "num": 1, "max": 4}, {"id": 12, "num": 3, "max": 4}, {"id": 13, "num": 3, "max": 4}]})");
+    auto walker = [&](int row) { return client.at("TargetPanel/list/#" + std::to_string(row) + "/walker").rest().x; };
+    EXPECT_LT(walker(1), walker(3));
+    EXPECT_FLOAT_EQ(walker(2), -walker(3)) << "after each stretch the road turns back";
+}
+
 TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     const act_meal noon{.id = 1, .type = 1, .time = "12-14"};
     EXPECT_EQ(noon.span(), "12:00-15:00");
