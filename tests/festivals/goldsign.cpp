@@ -61,6 +61,25 @@ TEST_F(GoldSign, TodaysLuxuryCountsForTheOtherGifts) {
     EXPECT_EQ(asked(), R"(ActGoldSign.progift {"id":2})");
 }
 
+TEST_F(GoldSign, AFlagRisesWithItsGoalAndPaysOnce) {
+    info(R"(,"active":[{"id":1,"desc":"a","num":5,"max":5,"state":2},{"id":4,"desc":"b","num":2,"max":5,"state":0},
+        {"id":9,"desc":"c","num":7,"max":5,"state":1,"res":"2:coin:1"}],"recharge":[{"id":3,"amount":30,"state":1}])");
+    client.press("ActGoldPanel/tabBtn3");
+    EXPECT_EQ(client.text("aimPanel/scrollView/#1/flag/nameTxt"), "c") << "what can be claimed comes first";
+    EXPECT_EQ(client.text("aimPanel/scrollView/#1/flag/numTxt"), "5/5");
+    EXPECT_EQ(client.text("aimPanel/scrollView/#3/flag/nameTxt"), "a");
+    EXPECT_GT(client.at("aimPanel/scrollView/#1/flag").rest().y, client.at("aimPanel/scrollView/#2/flag").rest().y);
+    client.press("aimPanel/scrollView/#1/flag/getBtn");
+    EXPECT_EQ(asked(), R"(ActGoldSign.gift {"int":9})");
+    client.reply("ActGoldSign.gift");
+    EXPECT_EQ(client.text("aimPanel/scrollView/#1/flag/nameTxt"), "c") << "nothing moves under the finger";
+    EXPECT_FALSE(client.at("aimPanel/scrollView/#1/flag/getBtn").touchArea()->enabled);
+
+    client.press("ActGoldPanel/tabBtn4");
+    client.press("payPanel/scrollView/#1/flag/getBtn");
+    EXPECT_EQ(asked(), R"(ActGoldSign.recharge {"int":3})");
+}
+
 TEST_F(GoldSign, TheLightBrakesAndStopsWhereTheServerSays) {
     info();
     client.press("ActGoldPanel/tabBtn5");

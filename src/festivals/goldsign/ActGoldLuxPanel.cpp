@@ -6,6 +6,7 @@
 #include "engine/draw/Figure.h"
 #include "festivals/Offers.h"
 #include "festivals/goldsign/ActGoldSignPanel.h"
+#include "festivals/goldsign/Gifts.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -21,7 +22,7 @@ void ActGoldLuxItem1::show(int day) {
     day_ = day;
     const int today = event().day;
     const bool done = day <= today && event().proSigned(day);
-    icon->set(day == today ? "goldDay2" : "goldDay1");
+    icon->set(done ? "goldCrown2" : day == today ? "goldCrown1" : "goldCrown0");
     timeTxt->set(dayOfGoldSign(day, "ActGoldLuxItem1.timeTxt"));
     gouSign->setActive(done);
     signBtn->setActive(day < today && !done);
@@ -30,10 +31,13 @@ void ActGoldLuxItem1::show(int day) {
 // --- a gift ---
 
 void ActGoldLuxItem2::show(const GoldSignGift& gift) {
+    static constexpr int steps[] = {GoldSignSign::Coming, GoldSignSign::Free, GoldSignSign::Signed};
+    step->set("goldStep" + std::to_string(steps[std::clamp(gift.state, 0, 2)]));
+    carpet->setActive(gift.state == ClaimButton::Claimed);
     nameTxt->set(gift.type == GoldSignGift::Today ? tr("ActGoldLuxItem2.today")
                                                   : tr("ActGoldLuxItem2.days", std::max(gift.max, 0)));
     numTxt->set(StringUtil::ofNeeded(gift.num, gift.max));
-    Grid->show(gift.res);
+    spread(items, gift.res, {.middle = {0, -14}, .size = {264, 86}, .largest = 86});
     getBtn->show(ClaimButton::State(gift.state));
 }
 
@@ -48,6 +52,7 @@ void ActGoldLuxPanel::onCreate() {
 void ActGoldLuxPanel::onEnable() {
     own->show(wearing(Data->role->mod, Headwear::Crown));
     own->model->play("wave");
+    showToday();
 }
 
 void ActGoldLuxPanel::show() {
@@ -55,16 +60,21 @@ void ActGoldLuxPanel::show() {
     for (size_t i = 0; i < days.size(); ++i)
         days[i] = int(i) + 1;
     scrollView->fill(days);
+    showToday();
+    draw();
+}
+
+void ActGoldLuxPanel::showToday() {
     auto toToday = [this] {
         if (auto* today = scrollView->find([](auto& day) { return day.day() == event().day; }))
             scrollView->reveal(today->node());
     };
     process().after(0, {this, toToday});
-    draw();
 }
 
 void ActGoldLuxPanel::draw() {
     auto& gift = event().pro_gift;
+    own->setActive(!gift.empty()); // otherwise there is no step
     for (size_t i = 0; i < item.size(); ++i) {
         item[i].setActive(i < gift.size());
         if (i < gift.size()) item[i].show(gift[i]);

@@ -1,9 +1,9 @@
-// Luxury sign-in rewards: one gift for today, and two more for a number of days. Missed days can be bought.
+// Luxury sign-in rewards: one gift for today, and two more for a number of days, on three steps up to the sun. At their
+// foot lies a cushion for each day, with a crown if it was signed. Missed days can be bought.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "pieces/forward.h"
-#include "pieces/rows/GiftLine.h"
 
 struct GoldSignGift;
 
@@ -21,10 +21,11 @@ private:
     int day_ = 0;
 };
 
-class ActGoldLuxItem2 : public BaseBehaviour { // a gift
+class ActGoldLuxItem2 : public BaseBehaviour { // a gift on its step
 public:
+    Field<Sprite> step{this, "step"}, carpet{this, "step/carpet"};
     Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"};
-    Field<GiftLine> Grid{this, "Grid"};
+    Fields<ItemBox> items{this, "item#", 4};
     Field<ClaimButton> getBtn{this, "getBtn"};
     void show(const GoldSignGift& gift);
 };
@@ -42,6 +43,7 @@ public:
 
 private:
     void draw();
+    void showToday();
     void sign(int day);
     void claim(size_t gift);
 };

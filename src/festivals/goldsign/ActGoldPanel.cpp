@@ -32,7 +32,6 @@ void ActGoldPanel::turnTo(int page) {
     marks = marks & ~markOf(page);
     for (auto& one : guest)
         one->setActive(page == wheel);
-    stage->set(page == 0 ? "goldDawn" : "goldTerrace");
     showTip();
 }
 
@@ -52,8 +51,8 @@ void ActGoldPanel::onInfo(const Message& msg) {
     timeTxt2->show(event().end_time);
     signPanel->show();
     luxPanel->show();
-    aimPanel->show(event().active, CMD.ActGoldSign_gift);
-    payPanel->show(event().recharge, CMD.ActGoldSign_recharge);
+    aimPanel->show(ActGoldAimPanel::ForActivity);
+    payPanel->show(ActGoldAimPanel::ForRecharging);
     wishPanel->show();
     turnTo(tabBtn.chosen()); // stays on the page that the player has chosen
 }

@@ -5,6 +5,7 @@
 #include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "festivals/Offers.h"
+#include "festivals/goldsign/Gifts.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 #include "pieces/people/BaseAvatar.h"
@@ -34,9 +35,8 @@ void ActGoldSignItem::show(const GoldSignSign& day) {
     titleTxt->set(dayOfGoldSign(day.day, "ActGoldSignItem.titleTxt2"));
     stateTxt->set(missed ? tr("ActGoldSignItem.canSign1") : coming ? tr("ActGoldSignItem.unTxt1") : "");
     stateTxt->node().alpha = coming ? .7f : 1;
-    gifts_ = std::min(ResInfo::str2list(day.res).size(), items.size());
-    showItems(items, day.res);
-    for (size_t i = 0; i < gifts_; ++i)
+    gifts_ = day.res;
+    for (size_t i = 0; i < items.size(); ++i)
         items[i].node().alpha = done ? .5f : 1;
     signBtn->setActive(missed);
     signTxt->show(day.req);
@@ -48,7 +48,7 @@ void ActGoldSignItem::show(const GoldSignSign& day) {
 }
 
 static void place(Node& part, Vec2 at) { // on its step
-    part.dress.at = at;
+    part.moveTo(part.dress.at = at);
     part.touch();
 }
 
@@ -60,21 +60,12 @@ void ActGoldSignItem::stand(float wide, float high) {
     roll->node().size.x = .46f * wide;
     roll->node().moveTo({0, 16 - high / 2});
     const float gift = today() ? 76 : 60, foot = -high / 2 + (today() ? 32 : 10);
-    placeGifts({0, foot}, gift, 2 * aside - 112);
+    spread(items, gifts_, {.middle = {0, foot + gift / 2}, .size = {2 * aside - 124, gift}, .largest = gift});
     place(player->node(), BaseAvatar::middleOf({-aside, foot - 10}, player->node().size.x));
     place(titleTxt->node(), today() ? Vec2{0, high / 2 - 18} : Vec2{-aside, foot + 38});
     place(stateTxt->node(), {-aside, foot + 14});
     for (Node* button : {&getBtn->node(), &signBtn->node(), &getedTxt->node()})
         place(*button, {aside, foot + gift / 2});
-}
-
-void ActGoldSignItem::placeGifts(Vec2 foot, float large, float room) { // side by side in the middle of the step
-    constexpr float gap = 6;
-    const float count = float(std::max<size_t>(gifts_, 1)), each = std::min(large, room / count);
-    for (size_t i = 0; i < gifts_; ++i) {
-        items[i].node().size = {each - gap, each - gap};
-        place(items[i].node(), foot + Vec2{(float(i) - (count - 1) / 2) * each, each / 2});
-    }
 }
 
 void ActGoldSignItem::unroll() {

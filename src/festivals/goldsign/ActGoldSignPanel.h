@@ -26,10 +26,9 @@ public:
     void onCreate() override;
 
 private:
-    void placeGifts(Vec2 foot, float large, float room);
     Around<class ActGoldSignPanel> signPanel_{this};
     int day_ = 0;
-    size_t gifts_ = 0; // how many there are
+    std::string gifts_;
 };
 
 class ActGoldSignPanel : public BaseBehaviour {

@@ -1,4 +1,4 @@
-// The stairs to the sunrise: the morning sky behind them, and their steps.
+// The stairs to the sunrise: the morning sky, the terrace at their foot, and their steps.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -43,7 +43,7 @@ void bank(const Pen& p, float half, float high, const Light& light, unsigned see
         high * .55f);
 }
 
-void dawn(const Thing& t) {
+void morning(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p),
@@ -64,6 +64,31 @@ void dawn(const Thing& t) {
             bank(p.moved(at), next(110, 170), size * next(.8f, 1.2f), light, ++number);
         }
     }
+}
+
+void terrace(const Thing& t) { // at the foot of the stairs, with a carpet that leads to its far edge
+    const Pen& p = t.pen;
+    const float right = t.half.x + 20, back = t.half.y - 28, foot = -t.half.y;
+    auto floor = [&](float up) {
+        Path out{{-right, foot}};
+        for (int i = 0; i <= 20; ++i)
+            out.push_back({-right + right / 10 * float(i), back + up + 26 * std::sin(3.1416f * float(i) / 20)});
+        out.push_back({right, foot});
+        return out;
+    };
+    p.area(floor(0), 0xf0c070u, 0xa878a8u, back - 160, back + 24);
+    p.area(floor(-9), along({0, back + 24}, {0, foot}, {0xb898d0u, 0x6c60b0u, 0x3c3c84u}));
+    constexpr float joints = 36; // between the flagstones at the far edge
+    for (float x = -joints * 28; x <= joints * 28; x += joints)
+        p.stroke({{x, back + 14}, {x * 3.33f, back - 480}}, 1.6f, dark.with(.25f));
+    for (float y : {12.f, 46.f, 96.f, 172.f, 278.f})
+        p.stroke({{-right, back - y}, {0, back - y + 24}, {right, back - y}}, 1.6f, dark.with(.25f));
+    constexpr float near = 92;
+    const float far = back + 22, wide = near + (far - foot) * .362f;
+    p.area({{-near, far}, {near, far}, {wide, foot}, {-wide, foot}},
+        along({0, far}, {0, far - 222}, {0x9c2c4cu, 0xe05068u}));
+    for (float side : {-1.f, 1.f})
+        p.band({{side * (near - 6), far}, {side * (wide - 12), foot}}, 5, {0xffdc80u, 0, .4f});
 }
 
 // --- a step ---
@@ -113,7 +138,7 @@ struct Step { // the floor on which things stand, and the wall to the next one
     void clouds(unsigned seed) const {
         bank(p.moved({0, foot + 6}), std::max(half - 26, 40.f), 64, {0xffecdcu, 0xb890c8u}, seed);
     }
-    void morning() const { // something waits here
+    void shine() const { // something waits here
         const Pen in = p.inside(wall());
         in.light().glow({0, foot + 66}, half, Paint(0xff9848u, .6f));
         kit::rays(in.light(), {0, foot + 66}, half * 1.2f, 24, Paint(0xffc860u, .9f));
@@ -126,7 +151,7 @@ void step(const Thing& t) { // number: a Way
     case Coming: return all.clouds(unsigned(t.half.x)); // no two look the same
     case Free:
         all.stone(0xa03c64u);
-        all.morning();
+        all.shine();
         all.edge(gold);
         all.rail();
         return all.lamps(true);
@@ -168,11 +193,25 @@ void roll(const Thing& t) { // the carpet before it is unrolled
     }
 }
 
+void crown(const Thing& t) { // on its cushion; number 0: the cushion is empty, 1: it waits for today's, 2: it was won
+    const Pen& p = t.pen;
+    const bool won = t.number == 2, now = t.number == 1;
+    if (now) kit::rays(p.light(), {0, 0}, 50, 14, Paint(0xffd070u, .8f));
+    p.fill(curve({{-40, -20}, {-44, -12}, {-34, -8}, {0, -3}, {34, -8}, {44, -12}, {40, -20}, {44, -34}, {34, -36},
+               {0, -32}, {-34, -36}, {-44, -34}}),
+        {won || now ? 0xd84462u : 0x5c5890u, 1.4f, .8f, 9});
+    for (float x : {-42.f, 42.f})
+        p.fill(oval({x, -35}, 5, 5), {won || now ? gold : Paint(0x8488b8u), 1, .7f, 3});
+    if (won) kit::sign(p, {0, 18}, 30, kit::Crown);
+}
+
 constexpr Kind things[] = {
-    {"goldDawn", dawn, Kind::Endless},
+    {"goldMorning", morning, Kind::Endless},
+    {"goldTerrace", terrace, Kind::Layer},
     {"goldStep", step, Kind::Layer},
     {"goldCarpet", carpet, Kind::Layer},
     {"goldRoll", roll, Kind::Layer},
+    {"goldCrown", crown},
 };
 } // namespace
 

@@ -1,4 +1,4 @@
-// The golden wheel of wishes, high above the clouds, with a sun in its middle whose eyes follow the light.
+// The golden wheel of wishes, with a sun in its middle whose eyes follow the light.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "festivals/goldsign/Wheel.h"
@@ -7,7 +7,7 @@ namespace {
 using namespace ink;
 
 constexpr Vec2 hub = Wheel::hub;
-constexpr float lane = Wheel::lane, terraceY = -232;
+constexpr float lane = Wheel::lane;
 
 Vec2 around(Vec2 m, float degrees, float r) { return m + Wheel::on(degrees, r) - hub; }
 Path ring(Vec2 m, float r) {
@@ -24,74 +24,6 @@ Path sector(float from, float to, float in, float out) { // a part of the wheel;
     for (int i = n; i >= 0; --i)
         all.push_back(Wheel::on(from + (to - from) * float(i) / float(n), in));
     return all;
-}
-
-// --- the scene ---
-
-void heap(const Pen& pen, Vec2 at, float s, Paint lit, Paint dim, unsigned seed) { // a heap of clouds
-    Luck next{seed * 77 + 5};
-    const Pen p = pen.moved(at, 0, {s, s});
-    for (int i = 0; i < 9; ++i) {
-        const float x = next(-66, 66), r = next(15, 27) * (1 - std::abs(x) / 140);
-        p.fill(oval({x, next(-4, 14) * (1 - std::abs(x) / 90)}, r * 1.2f, r), {mix(dim, lit, next(.2f, 1)), 0, .8f, r});
-    }
-}
-
-void sky(const Pen& p) {
-    const float right = p.high().x + 9, top = p.high().y + 9;
-    p.area(box({-right, -332}, {right, top}),
-        along({0, 568}, {0, -332}, {0x0b1030u, 0x112048u, 0x15265cu, 0x2a4a7cu, 0x3f6f9cu}));
-    Luck next{19};
-    for (int i = 0; i < 26; ++i) { // a river of stars
-        const float k = next(0, 1);
-        p.moved({-330 + 660 * k, 138 + 330 * k + next(-26, 26)}, 27, {1, .34f})
-            .glow({0, 0}, next(70, 130), Paint(0x7ab0f0u, next(.1f, .2f)));
-    }
-    for (int i = 0; i < 210; ++i) {
-        const float r = next(.6f, 1.7f);
-        p.fill(oval({next(-right, right), next(-122, top)}, r, r),
-            {mix(white, Paint(0xffe2a0u), next(0, 1)).with(next(.25f, .95f)), 0, 0});
-    }
-    for (auto [x, y, r] : {std::tuple{-286.f, 384.f, 7.f}, {262.f, 398.f, 8.f}, {-196.f, 428.f, 5.f},
-             {296.f, 250.f, 6.f}, {-300.f, 210.f, 6.f}}) {
-        p.fill(star({x, y}, r, r * .22f, 4), {0xfff4d0u, 0, 0});
-        p.glow({x, y}, r * 2.4f, Paint(0xffe8a8u, .5f));
-    }
-    for (int i = 0; i < 34; ++i) {
-        const float k = float(i) / 34;
-        heap(p, {next(-330, 330), -80 - 150 * k}, next(.8f, 1.3f) + k * .9f, mix(Paint(0x86b4dcu), Paint(0xb8d4ecu), k),
-            mix(Paint(0x3a5f94u), Paint(0x2c4a80u), k), unsigned(i));
-    }
-    p.glow(hub, 430, Paint(0xffc860u, .5f));
-    p.beams(hub, 560, 20, Paint(0xffe2a0u, .13f));
-}
-
-void terrace(const Pen& p) {
-    const float right = p.high().x + 20, foot = p.low().y - 9;
-    auto floor = [&](float up) {
-        Path out{{-right, foot}};
-        for (int i = 0; i <= 20; ++i)
-            out.push_back({-right + right / 10 * float(i), terraceY + up + 26 * std::sin(3.1416f * float(i) / 20)});
-        out.push_back({right, foot});
-        return out;
-    };
-    p.area(floor(0), along({0, terraceY + 24}, {0, -392}, {0x2c3c78u, 0x8fa4d4u}));
-    p.area(floor(-9), along({0, terraceY + 24}, {0, -392}, {0x5c74b4u, 0x23306cu}));
-    const Paint joint(0x1c2858u, .6f);
-    for (int i = -9; i <= 9; ++i)
-        p.stroke({{float(i) * 36, -218}, {float(i) * 120, -713}}, 1.6f, joint);
-    for (float y : {-244.f, -278.f, -328.f})
-        p.stroke({{-right, y}, {0, y + 24}, {right, y}}, 1.6f, joint);
-    auto half = [](float y) { return 92 + (-210 - y) * .362f; }; // half the width of the carpet that leads to the wheel
-    p.area({{-92, -210}, {92, -210}, {half(foot), foot}, {-half(foot), foot}},
-        along({0, -210}, {0, -432}, {0x6a1c48u, 0xc8405cu}));
-    for (float side : {-1.f, 1.f})
-        p.band({{side * 86, -210}, {side * (half(foot) - 12), foot}}, 5, {gold, 0, .4f});
-}
-
-void place(const Thing& t) {
-    sky(t.pen);
-    terrace(t.pen);
 }
 
 // --- the wheel ---
@@ -369,17 +301,7 @@ void coin(const Thing& t) { // the coin of the event
     kit::sign(p, {0, 1}, 24, kit::Sun, 0xffe08au);
 }
 
-void day(const Thing& t) { // a day of the luxury sign-in; number 2: today
-    const Pen& p = t.pen;
-    const float w = t.half.x - 4, h = t.half.y - 4;
-    const bool now = t.number == 2;
-    p.fill(slab({-w, -h}, {w, h}, 14), {now ? 0xffcf64u : 0x8a9ad8u, 1.4f, .9f, 5});
-    p.fill(slab({-w + 4, -h + 4}, {w - 4, h - 4}, 10), {now ? 0x8a2f5cu : 0x26367cu, .8f, .5f, 14});
-    if (now) p.glow({0, 0}, w, Paint(0xffc060u, .8f));
-}
-
 constexpr Kind things[] = {
-    {"goldTerrace", place, Kind::Endless},
     {"goldWheel", wheel, Kind::Endless},
     {"goldBulb", bulb},
     {"goldNiche", niche},
@@ -395,7 +317,6 @@ constexpr Kind things[] = {
     {"goldPerch", perch, Kind::Layer},
     {"goldEmblem", emblem},
     {"goldCoin", coin},
-    {"goldDay", day, Kind::Layer},
 };
 } // namespace
 
