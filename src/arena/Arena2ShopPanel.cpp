@@ -2,7 +2,16 @@
 #include "arena/ArenaData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
+
+void LaurelStatue::show(const Exchange& offer) {
+    ExchangeStand::show(offer);
+    constexpr int crowned = 10;
+    const int who = offer.take.data.at("id").to_number<int>() % crowned;
+    statue->set("laurelStatue" + std::to_string(offer.gone() ? crowned + who : who));
+    itemBox->node().alpha = offer.gone() ? .4f : 1;
+}
 
 void Arena2ShopPanel::onCreate() { keeper->show("yaselan"); }
 

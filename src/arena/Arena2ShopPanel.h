@@ -6,6 +6,15 @@
 #include "pieces/forward.h"
 #include "pieces/rows/ExchangeList.h"
 
+class LaurelStatue : public ExchangeStand { // a champion of marble who holds what is sold
+public:
+    Field<Sprite> beam{this, "beam"}, statue{this, "statue"}; // the beam falls on what the player can pay
+    void show(const Exchange& offer);
+
+private:
+    void invite(bool now) override { beam->setActive(now); }
+};
+
 class Arena2ShopPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
@@ -14,7 +23,7 @@ public:
     Field<Label> honerTxt{this, "honerTxt"}; // the player's glory
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> talkTxt{this, "talkTxt"};
-    Field<ExchangeList> scrollView{this, "scrollView"};
+    Field<ExchangeRows<LaurelStatue>> scrollView{this, "scrollView"};
     void show();
     void onCreate() override;
 

@@ -212,6 +212,7 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     client.press("Arena2Panel/shopPanel/scrollView/#2/exchangeBtn");
     client.reply("Arena.exchange", "{}", R"({"arena_glory": 70})");
     EXPECT_EQ(goods(), "还能换 0/3 已兑换; 还能换 9/9 前往; 还能换 9/9 前往; ");
+    EXPECT_EQ(panel().shopPanel->scrollView->rows()[0]->statue->name(), "laurelStatue11") << "it wears the laurel";
 }
 
 TEST_F(Arena, FightsAreSeenAgainAndOneOfTheFirstIsLiked) {

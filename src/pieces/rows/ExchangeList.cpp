@@ -129,6 +129,21 @@ void ExchangeItem::show(Exchange offer) {
     exchangeBtn->show(std::move(offer));
 }
 
+void ExchangeStand::show(const Exchange& offer) {
+    ExchangeItem::show(offer);
+    look(exchangeBtn->ready());
+}
+
+void ExchangeStand::onUpdate() {
+    if (exchangeBtn->ready() != invites_) look(!invites_);
+}
+
+void ExchangeStand::look(bool now) {
+    invites_ = now;
+    exchangeBtn->node().dress.look = now ? "button" : "plain";
+    invite(now);
+}
+
 // --- the list ---
 
 Exchange* ExchangeOffers::offerOf(const Exchange::Take& request) { // an offer is known by its request

@@ -17,7 +17,7 @@
 //
 // After a tap, the list sends the request and counts the exchange when the answer has come. Further taps wait in line.
 //
-// Rows that look otherwise are a class derived from ExchangeItem, in a list ExchangeRows<ThatClass>.
+// Rows that are things in a scene are a class derived from ExchangeStand, in a list ExchangeRows<ThatClass>.
 //
 // For a row of your own, use only the button. If it contains a priceTxt, that replaces the caption:
 //   Field<ExchangeButton> okBtn{this, "okBtn"}; Field<PriceTag> priceTxt{this, "okBtn/priceTxt"}; okBtn->show(offer);
@@ -82,6 +82,19 @@ public:
     Field<Label> leftTxt{this, "leftTxt", Hidden}, descTxt{this, "descTxt", Hidden};
     Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"};
     void show(Exchange offer);
+};
+
+class ExchangeStand : public ExchangeItem { // a row that is a thing in a scene; its button has a fixed look
+public:
+    void show(const Exchange& offer);
+    void onUpdate() override;
+
+protected:
+    virtual void invite(bool now) = 0; // whether the player can pay now, called when it changes
+
+private:
+    void look(bool now);
+    bool invites_ = false;
 };
 
 class ExchangeOffers { // what a list does with its offers, whatever its rows look like

@@ -12,22 +12,15 @@
 
 void SwapTable::show(const Exchange& offer) {
     constexpr int cloths = 5;
-    ExchangeItem::show(offer);
     const int id = offer.take.data.at("id").to_number<int>();
     guest->show(holding(panel_->guestOf(id), Tool::Mug));
     guest->model->speed = .8f + .08f * float(id % cloths); // nobody moves like their neighbour
     table->set("swapTable" + std::to_string(id % cloths));
-    invite(exchangeBtn->ready());
-}
-
-void SwapTable::onUpdate() {
-    if (exchangeBtn->ready() != invites_) invite(!invites_);
+    ExchangeStand::show(offer);
 }
 
 void SwapTable::invite(bool now) {
-    invites_ = now;
     candle->set(now ? "swapCandle1" : "swapCandle0");
-    exchangeBtn->node().dress.look = now ? "button" : "plain";
     guest->model->play(now ? "toast" : "muse");
 }
 

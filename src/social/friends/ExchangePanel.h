@@ -8,17 +8,15 @@
 #include "pieces/rows/ExchangeList.h"
 #include <map>
 
-class SwapTable : public ExchangeItem { // a friend behind a table with what they offer
+class SwapTable : public ExchangeStand { // a friend behind a table with what they offer
 public:
     Field<BaseAvatar> guest{this, "guest"};
     Field<Sprite> table{this, "table"}, candle{this, "candle"}; // the candle burns while the player can pay
     void show(const Exchange& offer);
-    void onUpdate() override;
 
 private:
-    void invite(bool now);
+    void invite(bool now) override;
     Around<class ExchangePanel> panel_{this};
-    bool invites_ = false;
 };
 
 class ExchangePanel : public BaseBehaviour {
