@@ -1,4 +1,5 @@
 #include "knights/home/KnightAddPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
@@ -45,15 +46,7 @@ void KnightAddScrollItem::walkFrom(Vec2 place) {
 
 // --- the door ---
 
-void KnightAddPanel::onUpdate() { // a longer canvas shows more of those who wait
-    constexpr float top = 132, fence = 70;
-    Node& waiting = list->node();
-    const float foot = fence - process().canvasSize().y / 2, high = top - foot;
-    if (waiting.size.y == high) return;
-    waiting.size.y = high;
-    waiting.moveTo({0, (top + foot) / 2});
-    waiting.touch();
-}
+void KnightAddPanel::onUpdate() { reachDown(list->node()); }
 
 void KnightAddPanel::onList(const Message& msg) {
     auto& order = Data->of<KnightData>();
