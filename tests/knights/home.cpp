@@ -133,7 +133,7 @@ TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
         R"({"like": 1, "rank": 2, "list": [{"id": "1", "rank": 1, "level": 12, "num": 28, "max": 30, "star": 6}, {"id": "7", "rank": 2},
             {"id": "3", "rank": 3}, {"id": "4", "rank": 4, "level": 9, "num": 24, "max": 25, "star": 3}]})");
     EXPECT_EQ(client.numbers("KnightRankPanel/best1"), "1 12 28/30 6");
-    EXPECT_EQ(client.numbers("KnightRankPanel/list"), "9 4 24/25 3");
+    EXPECT_EQ(client.numbers("KnightRankPanel/list"), "4 9 24/25 3");
     EXPECT_EQ(client.numbers("KnightRankPanel/rankTxt"), "2");
     EXPECT_TRUE(client.shows("KnightRankPanel/best2/yellowBox"));
     EXPECT_EQ(hub->knightHome->knightRankPanel->list->Length(), 1);

@@ -229,41 +229,70 @@ void inviteLetter(const Thing& t) { // a letter in its open envelope, 176 by 300
 
 // --- the banners of the best orders ---
 
+struct BannerHall {
+    Pen p;
+    Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    static constexpr float sill = 108, rail = 72; // rail: below it hang the banners of all others
+
+    void walls() const {
+        kit::bricks(p, {low.x, rail}, high, 0x846480u, {{0, 320}, 420, Paint(0xffc080u, .7f)});
+        kit::boards(p, low, {high.x, rail}, 62, 0x8c5c50u, 4);
+        p.area(box(low, {high.x, rail}), along({0, rail}, {0, -568}, {Paint(0x2c1838u, .1f), Paint(0x2c1838u, .6f)}));
+    }
+    void niche(const Pen& in, float x) const { // of the three best
+        const float w = x != 0 ? 82.f : 92.f, top = x != 0 ? 470.f : 506.f;
+        const Path form = curve({{x - w, sill}, {x - w, sill}, {x - w, top - 30}, {x, top + 34}, {x + w, top - 30},
+            {x + w, sill}, {x + w, sill}});
+        in.moved({x, sill}, 0, {1.09f, 1.03f}).moved({-x, -sill}).fill(form, {0xb89ca8u, 1.3f, .9f, 7});
+        in.area(form, along({0, top}, {0, sill}, {0x201d4cu, 0x3a3478u, 0x5a4c92u}));
+        in.inside(form).light().glow({x, 330}, 150, Paint(x != 0 ? 0x8a9cffu : 0xffc060u, .4f));
+    }
+    void window(const Pen& in, float x) const {
+        const Path form = curve(
+            {{x - 66, -330}, {x - 66, -330}, {x - 66, -90}, {x, -30}, {x + 66, -90}, {x + 66, -330}, {x + 66, -330}});
+        in.moved({x, -190}, 0, {1.14f, 1.05f}).moved({-x, 190}).fill(form, {0xb87a54u, 1.4f, .9f, 7});
+        const Pen out = in.inside(form);
+        out.area(form, along({0, -30}, {0, -330}, {0x1c2460u, 0x4c4c9cu, 0xc088a8u}));
+        kit::sun(out, {x + 18, -120}, 20, kit::moonlight);
+        kit::tree(out, {x - 30, -336}, 110, kit::Fir, 0x34507cu);
+        kit::tree(out, {x + 36, -340}, 80, kit::Fir, 0x3c5c84u);
+        out.stroke({{x, -340}, {x, -20}}, 6, 0xb87a54u);
+        out.stroke({{x - 70, -200}, {x + 70, -200}}, 6, 0xb87a54u);
+    }
+};
+
 void bannerHall(const Thing& t) {
-    const Pen& p = t.pen;
-    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    constexpr float ground = 170;
-    kit::bricks(p, {left, ground}, {right, top}, 0x5c5490u, {{0, 380}, 330, Paint(0xffc080u, .6f)});
-    for (float x : {-206.f, 0.f, 206.f}) { // niches
-        const float w = x != 0 ? 82.f : 92.f, high = x != 0 ? 470.f : 506.f;
-        const Path niche = curve({{x - w, ground}, {x - w, ground}, {x - w, high - 30}, {x, high + 34},
-            {x + w, high - 30}, {x + w, ground}, {x + w, ground}});
-        p.moved({x, ground}, 0, {1.09f, 1.03f}).moved({-x, -ground}).fill(niche, {0x9486b8u, 1.3f, .9f, 7});
-        p.area(niche, along({0, high}, {0, ground}, {0x201d4cu, 0x3a3478u, 0x5a4c92u}));
-        p.inside(niche).light().glow({x, 330}, 150, Paint(x != 0 ? 0x8a9cffu : 0xffc060u, .4f));
-    }
-    p.area(box({left, 440}, {right, top}), Paint(0x100f2cu, .9f), Paint(0x100f2cu, 0), 440, 568);
-    p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, 60}, {0x8478acu, 0x5c5490u, 0x34326au}));
-    for (int i = -14; i <= 14; ++i)
-        p.stroke({{float(i) * 40, ground}, {float(i) * 66, foot}}, 1.3f, dark.with(.22f));
-    for (float y = ground - 10, gap = 12; y > foot; y -= gap, gap *= 1.35f)
-        p.stroke({{left, y}, {right, y}}, 1.3f, dark.with(.24f));
-    p.fill(slab({left - 9, ground - 5}, {right + 9, ground + 6}, 3), {0xa294c4u, 1.2f, .8f, 5});
-    p.area({{-48, ground - 5}, {48, ground - 5}, {96, foot}, {-96, foot}}, Paint(0xa83a5cu), Paint(0x7c2a4cu), foot,
-        ground);
-    for (float s : {-1.f, 1.f}) {
-        p.area({{s * 42, ground - 5}, {s * 46, ground - 5}, {s * 92, foot}, {s * 85, foot}}, gold, gold, 0, 1);
-        kit::flame(p, {s * 104, 282}, 78, kit::Torch);
-        kit::flame(p, {s * 309, 262}, 78, kit::Torch);
-    }
-    kit::pool(p.light(), {0, ground - 20}, 420, Paint(0xffc070u, .5f));
+    const BannerHall hall{t.pen};
+    hall.walls();
+    kit::sideBySide(t.pen, 640, [&](const Pen& in, int number) {
+        for (float x : {-206.f, 0.f, 206.f})
+            hall.niche(in, x);
+        for (float x : {-206.f, 206.f}) // a wide window shows what the banners would cover
+            if (number) hall.window(in, x);
+        for (float x : {-309.f, -104.f, 104.f, 309.f})
+            kit::flame(in, {x, std::abs(x) > 200 ? 262.f : 282.f}, 78, kit::Torch);
+        for (float y : {-90.f, -366.f})
+            for (float x : {-106.f, 106.f})
+                kit::flame(in, {x, y}, 78, kit::Torch);
+    });
+    t.pen.area(box({hall.low.x, 440}, hall.high), Paint(0x100f2cu, .9f), Paint(0x100f2cu, 0), 440, 568);
 }
 
-void rankBanner(const Thing& t) { // number: 1 another order's, 2 the player's
-    const Pen& p = t.pen;
-    const Paint cloth(t.number == 2 ? 0x9a5a24u : 0x4a2f7cu);
-    const float high = t.half.y * 2 - 14;
-    kit::banner(p, {0, t.half.y - 9}, t.half.x * 2 - 16, high, cloth, kit::Plain, kit::Split);
+void rankBanner(const Thing& t) { // number: the faction, or 4 for the player's own order; the best have long ones
+    constexpr unsigned colors[] = {0x2c6c4cu, 0x94304cu, 0x2c549cu, 0xb87424u};
+    const bool best = t.half.y > 130;
+    const float wide = t.half.x * 2 - 16, high = t.half.y * 2 - 14;
+    const Paint cloth(colors[std::clamp(t.number, 1, 4) - 1]);
+    kit::banner(t.pen, {0, t.half.y - 9}, wide, high, cloth, kit::Plain, best ? kit::Split : kit::Straight);
+}
+
+void bannerBeam(const Thing& t) { // each line of banners hangs from one
+    t.pen.fill(box({-t.half.x - 9, 3 - t.half.y}, {t.half.x + 9, t.half.y - 3}), {0xb87448u, 1.4f, .9f, 6});
+}
+
+void bannerGuests(const Thing& t) { // they look up to the banners
+    const float w = t.half.x, foot = -t.half.y - 24;
+    kit::crowd(t.pen, {-w, foot}, {w, foot}, 84, int(w / 22), 6);
 }
 
 // --- the garden behind the house, for weddings ---
@@ -353,6 +382,8 @@ constexpr Kind things[] = {
     {"inviteLetter", inviteLetter, Kind::Layer},
     {"bannerHall", bannerHall, Kind::Endless},
     {"rankBanner", rankBanner, Kind::Layer},
+    {"bannerBeam", bannerBeam, Kind::Layer},
+    {"bannerGuests", bannerGuests, Kind::Layer},
     {"weddingGarden", weddingGarden, Kind::Endless},
     {"weddingPetal", weddingPetal},
 };

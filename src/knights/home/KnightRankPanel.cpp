@@ -1,4 +1,5 @@
 #include "knights/home/KnightRankPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
@@ -13,13 +14,12 @@ void KnightRankItem::onCreate() {
     lookBtn->onClick = {this, [this] { panel_->look(id_); }};
 }
 
-void KnightRankItem::show(const KnightData::RankInfo& info) {
-    showOrder(info);
-    lightRow(node(), own());
-}
+void KnightRankItem::show(const KnightData::RankInfo& info) { showOrder(info); }
 
 void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
     id_ = info.id;
+    constexpr int golden = 4;
+    cloth->set("rankBanner" + std::to_string(own() ? golden : std::clamp(info.league_id, 1, 3)));
     rankTxt->show(std::abs(info.rank));
     shortName->show(info.short_name);
     nameTxt->set(KnightHead::inOneLine(info.name));
@@ -38,9 +38,10 @@ void KnightRankBanner::onCreate() {
 
 void KnightRankBanner::show(const KnightData::RankInfo& info) {
     showOrder(info);
-    cloth->set(own() ? "rankBanner2" : "rankBanner1");
     yellowBox->setActive(own());
 }
+
+void KnightRankPanel::onUpdate() { reachDown(list->node()); }
 
 void KnightRankPanel::onList(const Message& msg) {
     auto& knight = Data->of<KnightData>();

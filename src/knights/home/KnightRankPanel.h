@@ -1,4 +1,5 @@
-// The ranking of this server's orders by stars. The three best have banners, and the player can vote for one of them.
+// The ranking of this server's orders by stars: a hall with the banners of all. The player can vote for one of the
+// three best.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/Moves.h"
@@ -8,8 +9,9 @@
 #include "knights/KnightData.h"
 #include "pieces/KnightBadge.h"
 
-class KnightRankItem : public BaseBehaviour {
+class KnightRankItem : public BaseBehaviour { // the banner of an order
 public:
+    Field<Sprite> cloth{this, "cloth"};
     Field<RankBadge> rankTxt{this, "rankTxt"};
     Field<KnightBadge> shortName{this, "shortName"};
     Field<Label> nameTxt{this, "nameTxt"}, leagueName{this, "leagueName"}, levelTxt{this, "levelTxt"},
@@ -28,10 +30,9 @@ private:
     std::string id_;
 };
 
-// The banner of one of the three best orders.
+// One of the three best.
 class KnightRankBanner : public KnightRankItem {
 public:
-    Field<Sprite> cloth{this, "cloth"};
     Field<Sprite> yellowBox{this, "yellowBox", Hidden}; // marks the player's order
     Field<Button> goodBtn{this, "goodBtn"};             // votes for the order
     void show(const KnightData::RankInfo& info);
@@ -49,6 +50,7 @@ public:
     Field<Node> hearts{this, "hearts"};
     void like(const KnightRankBanner& banner);
     void look(const std::string& id);
+    void onUpdate() override;
 
 private:
     void onList(const Message& msg);
