@@ -13,7 +13,7 @@
 
 void KnightHomeHub::prepare() {
     process().picture().prepare(
-        {{"homeRoom", {640, 0}}, {"doorstep", {640, 0}}, {"doorOpen", {480, 260}}, {"bannerHall", {640, 500}}});
+        {{"homeRoom", {640, 0}}, {"doorstep", {640, 0}}, {"doorOpen", {480, 260}}, {"bannerHall", {640, 0}}});
 }
 
 void KnightHomeHub::showKnightHomePanel() { knightHomePanel.showOver(); }
