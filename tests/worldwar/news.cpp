@@ -135,6 +135,16 @@ TEST_F(NewsTest, ALateAnswerTurnsNoPageBack) {
     EXPECT_TRUE(targets().SeasonPanel->isActive());
 }
 
+TEST_F(NewsTest, AChestComesOutOfTheSandAsFarAsItsTargetIsReached) {
+    openTargets();
+    say("getTargetList", R"({"type":1,"list":[{"id":1,"num":1,"max":1,"state":1},{"id":1,"num":0,"max":4},
+        {"id":1,"num":2,"max":4},{"id":1,"num":4,"max":4,"state":2}]})");
+    std::string chests;
+    for (auto* row : targets().wonderPanel->list->rows())
+        chests += row->node().find("chest")->get<Sprite>()->name() + " ";
+    EXPECT_EQ(chests, "warDugChest11 warDugChest0 warDugChest4 warDugChest12 ");
+}
+
 TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
     openTargets();
     say("getTargetList", R"({"type":1,"list":[{"id":1,"num":1,"max":1,"state":1,"res":"2:gold:5"}]})");

@@ -1,5 +1,6 @@
 #include "worldwar/society/news/Wow3TargetPanel.h"
 #include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
@@ -38,6 +39,35 @@ static void openChest(const WarChests& chests, const std::string& res) {
     Services::main->welfare->gather(res, chest);
 }
 
+void WarTarget::show(const Task& task) {
+    constexpr int open = 11, emptied = 12;
+    const bool waits = task.state == ClaimButton::Open, claimed = task.state == ClaimButton::Claimed;
+    const float part = std::clamp(float(task.num) / float(std::max<int64_t>(task.max, 1)), 0.f, 1.f);
+    chest->set("warDugChest" + std::to_string(waits ? open : claimed ? emptied : int(part * 9)));
+    rays->setActive(waits);
+    descTxt->setActive(false); // the same number as a bar
+    const int64_t num = waits || claimed ? task.max : std::min(task.num, task.max);
+    countTxt->set(StringUtil::formatCount(num) + "/" + StringUtil::formatCount(task.max));
+    countTxt->letters = waits || claimed ? "green" : "white";
+    gifts->show(task.res);
+    gifts->node().alpha = claimed ? .5f : 1;
+}
+
+static void dig(TaskItem& row, const Task& task) {
+    row.node().add<WarTarget>().show(task);
+    if (task.state == ClaimButton::Open) return;
+    Dress& button = row.getBtn->node().dress;
+    button.look = "plain"; // light, so that it doesn't stand out from the sand
+    button.fixed = true;
+}
+
+static void reachTabs(Node& list) { // from below the hourglass, also in a higher window
+    constexpr float top = 116, tabs = 92;
+    const float foot = tabs - list.process().canvasSize().y / 2;
+    list.size.y = top - foot;
+    list.moveTo({0, (top + foot) / 2});
+}
+
 // --- the tabs ---
 
 std::array<Wow3TargetTab*, Wow3TargetTabsPanel::count> Wow3TargetTabsPanel::all() const {
@@ -70,6 +100,11 @@ void Wow3TargetTabsPanel::place() {
 }
 
 // --- targets ---
+
+void Wow3WonderfulRankPanel::onCreate() {
+    list->dress = {this, dig};
+    reachTabs(list->node());
+}
 
 void Wow3WonderfulRankPanel::turnTo(int type) {
     type_ = type;
@@ -144,6 +179,11 @@ void Wow3RuleMsgPanel::onEnable() {
 }
 
 // --- login days ---
+
+void WowLoginRewardPanel::onCreate() {
+    list->dress = {this, dig};
+    reachTabs(list->node());
+}
 
 void WowLoginRewardPanel::onEnable() { renew(); }
 

@@ -7,6 +7,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "hub/Bars.h"
+#include "pieces/rows/GiftLine.h"
 #include "pieces/rows/TaskList.h"
 #include "worldwar/society/news/WowSeasonPanel.h"
 
@@ -36,6 +37,16 @@ public:
 // opened.
 using WarChests = Fields<Sprite>;
 
+// What makes a row of these lists a place in the sand: the chest comes out as far as the target is reached.
+class WarTarget : public BaseBehaviour {
+public:
+    Field<Sprite> rays{this, "rays"}, chest{this, "chest"};
+    Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"}, countTxt{this, "countTxt"};
+    Field<Node> rewards{this, "rewards", Hidden}; // they lie in a line of their own
+    Field<GiftLine> gifts{this, "gifts"};
+    void show(const Task& task);
+};
+
 // The targets of one type.
 class Wow3WonderfulRankPanel : public BaseBehaviour {
 public:
@@ -53,6 +64,7 @@ public:
 private:
     void show(const Message& msg);
     void ask();
+    void onCreate() override;
     int type_ = Personal;
     Replies replies{this, {
                               {CMD.WorldWar_getTargetList, {this, &Wow3WonderfulRankPanel::show}, Replies::State,
@@ -81,6 +93,7 @@ public:
     WarChests chest{this, "chest#", 3, Hidden};
     Field<TaskList> list{this, "list"};
     Handler<> changed;
+    void onCreate() override;
     void onEnable() override;
 
 private:
