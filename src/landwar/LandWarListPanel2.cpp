@@ -1,7 +1,32 @@
 #include "landwar/LandWarListPanel2.h"
 #include "core/models/DataManager.h"
+#include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
+#include "landwar/FramedList.h"
 #include "landwar/LandWarHub.h"
+#include "pieces/KnightBadge.h"
+
+float LandFlag::below() const {
+    constexpr float leastPole = 54;
+    const float share = held / std::max({highest, held, .01f});
+    return std::round((node().size.y - leastPole) * (1 - share * share)); // squared, as most are close to each other
+}
+
+void LandFlag::draw(Canvas& c) {
+    constexpr int nobody = 8, ours = 10;
+    const int color = shortName.empty() ? nobody : KnightBadge::colorOf(shortName) + (own ? ours : 0);
+    const Vec2 whole = node().size;
+    c.sprite("lookoutFlag" + std::to_string(color), {whole.x, whole.y - below()}, {}, {0, below() / 2});
+}
+
+Visual* LandFlag::copy() const {
+    auto* made = new LandFlag;
+    made->held = held;
+    made->highest = highest;
+    made->shortName = shortName;
+    made->own = own;
+    return made;
+}
 
 void LandWarListItem2::onCreate() {
     goToBtn->onClick = {this, [this] { main->landWar->enterLand(_info.id); }};
@@ -10,6 +35,7 @@ void LandWarListItem2::onCreate() {
 void LandWarListItem2::show(const LandWarData::LandListInfo& land) {
     _info = land;
     LandView::show(land.id);
+    hill->set("lookoutHill" + std::to_string(land.id));
     occupyTxt->setActive(land.held == 1);
     occupyTxt->set(tr("LandWarListItem2.occupyTxt", plain(land.owner_short), plain(land.owner)));
     goToBtn->setActive(land.held != 1);
@@ -19,10 +45,18 @@ void LandWarListItem2::show(const LandWarData::LandListInfo& land) {
 }
 
 void LandWarListItem2::showProgress(const LandWarData::LandTopInfo* order, size_t index) {
+    auto& war = Data->of<LandWarData>();
     const int percent = order ? order->percent : 0;
-    progressList[index].held = std::clamp(float(percent) / 100, 0.f, 1.f);
+    LandFlag& flag = progressList[index];
+    flag.held = std::clamp(float(percent) / 100, 0.f, 1.f);
+    flag.highest = progressList[0].held;
+    flag.shortName = order ? order->short_name : "";
+    flag.own = order && order->name == war.landInfo.my;
     percentList[index].set(std::to_string(percent) + "%");
-    nameList[index].set(order ? tr("LandWarListItem2.nameList", plain(order->short_name), plain(order->name)) : "");
+    percentList[index].node().shift = {0, -flag.below()}; // it is written on the flag
+    nameList[index].set(
+        order ? war.inkOf(order->name) + tr("LandWarListItem2.nameList", plain(order->short_name), plain(order->name))
+              : "");
 }
 
 void LandWarListPanel2::onCreate() {
@@ -30,6 +64,11 @@ void LandWarListPanel2::onCreate() {
                               setActive(false);
                               onRanking();
                           }};
+}
+
+void LandWarListPanel2::onUpdate() {
+    constexpr float around = 284; // beams above the valley, and the floor of the tower
+    fillFrame(grid->node(), around);
 }
 
 void LandWarListPanel2::onList(const Message& msg) {

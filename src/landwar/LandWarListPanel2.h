@@ -1,5 +1,5 @@
-// The state of all lands, opened from one of them: the leading orders, the share of the player's order, and a button to
-// go there.
+// The state of all lands, opened from one of them and seen from the lookout: the pennants of the leading orders, the
+// share of the player's order, and a button to go there.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
@@ -7,10 +7,21 @@
 #include "landwar/LandView.h"
 #include "landwar/LandWarData.h"
 
+class LandFlag : public Gauge { // of an order; the more of the land it holds, the higher
+public:
+    std::string shortName;
+    bool own = false;
+    float highest = 1;   // the share of the first one
+    float below() const; // how far it hangs below the top of its node
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+};
+
 class LandWarListItem2 : public LandView {
 public:
     static constexpr size_t leaders = 3;
-    Fields<Gauge> progressList{this, "progress#", leaders};
+    Field<Sprite> hill{this, "hill"};
+    Fields<LandFlag> progressList{this, "progress#", leaders};
     Fields<Label> nameList{this, "nameTxt#", leaders}, percentList{this, "percentTxt#", leaders};
     Field<Label> myTxt{this, "myTxt"};                 // share of the player's order
     Field<Label> occupyTxt{this, "occupyTxt", Hidden}; // the winner, once the land is decided
@@ -33,6 +44,7 @@ public:
     Field<Button> personBtn{this, "personBtn"}; // opens the ranking of the players
     Handler<> onRanking;                        // called by personBtn, after this panel has closed
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     void onList(const Message& msg);

@@ -130,7 +130,7 @@ TEST_F(MineField, RankingsAndReportsGiveEachItsOwnNumbers) {
     client.press("LandWarPanel/warListBtn");
     client.reply("UnionWar.warlist",
         R"({"rank":5,"list":[{"id":1,"rank":4,"percent":11,"top":[{"name":"甲","rank":1,"percent":47},{"name":"乙","rank":2,"percent":23}]}]})");
-    EXPECT_EQ(client.numbers("LandWarPanel/listPanel"), "5 47% 23% 0% 11% 4");
+    EXPECT_EQ(client.numbers("LandWarPanel/listPanel"), "47% 23% 0% 11% 4 5");
     client.press("LandWarPanel/listPanel/closeBtn");
     client.press("LandWarPanel/knightRankBtn");
     client.reply("UnionWar.unionranks",

@@ -5,6 +5,7 @@
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
+#include "landwar/FramedList.h"
 #include "landwar/LandWarTables.h"
 
 // --- ranking of the players ---
@@ -21,13 +22,9 @@ void LandWarGradeItem::show(const LandWarData::PersonRankInfo& who) {
 
 void LandWarGradePanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
 
-void LandWarGradePanel::onUpdate() { // a higher window has a higher board
-    constexpr float around = 302;    // the sky above it and the ground below
-    Node& lines = scrollView->node();
-    const float high = process().canvasSize().y - around;
-    if (lines.size.y == high) return;
-    lines.size.y = high;
-    lines.touch();
+void LandWarGradePanel::onUpdate() {
+    constexpr float around = 302; // the sky above the board and the ground below
+    fillFrame(scrollView->node(), around);
 }
 
 void LandWarGradePanel::onRanks(const Message& msg) {
