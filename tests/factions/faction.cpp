@@ -246,6 +246,8 @@ TEST_F(Factions, GiveTheGiftOfAPostOnce) {
     EXPECT_EQ(client.numbers("room/sign1"), "500") << "what the post brings, below its name";
     client.press("boxBtn");
     client.step(.5);
+    EXPECT_TRUE(client.shows("awardPanel/post1/ownBg")) << "only the own chest is lit";
+    EXPECT_FALSE(client.shows("awardPanel/post2/ownBg"));
     client.press("awardPanel/okBtn");
     client.refuse("League.gift", "no");
     EXPECT_TRUE(client.shows("awardPanel/okBtn") && client.shows("roundLight"));

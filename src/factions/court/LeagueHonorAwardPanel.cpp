@@ -5,25 +5,45 @@
 #include "data/CacheData.h"
 #include "data/records/Factions.h"
 #include "factions/LeagueData.h"
+#include "pieces/Faction.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
-void LeagueHonorAwardItem::show(const league_position& row) {
-    yellowBox->setActive(Data->of<LeagueData>().position.get() == row.position);
+void LeagueHonorAwardItem::show(const league_position& row, Owner owner) {
+    const bool own = owner != Others;
+    yellowBox->setActive(owner == Waits);
+    enum { Shut, Full, Empty };
+    chest->set("payChest" + row.position + std::to_string(owner == Waits ? Full : owner == Taken ? Empty : Shut));
     rankImg->set(row.position + "icon");
     rankTxt->set(row.name);
-    showItems(item, row.reward);
+    rankTxt->letters = own ? "gold" : "white";
+    gifts->show(row.reward);
+    gifts->node().alpha = owner == Taken ? .45f : 1;
+    constexpr float besidePlayer = 26;
+    chest->node().moveTo({own ? besidePlayer : 0, chest->node().rest().y});
+    holder->setActive(own);
+    if (own) {
+        holder->changeDirect = BaseAvatar::Right;
+        holder->show(Data->role->mod);
+        holder->model->play(owner == Waits ? "cheer" : "wave");
+    }
+    setActive(true);
 }
 
 void LeagueHonorAwardPanel::onCreate() { okBtn->onClick = {this, &LeagueHonorAwardPanel::take}; }
 
 void LeagueHonorAwardPanel::show() {
     setActive(true);
-    std::vector<league_position> posts;
-    while (auto* post = Cache->LeaguePositionList[std::to_string(posts.size() + 1)])
-        posts.push_back(*post);
-    list->fill(posts);
+    stage->set("treasury" + std::to_string(Faction::orFirst(Data->role->league_id)));
     auto& league = Data->of<LeagueData>();
     const bool waits = league.is_gift == 0, holds = !league.position->empty();
+    for (size_t i = 0; i < posts.size(); ++i) {
+        auto* post = Cache->LeaguePositionList[std::to_string(i + 1)];
+        if (!post) break;
+        const bool own = league.position.get() == post->position;
+        using enum LeagueHonorAwardItem::Owner;
+        posts[i].show(*post, !own ? Others : waits ? Waits : Taken);
+    }
     okBtn->setActive(waits && holds);
     getTxt->setActive(!okBtn->isActive());
     getTxt->set(tr(holds ? "LeagueHonorAwardPanel.taken" : "LeagueHonorAwardPanel.none"));

@@ -1,19 +1,22 @@
-// The daily gift of each post at the court. The player takes the one for their own post here.
+// Pay day at the court: a chest for each post, the king's on top. The player's own is open, and its daily gift is taken
+// here.
 #pragma once
-#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 struct league_position;
 
-class LeagueHonorAwardItem : public BaseBehaviour {
+class LeagueHonorAwardItem : public BaseBehaviour { // a chest with its post
 public:
-    Field<Sprite> yellowBox{this, "ownBg", Hidden}; // marks the player's post
+    enum Owner { Others, Waits, Taken }; // Waits, Taken: it is the player's own
+    Field<Sprite> yellowBox{this, "ownBg", Hidden}, chest{this, "chest"};
+    Field<BaseAvatar> holder{this, "holder", Hidden}; // the player, beside the own chest
     Field<Sprite> rankImg{this, "rankImg"};
     Field<Label> rankTxt{this, "nameTxt"};
-    Fields<ItemBox> item{this, "item#", 5};
-    void show(const league_position& row);
+    Field<GiftLine> gifts{this, "gifts"};
+    void show(const league_position& row, Owner owner);
 };
 
 class LeagueHonorAwardPanel : public BaseBehaviour {
@@ -21,7 +24,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
-    Field<DynamicScrollView<LeagueHonorAwardItem>> list{this, "list"};
+    Fields<LeagueHonorAwardItem> posts{this, "post#", 7, Hidden};
     Field<Label> getTxt{this, "getTxt", Hidden};
     Field<Button> okBtn{this, "okBtn", Hidden};
     void show();
