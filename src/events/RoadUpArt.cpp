@@ -130,9 +130,31 @@ void signpost(const Thing& t) { // points to another way; there is room for its 
         {0xa87444u, 1.5f, .8f, 7});
 }
 
+void camp(const Thing& t) { // from here everybody sets out
+    const Pen& p = t.pen;
+    kit::pool(p, {-56, -44}, 170, dark.with(.3f));
+    p.fill({{-132, -46}, {-62, 52}, {22, -46}}, {0x3f66d8u, 1.6f, .9f, 14});            // a tent
+    p.fill({{-92, -46}, {-62, 52}, {-34, -46}}, {0x24305cu, 1.2f, .5f, 8});             // its entrance
+    p.fill({{-34, -46}, {-62, 52}, {-22, -18}, {-14, -46}}, {0x6c90f0u, 1.2f, .8f, 6}); // the cloth is folded back
+    kit::lantern(p, {-62, 24}, 30);
+    kit::pool(p.light(), {84, -50}, 150, Paint(0xffb050u, .6f)); // a fire
+    for (float side : {-1.f, 1.f})
+        p.fill(limb({84 - side * 24, -54}, {84 + side * 18, -44}, 6, 6), {wood, 1.2f, .7f, 3});
+    for (auto [size, color] : {std::pair{1.f, 0xf0742cu}, {.7f, 0xffb03cu}, {.4f, 0xfff0a0u}})
+        p.moved({84, -50}, 0, {size, size})
+            .fill(curve({{-18, 0}, {-21, 16}, {-12, 34}, {-11, 22}, {2, 54}, {2, 54}, {8, 30}, {14, 38}, {20, 14},
+                      {16, 0}}),
+                {color, size == 1 ? 1.2f : 0, .3f, 6});
+    p.fill(limb({26, -62}, {54, -70}, 8, 8), {0x9c6c48u, 1.3f, .7f, 4}); // to sit on
+    p.fill(limb({116, -70}, {144, -62}, 8, 8), {0x9c6c48u, 1.3f, .7f, 4});
+    for (int i = 0; i < 5; ++i) // smoke
+        p.glow({86 + 7 * std::sin(float(i) * 1.7f), 14 + 13 * float(i)}, 9 + 2.6f * float(i),
+            white.with(.5f - .08f * float(i)));
+}
+
 constexpr Kind things[] = {{"targetRoad", road, Kind::Layer}, {"targetTrail", trail, Kind::Layer},
-    {"targetFlag", flag, Kind::Layer}, {"targetRolled", rolledFlag, Kind::Layer},
-    {"targetSign", signpost, Kind::Layer}};
+    {"targetFlag", flag, Kind::Layer}, {"targetRolled", rolledFlag, Kind::Layer}, {"targetSign", signpost, Kind::Layer},
+    {"targetCamp", camp, Kind::Layer}};
 } // namespace
 
 FeatureArt RoadUpArt() { return {.things = things}; }

@@ -147,6 +147,9 @@ void TargetPanel::placeSlope() { // from the clouds down to the lower edge of th
     }
     const float hidden = length - room.y, follows = std::min(1.f, hidden / std::max(list->room(), 1.f));
     wall->node().moveTo({0, std::clamp(list->offset * follows, 0.f, hidden) - hidden / 2});
+    constexpr float belowRoad = 96;
+    camp->node().moveTo({0, room.y / 2 - list->length - belowRoad + list->offset});
+    camp->setActive(list->isActive());
 }
 
 void TargetPanel::onUpdate() {
@@ -181,6 +184,8 @@ std::vector<Task> TargetPanel::tasks() {
             .menu = leads ? row->guide_menu : "",
         });
     }
+    auto possible = [](const Task& task) { return task.state == ClaimButton::Open || !task.menu.empty(); };
+    std::stable_partition(all.begin(), all.end(), possible); // what is still locked comes last
     return all;
 }
 

@@ -30,7 +30,7 @@ class TargetPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Node> slope{this, "slope"};
-    Field<Sprite> wall{this, "slope/wall"}; // moves with the list
+    Field<Sprite> wall{this, "slope/wall"}, camp{this, "slope/camp"}; // they move with the list
     Field<Label> title{this, "title"};
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Field<Label> timeTxt{this, "timeTxt"}, descTxt{this, "descTxt"};
