@@ -367,14 +367,16 @@ void Flow::layOutOnStage(Node& page, Stage& stage) {
     sheet.x = left;
     sheet.footer = sheet.footerHigh();
     const float bottom = canvas.y - page.dress.bars.y, inner = sheet.inner();
-    const float wanted = whole ? placeStack(page, sheet.body, 0, 0, inner, onlyAsks) + sheet.footer : bottom - high;
+    const float free = bottom - top - roundButton - gap; // below the title
+    const float wanted =
+        whole ? std::min(free, placeStack(page, sheet.body, 0, 0, inner, onlyAsks) + sheet.footer) : bottom - high;
     sheet.y = bottom - wanted;
     sheet.height = wanted;
     if (!whole)
         addPlate(page, "sheet", inHue("sheet"), -edge, high, canvas.x + 2 * edge, canvas.y - high + 2 * edge, -5);
     const float under = whole ? 0 : gap + 4;
     if (!sheet.body.empty())
-        placeStack(page, sheet.body, left + sheetPad, sheet.y + under, inner, wanted - under - sheet.footer - gap);
+        placeStack(page, sheet.body, left + sheetPad, sheet.y + under, inner, wanted - under - sheet.footer - (whole ? 0 : gap));
     placeFooter(page, sheet);
     stage.order();
     finish(page, canvas.x, canvas.y);
