@@ -179,7 +179,9 @@ static constexpr std::string_view headwears[] = {"none", "crown", "circlet", "wr
 static constexpr std::string_view tools[] = {"armed", "empty", "hammer", "rod", "banner", "lantern", "mug", "spoon"};
 
 std::string wearing(const std::string& model, int headwear) { return model + '@' + std::string(headwears[headwear]); }
-std::string holding(const std::string& model, int tool) { return model + '@' + std::string(tools[tool]); }
+std::string holding(const std::string& model, int tool) {
+    return model.empty() ? "" : model + '@' + std::string(tools[tool]);
+}
 
 struct Worn { // read from "saberAvatar@3f62c9@crown@hammer"; the last colour counts
     std::string model, color;
