@@ -20,7 +20,7 @@ void ArenaBands::show(int tier, int rank) {
     for (auto& row : Cache->of<ArenaTables>().ArenaRankRewardList)
         if (row.arena_rank == tier) bands.push_back({row.start_rank, row.end_rank, row.res});
     std::ranges::sort(bands, {}, &RankBand::from);
-    fill(bands, rank);
+    RankRewards::show(bands, rank);
 }
 
 void Award2Panel::onCreate() { okBtn->onClick = {this, &Award2Panel::claim}; }
@@ -49,6 +49,7 @@ void Award2Panel::show() {
     if (okBtn->state() == ClaimButton::NotYet)
         okBtn->node().at("stateTxt").need<Label>().set(tr("Award2Panel.okBtn.state1"));
     setActive(true);
+    list->seekOwn();
 }
 
 void Award2Panel::claim() {

@@ -3,9 +3,9 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/rows/RankRewardItem.h"
+#include "pieces/rows/RankRewards.h"
 
-struct ArenaBands : DynamicScrollView<RankRewardItem> {
+struct ArenaBands : RankRewards {
     void show(int tier, int rank); // tier 0 counts as 1; rank 0: nothing is lit
 };
 

@@ -24,7 +24,7 @@
 #include "pieces/rows/ExchangeList.h"
 #include "pieces/rows/PropList.h"
 #include "pieces/rows/RankItem.h"
-#include "pieces/rows/RankRewardItem.h"
+#include "pieces/rows/RankRewards.h"
 #include "pieces/rows/RollingLog.h"
 #include "social/ChatData.h"
 #include <array>
@@ -70,12 +70,12 @@ struct SampleValuesPanel : BaseBehaviour {
 };
 
 struct SampleRankPanel : BaseBehaviour {
-    Field<DynamicScrollView<RankRewardItem>> bands{this, "bands"};
+    Field<RankRewards> bands{this, "bands"};
     Field<DynamicScrollView<RankItem>> list{this, "list"};
     void onCreate() override {
         auto& role = *Data->role;
         std::string reward = "2:gold:100;3:food_1:5;3:dice:2";
-        bands->fill(std::vector<RankBand>{{1, 1, reward}, {2, 2, reward}, {3, 3, reward}, {4, 20, reward}}, 4);
+        bands->show(std::vector<RankBand>{{1, 1, reward}, {2, 2, reward}, {3, 3, reward}, {4, 20, reward}}, 4);
         std::vector<RankRow> rows;
         for (int rank = 1; rank < 6; ++rank)
             rows.push_back(

@@ -115,7 +115,7 @@ TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     client.press("Arena2Panel/settlement/boxBtn");
     EXPECT_FALSE(client.shows("Arena2Panel/settlement/roundLight"));
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/rankTxt"), "第5名");
-    EXPECT_EQ(client.numbers("Arena2Panel/awardPanel/list"), "1-99 7") << "of the tier that was settled";
+    EXPECT_EQ(client.numbers("Arena2Panel/awardPanel/list"), "7 1-99") << "of the tier that was settled";
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/luckTxt"), "幸运号 5，正好是你");
     EXPECT_FALSE(client.shows("Arena2Panel/awardPanel/total"));
     info(R"(,"rank":2,"reward":{"id":2,"rank":5,"evenings":3,"res":"3:bread:21"})");
@@ -248,17 +248,17 @@ TEST_F(Arena, BandsStandInTheirOrderAndTheLastPlaceIsLit) {
     info(R"(,"reward":{"id":1,"rank":5,"done":1})");
     auto bands = [&](RankAwardShowPanel& shown) {
         std::string all;
-        for (auto* row : shown.list->rows())
-            all += row->rankTxt->text() + " ";
+        for (auto* group : shown.list->groups())
+            all += group->rankTxt->text() + " ";
         return all;
     };
     info(R"(,"rank":4)");
     client.press("Arena2Panel/btn1");
     EXPECT_EQ(bands(*panel().rankShowPanel), "1-3 4-9 ");
-    EXPECT_EQ(panel().rankShowPanel->list->rows()[1]->node().dress.look, "paperGold") << "where the player stands";
+    EXPECT_TRUE(panel().rankShowPanel->list->groups()[1]->own());
     client.press("Arena2Panel/rankShowPanel/returnBtn");
     client.press("Arena2Panel/btn2");
-    EXPECT_EQ(client.numbers("Arena2Panel/rankShowPanel"), "60000 2000 1-99 7");
+    EXPECT_EQ(client.numbers("Arena2Panel/rankShowPanel"), "60000 2000 7 1-99");
 }
 
 TEST_F(Arena, OddAnswersLeaveItUsable) {

@@ -198,8 +198,8 @@ TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     EXPECT_TRUE(client.shows("ArenaPanel/settlement/claimBtn"));
     client.press("ArenaPanel/settlement/boxBtn");
     auto& list = *hub->arena->awardPanel->list;
-    EXPECT_EQ(client.numbers("AwardPanel"), "3 1 2 2-16 1");
-    EXPECT_EQ(client.text("AwardPanel/list/#1/rankTxt"), "1") << "the best comes first";
+    EXPECT_EQ(client.numbers("AwardPanel"), "3 2 1 1 2-16");
+    EXPECT_EQ(client.text("AwardPanel/list/#1/step1/rankTxt"), "1") << "the best comes first";
     client.press("AwardPanel/okBtn");
     client.reply("Ladder.reward");
     EXPECT_EQ(client.numbers("ArenaPanel/settlement"), "11 59") << "until the next evening";

@@ -152,8 +152,8 @@ TEST_F(Loot, TheOwnPlaceIsLit) {
         war().rank = rank;
         panel.show();
         std::string all;
-        for (auto* row : panel.list->rows())
-            all += row->rankTxt->text() + (row->node().dress.look == "paperGold" ? "* " : " ");
+        for (auto* group : panel.list->groups())
+            all += group->rankTxt->text() + (group->own() ? "* " : " ");
         EXPECT_EQ(all, lit);
         EXPECT_EQ(client.numbers("LeagueWarAwardPanel/rankTxt"), std::to_string(rank));
     }

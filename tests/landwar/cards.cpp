@@ -123,16 +123,17 @@ TEST_F(WarCards, RewardsAreThoseOfTheDayAndOfTheZone) {
     Data->role->server_day = 7;
     auto& rewards = hub->node().child("").add<LandWarAwardPanel>();
     client.reply("UnionWar.roleranks", R"({"rank":15,"list":[]})");
-    auto rows = rewards.scrollView->rows();
-    ASSERT_EQ(rows.size(), 2u);
-    EXPECT_EQ(rows[1]->rewards->boxes()[0]->countTxt->text(), "x4");
-    EXPECT_EQ(rows[1]->node().dress.look, "paperGold");
-    EXPECT_EQ(rows[0]->node().dress.look, "paper");
+    auto groups = rewards.scrollView->groups();
+    ASSERT_EQ(groups.size(), 2u);
+    EXPECT_EQ(groups[1]->items[0].countTxt->text(), "x4");
+    EXPECT_TRUE(groups[1]->own());
+    EXPECT_FALSE(groups[0]->own());
     Data->role->server_day = 8;
     Data->of<LandWarData>().zone = 0;
     client.reply("UnionWar.roleranks", R"({"rank":15,"list":[]})");
-    ASSERT_EQ(rewards.scrollView->rows().size(), 1u) << "from the eighth day on";
-    EXPECT_EQ(rewards.scrollView->rows()[0]->rewards->boxes()[0]->countTxt->text(), "x5");
+    groups = rewards.scrollView->groups();
+    ASSERT_EQ(groups.size(), 1u) << "from the eighth day on";
+    EXPECT_EQ(groups[0]->items[0].countTxt->text(), "x5");
 }
 
 TEST_F(WarCards, EachLandSendsAWagonWithTheHarvestOfTheDay) {

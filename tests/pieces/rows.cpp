@@ -11,7 +11,7 @@
 #include "pieces/rows/MemberRow.h"
 #include "pieces/rows/PropList.h"
 #include "pieces/rows/RankItem.h"
-#include "pieces/rows/RankRewardItem.h"
+#include "pieces/rows/RankRewards.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -57,6 +57,24 @@ TEST_F(Rows, TheBandOfThePlayerIsLit) {
         row.show({4, 9, "3:bread:1"}, place);
         EXPECT_EQ(row.node().dress.look, lit ? "paperGold" : "paper") << place;
     }
+}
+
+TEST_F(Rows, ThePlayerIsAtTheTableOfHisPlace) {
+    auto& list = client.make<RankRewards>("list");
+    const std::vector<RankBand> bands{{1, 1, "3:bread:9"}, {2, 2, "3:bread:8"}, {3, 3, "3:bread:7"},
+        {4, 4, "3:bread:6"}, {5, 20, "3:bread:5"}, {21, 500, ""}};
+    for (auto [place, own] : {std::pair(0, -1), {1, 0}, {3, 2}, {4, 3}, {20, 4}, {500, 5}, {501, -1}}) {
+        list.show(bands, place);
+        const auto groups = list.groups();
+        ASSERT_EQ(groups.size(), bands.size());
+        for (size_t i = 0; i < groups.size(); ++i)
+            EXPECT_EQ(groups[i]->own(), int(i) == own) << place << " in group " << i;
+        EXPECT_EQ(list.rows()[0]->guests->isActive(), place != 4) << "nobody shares the fourth place";
+    }
+    list.show({{1, 10, "3:bread:9"}}, 0);
+    EXPECT_EQ(client.numbers("list"), "9 1-10");
+    list.show({}, 5);
+    EXPECT_TRUE(list.groups().empty());
 }
 
 TEST_F(Rows, PlayersAreTheirOwn) {

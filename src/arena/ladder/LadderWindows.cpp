@@ -45,7 +45,7 @@ void AwardPanel::show(int type) {
     std::ranges::sort(bands, {}, &RankBand::from);
     auto* row = Cache->of<LadderTables>().LadderList[division];
     rankTxt->set(tr(open ? "AwardPanel.rankTxt.last" : "AwardPanel.rankTxt.now", row ? row->name : "", place));
-    list->fill(bands, place);
+    list->show(bands, place);
     okBtn->show(open ? ClaimButton::Open : ladder.reward ? ClaimButton::Claimed : ClaimButton::NotYet);
     setActive(true);
 }

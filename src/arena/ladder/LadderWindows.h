@@ -7,7 +7,7 @@
 #include "core/panels/ClaimButton.h"
 #include "core/popups/Celebration.h"
 #include "pieces/rows/RankItem.h"
-#include "pieces/rows/RankRewardItem.h"
+#include "pieces/rows/RankRewards.h"
 
 // Announces that the player has moved to another division.
 class ArenaResultPanel : public BaseBehaviour {
@@ -26,7 +26,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> rankTxt{this, "rankTxt"};
-    Field<DynamicScrollView<RankRewardItem>> list{this, "list"};
+    Field<RankRewards> list{this, "list"};
     Field<ClaimButton> okBtn{this, "okBtn"};
     void show(int type); // 1: the ladder; there is no other type yet
     void onCreate() override;

@@ -15,7 +15,7 @@ void LeagueWarAwardPanel::showList() {
     std::vector<RankBand> bands; // the table begins with the last ranks
     for (auto& row : Cache->LeagueWarRankRewardList)
         bands.push_back({row.start_rank, row.end_rank, row.res});
-    list->fill(bands, rank);
+    list->show(bands, rank);
 }
 
 void LeagueWarAwardPanel::onRankInfo(const Message& msg) {

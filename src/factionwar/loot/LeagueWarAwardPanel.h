@@ -3,7 +3,7 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/rows/RankRewardItem.h"
+#include "pieces/rows/RankRewards.h"
 
 class LeagueWarAwardPanel : public BaseBehaviour {
 public:
@@ -11,7 +11,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> rankTxt{this, "rankTxt"};
-    Field<DynamicScrollView<RankRewardItem>> list{this, "list"};
+    Field<RankRewards> list{this, "list"};
     void show();
 
 private:

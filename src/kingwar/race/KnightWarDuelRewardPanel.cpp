@@ -12,6 +12,6 @@ std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>
 void KnightWarDuelRewardPanel::show(int type, int rank) {
     auto& rewards = Data->of<KingWarData>().landres;
     if (!rewards) return;
-    scrollView->fill(bandsOf(type == KingWarData::EmperorRace ? rewards->emperorList : rewards->landList), rank);
+    scrollView->show(bandsOf(type == KingWarData::EmperorRace ? rewards->emperorList : rewards->landList), rank);
     setActive(true);
 }

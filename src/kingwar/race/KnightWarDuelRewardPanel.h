@@ -3,14 +3,14 @@
 #include "core/lists/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
-#include "pieces/rows/RankRewardItem.h"
+#include "pieces/rows/RankRewards.h"
 
 class KnightWarDuelRewardPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<DynamicScrollView<RankRewardItem>> scrollView{this, "scrollView"};
+    Field<RankRewards> scrollView{this, "scrollView"};
     void show(int type, int rank); // rank: the player's; 0: none
 };
 

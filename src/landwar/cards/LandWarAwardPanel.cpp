@@ -21,7 +21,7 @@ void LandWarAwardPanel::onRanks(const Message& msg) {
     for (int id = 1; id <= rows.Count(); ++id)
         if (auto* row = rows[id]; row && holdsToday(*row))
             bands.push_back({row->start_rank, row->end_rank, rewardOf(*row)});
-    scrollView->fill(bands, msg.data()["rank"].number());
+    scrollView->show(bands, msg.data()["rank"].number());
 }
 
 // --- what the lands bring ---

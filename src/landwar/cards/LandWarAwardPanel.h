@@ -5,7 +5,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "landwar/LandView.h"
-#include "pieces/rows/RankRewardItem.h"
+#include "pieces/rows/RankRewards.h"
 
 class LandWarAwardPanel : public BaseBehaviour {
 public:
@@ -13,7 +13,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> tipTxt{this, "tipTxt"};
-    Field<DynamicScrollView<RankRewardItem>> scrollView{this, "scrollView"};
+    Field<RankRewards> scrollView{this, "scrollView"};
 
 private:
     void onRanks(const Message& msg);

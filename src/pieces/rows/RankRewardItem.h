@@ -1,4 +1,5 @@
-// The rewards of a ranking, for groups of places: 1, 2, 3, 4-20. The player's group is lit.
+// The rewards of a ranking, for groups of places: 1, 2, 3, 4-20. The player's group is lit. A window that is only about
+// them has RankRewards instead.
 //   Field<DynamicScrollView<RankRewardItem>> list{this, "list"};
 //   bands.push_back({row.start_rank, row.end_rank, row.res});       // std::vector<RankBand>
 //   list->fill(bands, Data->of<ArenaData>().rank.get());            // the player's place; 0: none
