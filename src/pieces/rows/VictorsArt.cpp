@@ -17,7 +17,7 @@ void step(const Thing& t, bool own) { // a block of the podium; number: its plac
     const Paint metal = metals[std::clamp(t.number, 1, 3) - 1], stone = mix(metal, 0xf4ecf4u, .72f);
     p.moved({0, foot}, 0, {1, .14f}).glow({0, 0}, w * 1.1f, dark.with(.7f));
     p.fill(box({-w + 6, foot}, {w - 6, top}), {mix(stone, 0x6c5080u, .3f), 1.8f, .7f, 14});
-    p.fill(box({-46, foot}, {46, top}), {own ? ownCloth : Paint(0xb83048u), 1.2f, .5f, 14}); // hangs down
+    p.fill(box({-46, foot}, {46, top}), {own ? ownCloth : Paint(0xb83048u), 1.2f, .5f, 14}); // its carpet
     for (float x : {-41.f, 41.f})
         p.stroke({{x, foot}, {x, top}}, 3, own ? white : gold);
     p.fill({{-w, top - 2}, {-w + 12, top + 18}, {w - 12, top + 18}, {w, top - 2}},
@@ -62,7 +62,8 @@ void table(const Thing& t, bool own) { // number: 0 for the best guests to 3 for
     const float w = t.half.x - 6, top = 12, back = 28, foot = -32;
     static constexpr unsigned cloths[] = {0xb83048u, 0x3c68b8u, 0x4c8c68u, 0xa87448u};
     const Paint cloth = own ? ownCloth : Paint(cloths[plain]);
-    const bool bare = plain == 3 && !own;
+    const bool bare = plain == 3 && !own, rich = plain < 2 || own;
+    const Paint edge = bare ? cloth : rich ? gold : mix(cloth, white, .5f);
     p.moved({0, foot}, 0, {1, .05f}).glow({0, 0}, w * 1.1f, dark.with(.9f));
     for (float x : {-w + 26, 0.f, w - 26})
         p.fill(plank({x, top - 8}, {x, foot - 2}, 18, 14), {0x7c5038u, 1.4f, .6f, 5});
@@ -80,12 +81,9 @@ void table(const Thing& t, bool own) { // number: 0 for the best guests to 3 for
             p.area({{x + 4, foot + 4}, {x, top}, {x + 12, top}, {x + 22, foot + 3}}, white.with(.04f), white.with(.22f),
                 foot, top);
         }
-        if (plain < 2 || own) p.stroke({{-w + 2, foot + 16}, {w - 2, foot + 16}}, 3, gold.with(.85f));
+        if (rich) p.stroke({{-w + 2, foot + 16}, {w - 2, foot + 16}}, 3, gold.with(.85f));
     }
-    p.fill(slab({-w, top - (bare ? 14.f : 5.f)}, {w, top + 3}, 3), {bare                  ? cloth
-                                                                       : plain < 2 || own ? gold
-                                                                                          : mix(cloth, white, .5f),
-                                                                       1.2f, .6f, 3});
+    p.fill(slab({-w, top - (bare ? 14.f : 5.f)}, {w, top + 3}, 3), {edge, 1.2f, .6f, 3});
     meal(t, p.moved({0, top + 8}), plain);
     card(p, {-308, foot + 2}, {-192, top + 5});
 }
