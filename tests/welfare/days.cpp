@@ -220,7 +220,7 @@ TEST_F(Days, TheDailyWindowBeginsWithTheTasksUntilAModeIsOpen) {
     }
 }
 
-TEST_F(Days, TheTentShowsTheTasksToWhoWalksOnToThem) {
+TEST_F(Days, TheMillHasAFullSackForATaskThatIsDone) {
     visit(grown);
     const char* told = R"({"list":[{"id":1,"num":1,"max":1}]})";
     hub->events->showActivityPanel("VipPanel");
@@ -229,6 +229,8 @@ TEST_F(Days, TheTentShowsTheTasksToWhoWalksOnToThem) {
     client.step(.5);
     client.reply("ActActive.getinfo", told);
     EXPECT_EQ(text("ActivePanel/list/#1/titleTxt"), "A");
+    client.press("ActivePanel/list/#1");
+    EXPECT_EQ(asked(), R"(ActActive.reward {"id":1})");
 }
 
 TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {

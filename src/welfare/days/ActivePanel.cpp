@@ -2,13 +2,61 @@
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
 #include "welfare/days/DailyPanel.h"
 
-void ActivePanel::onCreate() { descTxt->set(Cache->setting("act_active_desc")); }
-void ActivePanel::show() { list->update(tasksOfToday()); }
+void MillSack::onCreate() {
+    itself->onClick = {this, [this] { (goBtn->isActive() ? goBtn : getBtn)->tap(); }};
+}
+
+void MillSack::show(const Task& task) {
+    const bool full = task.state == ClaimButton::Open, taken = task.state == ClaimButton::Claimed;
+    constexpr int most = 100, gone = 101;
+    const int64_t num = full || taken ? task.max : std::clamp<int64_t>(task.num, 0, task.max);
+    sack->set("millSack" + std::to_string(taken ? gone : int(most * num / std::max<int64_t>(task.max, 1))));
+    light->setActive(full);
+    countTxt->set(std::to_string(num) + "/" + std::to_string(task.max));
+    countTxt->setActive(!taken);
+    descTxt->setActive(false); // the sack shows the progress
+    placeGifts(taken ? .5f : 1);
+}
+
+void MillSack::placeGifts(float alpha) { // side by side, smaller if there are many
+    constexpr float room = 160, apart = 72, large = 54, gap = 4;
+    auto gifts = rewards->boxes();
+    const float count = float(gifts.size()), each = std::min(apart, room / std::max(count, 1.f)),
+                side = std::min(large, each - gap);
+    for (size_t i = 0; i < gifts.size(); ++i) {
+        Node& gift = gifts[i]->node();
+        gift.size = {side, side};
+        gift.moveTo({(float(i) - (count - 1) / 2) * each, 0});
+        gift.alpha = alpha;
+    }
+}
+
+void ActivePanel::onCreate() {
+    descTxt->set(Cache->setting("act_active_desc"));
+    list->dress = {this, [](TaskItem& row, const Task& task) { row.node().need<MillSack>().show(task); }};
+    process().tween(wheel->node(), Motion::Turn, 0.f, -360.f, 16).with(Ease::Linear).looping(Play::Loop);
+    for (size_t i = 0; i < rest.size(); ++i)
+        rest[i].set("millRest" + std::to_string(i));
+    const Vec2 door = porter->rest(), away{-process().canvasSize().x / 2 - 60, door.y};
+    constexpr float pace = 46; // units a second
+    process()
+        .tween(*porter, Motion::Place, door, away, (door.x - away.x) / pace)
+        .with(Ease::Linear)
+        .looping(Play::Loop);
+}
+
+void ActivePanel::show() {
+    list->setActive(true);
+    list->update(tasksOfToday());
+    for (size_t i = 0; i < rest.size(); ++i)
+        rest[i].setActive(list->Length() > 0 && size_t(list->Length()) <= rest.size() + i);
+}
 
 void ActivePanel::onInfo(const Message& msg) {
     Data->of<WelfareData>().initActive(msg.data());
