@@ -297,6 +297,7 @@ TEST_F(Days, ABargainBelongsToItsDay) {
     client.step(.1);
     EXPECT_FALSE(client.shows("DiamondsDialogManager"));
     EXPECT_FALSE(client.shows("day1/tipNum"));
+    EXPECT_EQ(text("SevenDaysPanel/list/#1/countTxt"), "5/5") << "a task that is done has no more steps";
     EXPECT_EQ(client.numbers("sale/buyBtn/Label"), "90 200") << "what it costs now, and what it did";
     client.press("sale/buyBtn");
     client.press("DiamondsDialogManager/okBtn");

@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
-#include "pieces/ItemBox.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
@@ -21,20 +20,8 @@ void MillSack::show(const Task& task) {
     countTxt->set(std::to_string(num) + "/" + std::to_string(task.max));
     countTxt->setActive(!taken);
     descTxt->setActive(false); // the sack shows the progress
-    placeGifts(taken ? .5f : 1);
-}
-
-void MillSack::placeGifts(float alpha) { // side by side, smaller if there are many
-    constexpr float room = 160, apart = 72, large = 54, gap = 4;
-    auto gifts = rewards->boxes();
-    const float count = float(gifts.size()), each = std::min(apart, room / std::max(count, 1.f)),
-                side = std::min(large, each - gap);
-    for (size_t i = 0; i < gifts.size(); ++i) {
-        Node& gift = gifts[i]->node();
-        gift.size = {side, side};
-        gift.moveTo({(float(i) - (count - 1) / 2) * each, 0});
-        gift.alpha = alpha;
-    }
+    gifts->show(task.res);
+    gifts->node().alpha = taken ? .5f : 1;
 }
 
 void ActivePanel::onCreate() {

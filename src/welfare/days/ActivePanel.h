@@ -3,7 +3,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 #include "pieces/rows/TaskList.h"
 
 // What makes a row of the list a sack. The widgets of the row stand on it.
@@ -12,13 +12,10 @@ public:
     Field<Button> itself{this, ""}; // the same as the button on it
     Field<Sprite> light{this, "light"}, sack{this, "sack"};
     Field<Label> countTxt{this, "countTxt"}, descTxt{this, "descTxt"};
-    Field<ItemGrid> rewards{this, "rewards"};
+    Field<GiftLine> gifts{this, "gifts"};
     Field<Button> getBtn{this, "getBtn"}, goBtn{this, "goBtn"};
     void show(const Task& task);
     void onCreate() override;
-
-private:
-    void placeGifts(float alpha);
 };
 
 class ActivePanel : public BaseBehaviour {

@@ -16,7 +16,33 @@
 
 static WelfareData::ActCrazy7Info& info() { return Services::Data->of<WelfareData>().actCrazy7Info; }
 
+// --- a house ---
+
+void WeekHouse::show(const Task& task, int place, int count) {
+    constexpr float street = 620, apart = 12, high = 312;
+    constexpr int most = 5; // windows
+    const bool counts = task.max > 0, claimed = task.state == ClaimButton::Claimed,
+               done = claimed || task.state == ClaimButton::Open;
+    const int windows = int(std::clamp<int64_t>(task.max, 1, most));
+    const int64_t num = done ? task.max : std::clamp<int64_t>(task.num, 0, task.max);
+    const int lit = done || !counts ? windows : int(num * windows / task.max);
+    node().dress.board = {(street + apart) / float(std::clamp(count, 3, 4)) - apart, high};
+    house->set(counts ? "weekHouse" + std::to_string(place % 4 * 100 + windows * 10 + lit) : "weekPost");
+    light->set(claimed ? "weekGlow" : "weekDawn");
+    light->setActive(done);
+    countTxt->set(std::to_string(num) + "/" + std::to_string(task.max));
+    countTxt->setActive(counts);
+    titleTxt->letters = done && counts ? "" : "white"; // the walls are bright or dark
+    descTxt->setActive(!counts);
+    gifts->show(task.res);
+    gifts->node().alpha = claimed ? .5f : 1;
+}
+
+// --- the panel ---
+
 void SevenDaysPanel::onCreate() {
+    list->lying = true;
+    list->dress = {this, &SevenDaysPanel::build};
     for (size_t i = 0; i < days.size(); ++i) {
         const Vec2 at = WeekRoad::places[i];
         const float size = WeekRoad::size(at.y);
@@ -229,11 +255,27 @@ std::vector<Task> SevenDaysPanel::tasks() const {
 
 void SevenDaysPanel::showDay() {
     dayTxt->set(tr("SevenDaysPanel.dayTxt", nowDay));
-    list->fill(andElsewhere(tasks(), "SevenDaysPanel"));
+    const auto all = andElsewhere(tasks(), "SevenDaysPanel");
+    houses_ = int(all.size());
+    list->fill(all);
+    showMorning();
     auto rows = rowsOf(nowDay);
     sale->setActive(!rows.empty());
     if (!rows.empty()) showSale(*rows.back());
     showTips();
+}
+
+void SevenDaysPanel::build(TaskItem& row, const Task& task) {
+    row.node().need<WeekHouse>().show(task, list->Length() - 1, houses_);
+}
+
+void SevenDaysPanel::showMorning() { // it comes with each task that is done
+    int done = 0, all = 0;
+    for (auto& task : tasks()) {
+        ++all;
+        done += task.state != ClaimButton::NotYet;
+    }
+    street->set("weekStreet" + std::to_string(all ? 10 * done / all : 0));
 }
 
 void SevenDaysPanel::showSale(const act_seven_new& row) {

@@ -1,5 +1,6 @@
 // A new player's first week: a road of seven days from the mill to the old capital. The land is bright as far as the
-// player has come. Below it are the tasks and the special offer of the chosen day.
+// player has come. Below it is a street with a house for each task of the chosen day, whose windows light up as the
+// task proceeds, and a stall with the special offer.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -8,6 +9,7 @@
 #include "engine/widgets/Stage.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/GiftLine.h"
 #include "pieces/rows/TaskList.h"
 #include "welfare/days/WeekRoad.h"
 
@@ -19,6 +21,15 @@ public:
     Field<Sprite> flag{this, "flag", Hidden};
     Field<Label> dayTxt{this, "dayTxt"};
     Field<TipSign> tipNum{this, "tipNum", Hidden};
+};
+
+// What makes a row of the list a house of the street. The widgets of the row stand on its front.
+class WeekHouse : public BaseBehaviour {
+public:
+    Field<Sprite> light{this, "light"}, house{this, "house"};
+    Field<Label> countTxt{this, "countTxt"}, titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
+    Field<GiftLine> gifts{this, "gifts"};
+    void show(const Task& task, int place, int count); // count: of houses in the street
 };
 
 class SevenDaysPanel : public BaseBehaviour {
@@ -35,6 +46,7 @@ public:
     Field<Label> prizeTxt{this, "prizeTxt", Hidden};
     Field<ItemBox> tomorrow{this, "tomorrow", Hidden}; // a reward of the next day, above its place on the road
 
+    Field<Sprite> street{this, "street"};
     Field<Label> dayTxt{this, "dayTxt"};
     Field<TaskList> list{this, "list"};
     Field<Node> sale{this, "sale", Hidden};
@@ -65,6 +77,8 @@ private:
     void stand(float day);
     void showGoals();
     void showDay();
+    void build(TaskItem& row, const Task& task);
+    void showMorning();
     void showSale(const act_seven_new& row);
     void showTips();
     void showTime();
@@ -81,5 +95,6 @@ private:
     Field<Moves> moves_{this, ""};
     double setsOut_ = 0;         // time at which the figures started to walk; 0: they stand
     int from_ = 0;               // the day from which they walk
+    int houses_ = 0;             // in the street
     int nowDay = 0, markDay = 0; // the day that is shown, and today. 0: not known yet
 };

@@ -216,13 +216,135 @@ void dayFlag(const Thing& t) { // marks the days that are over
     kit::sign(p, {9, 26}, 11, kit::Sun, 0xffdc78u);
 }
 
-void cart(const Thing& t) { // background of the special offer
+// --- the street below the land ---
+
+const Paint nightBlue(0x141a50u);
+const Paint lamplight(0xffb850u);
+
+void sign(const Thing& t) { // over the street, between two lamps
+    const Pen p = t.pen.moved({0, t.half.y});
+    const float w = t.half.x - 6;
+    const Paint post(0x5c4068u);
+    for (float s : {-1.f, 1.f}) {
+        p.fill(slab({s * (w - 26) - 5, -2 * t.half.y}, {s * (w - 26) + 5, -6}, 3), {post, 1.8f, .8f, 4});
+        kit::lantern(p, {s * (w - 8), -10}, 50);
+    }
+    p.fill(slab({2 - w, -16}, {w - 2, -7}, 4), {post, 1.8f, .8f, 4});
+    p.fill(slab({38 - w, -52}, {w - 38, -14}, 8), {0x8a5440u, 2.2f, .9f, 8});
+}
+
+struct House {
+    Pen p;
+    int variant, windows, lit;
+    bool done = lit == windows;
+    float outer = variant < 2 ? -1.f : 1.f; // the side towards the nearer end of the street
+
+    Paint tone(unsigned day) const { return done ? Paint(day) : mix(Paint(day), Paint(0x202a74u), .74f); }
+    void chimney() const {
+        const Pen q = p.moved({outer * 44, 0});
+        q.fill(slab({-10, 100}, {10, 152}, 2), {tone(0xb88070u), 1.6f, .7f, 4});
+        q.fill(slab({-14, 146}, {14, 156}, 2), {tone(0x9c6860u), 1.6f, .7f, 4});
+        if (!done) return;
+        for (auto [x, y, r] : {std::array{2.f, 160.f, 6.f}, {9, 167, 9}, {22, 172, 7}})
+            q.fill(oval({x * outer, y}, r * 1.2f, r), {white.with(.75f), 0, .5f, 6});
+    }
+    void walls() const {
+        p.fill(box({-69, -150}, {69, 90}), {tone(0xf8e2b8u), 2, .7f, 14});
+        if (done) p.light().glow({0, 0}, 96, lamplight.with(.3f));
+        for (float x : {-69.f, 62.f})
+            p.fill(box({x, -150}, {x + 7, 90}), {tone(0x94603cu), 1.2f, .7f, 3});
+        p.fill(box({-69, 20}, {69, 25}), {tone(0x94603cu), 1.2f, .7f, 3});
+        p.fill(slab({-24, -150}, {24, -92}, 6), {tone(0x8a4c34u), 1.6f, .7f, 5});
+        p.fill(slab({-73, -85}, {73, -76}, 3), {tone(0xb07848u), 1.6f, .8f, 4}); // for the gifts
+    }
+    void roof() const {
+        constexpr unsigned colors[] = {0xe0604cu, 0x4c88dcu, 0x54a868u, 0x9468ccu};
+        const Paint c = tone(colors[size_t(variant) % std::size(colors)]);
+        const Path outline{{-82, 84}, {-52, 146}, {52, 146}, {82, 84}};
+        p.fill(outline, {c, 2.2f, .9f, 12});
+        const Pen in = p.inside(outline);
+        for (int row = 0; row < 4; ++row)
+            for (float x = row % 2 ? -88.f : -80.f; x < 88; x += 16)
+                in.band({{x, 98 + 16 * float(row)}, {x + 8, 92 + 16 * float(row)}, {x + 16, 98 + 16 * float(row)}},
+                    1.6f, {mix(c, dark, .4f), 0, 0});
+    }
+    void panes() const {
+        const float each = std::min(28.f, 116 / float(windows)), wide = each * .36f;
+        for (int i = 0; i < windows; ++i) {
+            const Vec2 at{(float(i) - float(windows - 1) / 2) * each, 2};
+            const bool on = i < lit;
+            if (on) p.light().glow(at, 40, lamplight.with(.8f));
+            p.fill(slab(at - Vec2{wide, 13}, at + Vec2{wide, 13}, 3),
+                {on ? Paint(0xffe884u) : Paint(0x0e1240u), 1.6f, .3f, 4});
+            p.stroke({at - Vec2{0, 13}, at + Vec2{0, 13}}, 1.8f, tone(0x94603cu));
+            p.stroke({at - Vec2{wide, 0}, at + Vec2{wide, 0}}, 1.8f, tone(0x94603cu));
+        }
+    }
+    void all() const {
+        chimney();
+        walls();
+        roof();
+        panes();
+    }
+};
+
+void street(const Thing& t) { // lies over the near meadow. number: tenths of the day's tasks that are done
     const Pen& p = t.pen;
-    const float w = t.half.x - 4, h = t.half.y - 4;
-    p.fill(slab({-w, -h}, {w, h}, 16), {0xffc85cu, 1.6f, .9f, 7});
-    p.area(slab({5 - w, 5 - h}, {w - 5, h - 5}, 12), along({0, h}, {0, -h}, {0xb8404cu, 0x7c2444u}));
-    Pen in = p.inside(slab({5 - w, 5 - h}, {w - 5, h - 5}, 12));
-    in.light().beams({70 - w, 0}, 200, 18, Paint(0xffb070u, .35f));
+    const float night = 1 - .045f * float(t.number), left = -t.half.x - 9, right = t.half.x + 9, top = t.half.y;
+    auto light = [&](unsigned day) { return mix(Paint(day), nightBlue, .74f * night); };
+    constexpr float kerb = -52;
+    p.area(box({left, kerb}, {right, top}),
+        along({0, top}, {0, top - 190},
+            {nightBlue.with(0), nightBlue.with(.66f * night), nightBlue.with(.93f * night)}));
+    const Path way = curve({{-10, top + 9}, {30, top + 9}, {18, top - 50}, {70, top - 130}, {110, kerb}, {110, kerb},
+        {-110, kerb}, {-110, kerb}, {-60, top - 130}, {-28, top - 50}});
+    p.area(way, along({0, top}, {0, top - 160}, {Paint(0xf0d8a8u, 0), Paint(0xf0d8a8u, .4f), light(0xe0c090u)}));
+    Luck next{8};
+    for (float x = left; x < right; x += 30) { // a fence, open where the way comes down
+        if (std::abs(x) < 84) continue;
+        const float y = top - 108 + next(-2, 2);
+        p.fill({{x - 4, y - 20}, {x - 4, y + 12}, {x, y + 18}, {x + 4, y + 12}, {x + 4, y - 20}},
+            {light(0xe8d0b0u), 1.3f, .6f, 3});
+        p.fill(box({x - 2, y - 2}, {x + 28, y + 4}), {light(0xe8d0b0u), 1, .6f, 2});
+    }
+    for (float x = left + 20; x < right; x += next(90, 150))
+        kit::bush(p, {x, top - 134}, next(50, 90), light(0x5c9c50u));
+    p.fill(box({left, -top - 9}, {right, kerb}), {light(0xc8a888u), 2, .7f, 8});
+    for (float y = kerb - 12; y > -top; y -= 19) // cobbles
+        for (float x = left + next(0, 20); x < right; x += 33)
+            p.fill(slab({x, y - 14}, {x + next(24, 30), y + 1}, 6),
+                {mix(light(0xdcc0a0u), light(0xa88c84u), next(0, 1)), .8f, .6f, 4});
+    for (float x = 420; x < right + 90; x += 152) // in a wide window the village goes on, and still sleeps
+        for (float s : {-1.f, 1.f}) {
+            const int number = int(x / 152) * 2 + (s > 0);
+            House{p.moved({s * x, kerb + 106}, 0, {.9f, .9f}), number % 4, 3, number % 3 ? 0 : 1}.all();
+        }
+}
+
+void house(const Thing& t) { // number: hundreds tell its roof, tens its windows, ones how many of them are lit
+    House{t.pen.moved({0, -14}), t.number / 100, std::max(1, t.number / 10 % 10), t.number % 10}.all();
+}
+
+void glow(const Thing& t) {
+    t.pen.glow({0, 0}, 49, lamplight.with(.7f));
+} // of a house on its neighbours and the ground
+
+void signpost(const Thing& t) { // to another list of tasks
+    const Pen p = t.pen.moved({0, -14});
+    p.fill(slab({-7, -156}, {7, 130}, 3), {0x7c5444u, 1.8f, .8f, 5});
+    p.fill({{-70, 94}, {52, 94}, {74, 55}, {52, 16}, {-70, 16}}, {0xb87c50u, 2.2f, .9f, 9});
+    p.fill(slab({-70, -76}, {70, 6}, 8), {0x4c3c6cu, 2, .8f, 8});
+}
+
+void stall(const Thing& t) { // of the special offer
+    const Pen& p = t.pen;
+    const float w = t.half.x - 5, h = t.half.y - 4;
+    for (float s : {-1.f, 1.f})
+        p.fill(slab({s * (w - 10) - 6, -h}, {s * (w - 10) + 6, h}, 3), {0x94603cu, 1.6f, .8f, 4});
+    p.fill(slab({-w, -h}, {w, h - 34}, 8), {0xb87844u, 2, .9f, 7});
+    p.area(slab({8 - w, 7 - h}, {w - 8, h - 40}, 6), along({0, h}, {0, -h}, {0xb8404cu, 0x7c2444u}));
+    p.inside(slab({8 - w, 7 - h}, {w - 8, h - 40}, 6)).light().beams({70 - w, -14}, 200, 18, Paint(0xffb070u, .35f));
+    kit::awning(p, {-w - 3, h - 26}, {w + 3, h}, 17, 0xe0504cu);
 }
 
 constexpr Kind things[] = {
@@ -232,7 +354,12 @@ constexpr Kind things[] = {
     {"weekBanner", bigBanner},
     {"weekDawn", dawnLight, Kind::Icon, true},
     {"weekFlag", dayFlag},
-    {"weekCart", cart, Kind::Layer},
+    {"weekStreet", street, Kind::Layer},
+    {"weekSign", sign, Kind::Layer},
+    {"weekGlow", glow, Kind::Icon, true},
+    {"weekHouse", house, Kind::Layer, false, 170},
+    {"weekPost", signpost, Kind::Layer, false, 170},
+    {"weekStall", stall, Kind::Layer},
 };
 } // namespace
 
