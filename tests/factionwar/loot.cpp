@@ -124,6 +124,9 @@ TEST_F(Plunder, AGrabChangesTheNumbersOnly) {
     EXPECT_EQ(panel->scoreTxt->text(), "80");
     EXPECT_EQ(war().cd, 1060) << "on the battlefield, too";
     EXPECT_EQ(log(), "BA旧");
+    EXPECT_FALSE(panel->list->row(3)->light->node().active());
+    client.step(30);
+    EXPECT_TRUE(panel->list->row(3)->light->node().active()) << "the next one can try";
 }
 
 TEST_F(Plunder, TheCooldownIsBoughtOffAtThePriceThatWasShown) {

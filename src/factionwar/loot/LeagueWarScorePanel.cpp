@@ -1,4 +1,5 @@
 #include "factionwar/loot/LeagueWarScorePanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -23,13 +24,26 @@ static LeagueWarData::ScoreInfo& info() {
 void LeagueWarScoreScrollItem::onCreate() {
     look->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
     openBtn->onClick = {this, [this] { panel_->grab(uid_); }};
+    hero->avatar->changeDirect = BaseAvatar::Right;
+}
+
+static std::string loadOf(int score) { // compared with the richest one
+    const int most = info().list.empty() ? 0 : info().list.front().score;
+    const float part = float(score) / float(std::max(most, 1));
+    return score <= 0 ? "lootCart1" : part > .85f ? "lootCart2" : part > .65f ? "lootCart3" : "lootCart4";
 }
 
 void LeagueWarScoreScrollItem::show(const LeagueWarData::ScorePlayerInfo& score) {
     uid_ = score.uid;
-    RankItem::show({score.rank, score.uid, score.role_name, score.mod, score.quality,
-        tr("LeagueWarScoreScrollItem.descTxt", StringUtil::formatCount(score.score))});
+    RankItem::show({score.rank, score.uid, score.role_name, Faction::inClothes(score.mod, score.league_id),
+                       score.quality, tr("LeagueWarScoreScrollItem.descTxt", StringUtil::formatCount(score.score))},
+        HeroBox::Whole);
+    hero->box->setActive(false);
+    hero->heroBg->setActive(false);
     const bool own = score.league_id == Data->role->league_id, self = score.uid == Data->role->uid.get();
+    node().dress.look.clear(); // it stands on the road
+    node().dress.fixed = true;
+    cart->set(loadOf(score.score));
     if (!self)
         nameTxt->set(nameTxt->text() + " " +
                      tr(own ? "LeagueWarScoreScrollItem.show.otherStr.1" : "LeagueWarScoreScrollItem.show.otherStr.2"));
@@ -40,13 +54,22 @@ void LeagueWarScoreScrollItem::show(const LeagueWarData::ScorePlayerInfo& score)
     openBtn->enable(!own, tr("LeagueWarScoreScrollItem.own"));
     const bool waits = !own && score.cd > Data->role->now();
     showButton(own ? "plainOff" : waits ? "plain" : "button");
+    shine(self ? Lantern : own || waits ? Dark : Moon);
     auto free = [this] {
         btnTxt->set(tr("LeagueWarScoreScrollItem.btnTxt"));
         showButton("button");
+        shine(Moon);
     };
     if (waits) return btnTxt->show(score.cd, {this, free}, CountdownLabel::Minutes);
     btnTxt->stop();
     btnTxt->set(tr("LeagueWarScoreScrollItem.btnTxt"));
+}
+
+void LeagueWarScoreScrollItem::shine(Light from) {
+    light->setActive(from != Dark);
+    light->set("lootLight" + std::to_string(from));
+    constexpr Color inTheDark{136, 146, 184};
+    cart->node().tint = hero->node().tint = from == Dark ? inTheDark : Color();
 }
 
 void LeagueWarScoreScrollItem::showButton(const char* look) {
@@ -183,6 +206,7 @@ void LeagueWarScorePanel::onUpdateInfo(const Message& msg) {
 }
 
 void LeagueWarScorePanel::onUpdate() {
+    reachDown(list->node());
     if (std::exchange(stale_, false)) list->update(info().list);
     if (std::exchange(logStale_, false)) showLog();
 }

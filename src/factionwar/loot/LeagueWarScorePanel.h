@@ -14,9 +14,10 @@
 #include "pieces/forward.h"
 #include "pieces/rows/RankItem.h"
 
-// A possible victim.
+// A possible victim, on the way home with a cart.
 class LeagueWarScoreScrollItem : public RankItem {
 public:
+    Field<Sprite> cart{this, "cart"}, light{this, "light", Hidden};
     Field<Button> look{this, "hero"};
     Field<Sprite> leagueIcon{this, "leagueIcon"}, posIcon{this, "posIcon", Hidden}; // faction; post at its court
     Field<Button> openBtn{this, "openBtn"};
@@ -25,6 +26,9 @@ public:
     void onCreate() override;
 
 private:
+    // The moon shines on those who can be plundered now, a lantern on the player.
+    enum Light { Dark, Lantern, Moon };
+    void shine(Light from);
     void showButton(const char* look);
     Around<class LeagueWarScorePanel> panel_{this};
     std::string uid_;

@@ -114,12 +114,18 @@ void outpost(const Thing& t) { // 1: fighting, 2: resting
         if (all.burns) kit::flame(all.p, at, 74, kit::Torch);
 }
 
-void road(const Thing& t) { // a moonlit road between firs
+void road(const Thing& t) { // a moonlit road between firs; the others come on it, before the hedge
     const Field all{t.pen, false};
     const Pen& p = t.pen;
     all.sky();
     all.city();
     all.land();
+    p.area(box({all.left, all.foot}, {all.right, 110}), along({0, 110}, {0, -560}, {0x2c466cu, 0x1c2c50u}));
+    kit::sideBySide(p, 640, [](const Pen& in, int piece) { // beside the others, in a wide window
+        Luck next{unsigned(piece + 60)};
+        for (float y = -76; piece && y > -700; y -= 30)
+            kit::tree(in, {next(-270, 270), y}, next(90, 130), kit::Fir, 0x2a4268u, 0x7fa0d8u);
+    });
     Luck next{21};
     for (float x = -330; x < 340; x += 34)
         if (std::abs(x - 200) > 60)
@@ -157,7 +163,7 @@ void wheel(const Pen& p, Vec2 at, float r) {
     p.fill(oval(at, 6, 6), {gold, .9f, .8f, 3});
 }
 
-void cart(const Thing& t) { // 1: empty, 2: full
+void cart(const Thing& t) { // 1: empty, 2: full; 3 and 4: with less and less on it
     const Pen& p = t.pen;
     kit::pool(p, {0, -38}, 96, dark.with(.5f));
     p.fill(plank({30, -10}, {49, -24}, 4, 3), {0x8a5a3cu, 1, .7f, 4}); // the shaft
@@ -168,9 +174,12 @@ void cart(const Thing& t) { // 1: empty, 2: full
         p.fill(slab({-16, 2}, {12, 26}, 5), {0x9a4a3cu, 1, .8f, 6}); // a chest
         p.fill(slab({-18, 18}, {14, 30}, 6), {0xb85c48u, 1, .9f, 5});
         p.fill(oval({-2, 18}, 4, 5), {gold, .8f, .8f, 3});
+    }
+    if (t.number == 3) sack(p, {16, 0}, 32, 0xd8b080u);
+    if (t.number > 2) sack(p, {-20, 0}, 32, 0xc89868u);
+    if (t.number > 1)
         for (Vec2 at : {Vec2{-33, 8}, {28, 7}, {4, 6}, {-10, 5}})
             p.fill(oval(at, 6, 5), {0xffd868u, .8f, .9f, 3});
-    }
     p.fill(curve({{-44, 10}, {-44, 10}, {-37, -20}, {-37, -20}, {32, -20}, {32, -20}, {39, 10}, {39, 10}}),
         {0xa8704cu, 1.3f, .8f, 9});
     for (float y : {1.f, -10.f})
@@ -178,6 +187,36 @@ void cart(const Thing& t) { // 1: empty, 2: full
     p.fill(slab({-47, 7}, {42, 13}, 3), {0xc88c5cu, 1, .9f, 4});
     wheel(p, {-20, -24}, 17);
     wheel(p, {18, -24}, 17);
+}
+
+void hedge(const Thing& t) { // between the player and the road on which the others come
+    const Pen& p = t.pen;
+    Luck next{8};
+    for (float x = -t.half.x; x < t.half.x + 30; x += 30)
+        p.fill(kit::leafy({x, next(-8, 2)}, next(24, 32), next(17, 24), unsigned(x + 900)),
+            {mix(Paint(0x2c4c70u), 0x446890u, next(0, 1)), 1.3f, .8f, 9});
+}
+
+void lane(const Thing& t) { // the road below a cart, in the moonlight
+    const Pen& p = t.pen;
+    const float w = t.half.x;
+    const auto fading = [&](Paint c) { return along({-w, 0}, {w, 0}, {c.with(0), c, c, c, c, c, c, c.with(0)}); };
+    p.area(box({-w, -15}, {w, 15}), fading(0x64749eu));
+    for (float y : {-7.f, 6.f})
+        p.area(box({-w, y}, {w, y + 2.6f}), fading(0x44547cu));
+    Luck next{5};
+    for (float x = 40 - w; x < w - 40; x += 15)
+        for (float y : {-16.f, 14.f})
+            kit::tuft(p, {x + next(-6, 6), y}, next(7, 13), mix(Paint(0x2c4868u), Paint(0x486c90u), next(0, 1)));
+}
+
+void shine(const Thing& t) { // on a cart and whoever pulls it; 1: of a lantern, 2: of the moon
+    const Paint color = t.number == 1 ? Paint(0xffa030u, .8f) : Paint(0x7898f0u, .36f);
+    const Pen p = t.pen.light();
+    const float w = t.half.x;
+    p.moved({0, 0}, 0, {1, t.half.y / w})
+        .area(oval({0, 0}, w, w), outwards({0, 0}, w, {color, color.with(.75f), color.with(.4f), color.with(0)}));
+    p.moved({-80, -36}, 0, {1, .16f}).glow({0, 0}, w * .6f, color);
 }
 
 void notice(const Thing& t) { // a notice board on two posts, with room for text
@@ -195,7 +234,8 @@ void notice(const Thing& t) { // a notice board on two posts, with room for text
 }
 
 constexpr Kind things[] = {{"warOutpost", outpost, Kind::Endless}, {"plunderRoad", road, Kind::Endless},
-    {"lootCart", cart}, {"lootToken", token}, {"lootSack", booty}, {"lootBoard", notice, Kind::Layer, false, 324}};
+    {"lootCart", cart}, {"lootToken", token}, {"lootHedge", hedge, Kind::Layer}, {"lootLight", shine, Kind::Layer},
+    {"lootLane", lane, Kind::Layer}, {"lootSack", booty}, {"lootBoard", notice, Kind::Layer, false, 324}};
 } // namespace
 
 FeatureArt LootArt() { return {.things = things}; }
