@@ -24,7 +24,7 @@ struct Friends : HubTest {
             "notify": {"1": {"uid": "x", "role_name": "未"}, "2": {"uid": "y", "role_name": "申"}, "3": {"uid": "z", "role_name": "酉"}},
             "bless_in": [{"uid": "a", "role_name": "甲"}, {"uid": "b", "role_name": "乙"}]})");
     }
-    std::string names(const FirendScrollView& list) {
+    template <class Row> std::string names(const DynamicScrollView<Row>& list) {
         std::string all;
         for (auto* row : list.rows())
             all += row->uid();
@@ -37,7 +37,7 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     EXPECT_EQ(names(*panel().list), "abc") << "each once, and who was blessed last";
     EXPECT_EQ(client.text("FirendPanel/list/#1/nameTxt"), "甲[b]");
     EXPECT_EQ(client.text("FirendPanel/list/#1/timeTxt"), "24小时前");
-    EXPECT_EQ(client.numbers("FirendPanel"), "2 3/50 19 2 900 24 0 19863 0 3") << "the lights tell how many wait";
+    EXPECT_EQ(client.numbers("FirendPanel"), "2 3/50 19 900 24 2 0 19863 0 3") << "the lights tell how many wait";
     EXPECT_EQ(client.text("FirendPanel/firendTxt"), "今天还可祝福 19 次");
     client.press("FirendPanel/list/#1/blessBtn");
     client.press("FirendPanel/list/#2/blessBtn");
@@ -70,10 +70,14 @@ TEST_F(Friends, ASingleBlessingCalls) {
     EXPECT_FALSE(client.shows("FirendPanel/blessBtn/bTip")) << "no more can be collected today";
 }
 
-TEST_F(Friends, WhoIsInTheGameSitsAtThePicnic) {
-    EXPECT_EQ(client.text("FirendPanel/guest1/nameTxt"), "丙");
-    EXPECT_FALSE(client.shows("FirendPanel/guest2"));
-    client.press("FirendPanel/guest1");
+TEST_F(Friends, AreAwakeInTheTreeWhileTheyAreInTheGame) {
+    auto& rows = *panel().list;
+    EXPECT_EQ(rows.rows()[0]->figure->action, "doze");
+    EXPECT_TRUE(client.shows("FirendPanel/list/#1/heart")) << "their blessing waits";
+    EXPECT_EQ(rows.rows()[2]->figure->action, "sit");
+    EXPECT_TRUE(client.shows("FirendPanel/list/#3/lamp"));
+    EXPECT_FALSE(client.shows("FirendPanel/list/#3/heart"));
+    client.press("FirendPanel/list/#3/seat");
     EXPECT_EQ(asked(), R"(Role.info {"uid":"c"})");
 }
 

@@ -13,55 +13,84 @@
 
 // --- a player ---
 
+// Name, power and when they were last there, in any kind of row.
+template <class Row> static void introduce(Row& row, const FirendData::FirendInfo& info) {
+    row.nameTxt->set(HeroConstants::getHeroName(plain(info.role_name), std::max(info.quality, 2)));
+    row.vipTxt->setActive(info.vip > 0);
+    row.vipTxt->set(tr("FirendScrollItem.vipTxt", info.vip));
+    row.fightTxt->set(tr("FirendScrollItem.fightTxt", info.cpi));
+    row.timeTxt->set(info.online == 1
+                         ? tr("FirendScrollItem.timeTxt.1")
+                         : StringUtil::ago(std::abs(int64_t(Services::Data->role->now()) - info.login_time)));
+}
+
 void FirendScrollItem::onCreate() {
     headBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
-    fightBtn->onClick = {this, [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", uid_}}); }};
-    blessBtn->onClick = {this, [this] { panel_->bless(uid_); }};
     agreeBtn->onClick = {this, [this] { panel_->agree(uid_); }};
-    getBtn->onClick = {this, [this] { panel_->collect(uid_); }};
     addBtn->onClick = {this, [this] { panel_->add(uid_); }};
     delBtn->onClick = {this, [this] { type_ == black ? panel_->forgive(uid_) : panel_->remove(uid_); }};
 }
 
-void FirendScrollItem::showPlayer(const std::string& uid, const std::string& name, const std::string& mod, int vip,
-    int quality) {
-    uid_ = uid;
-    nameTxt->set(HeroConstants::getHeroName(plain(name), quality));
-    vipTxt->setActive(vip > 0);
-    vipTxt->set(tr("FirendScrollItem.vipTxt", vip));
-    head->show(mod, quality);
-}
-
 void FirendScrollItem::show(const FirendData::FirendInfo& info, showType type) {
+    uid_ = info.uid;
     type_ = type;
-    showPlayer(info.uid, info.role_name, info.mod, info.vip, std::max(info.quality, 2));
-    fightTxt->set(tr("FirendScrollItem.fightTxt", info.cpi));
-    timeTxt->set(info.online == 1 ? tr("FirendScrollItem.timeTxt.1")
-                                  : StringUtil::ago(std::abs(int64_t(Data->role->now()) - info.login_time)));
-    fightBtn->setActive(type == Firend);
-    blessBtn->setActive(type == Firend);
+    introduce(*this, info);
+    head->show(info.mod, std::max(info.quality, 2));
     agreeBtn->setActive(type == agreeFirend);
     addBtn->setActive(type == addFirend);
     delBtn->setActive(type == delFirend || type == black);
     selectBtn->setActive(type == princess);
+}
+
+// --- a friend on the tree ---
+
+void FriendOnBranch::onCreate() {
+    seat->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
+    fightBtn->onClick = {this, [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", uid_}}); }};
+    blessBtn->onClick = {this, [this] { panel_->bless(uid_); }};
+    getBtn->onClick = {this, [this] { panel_->collect(uid_); }};
+}
+
+void FriendOnBranch::show(const FirendData::FirendInfo& info) {
+    uid_ = info.uid;
+    introduce(*this, info);
+    const bool there = info.online == 1;
+    figure->show(info.mod);
+    constexpr int64_t longAway = 3 * 86400;
+    const bool lies = !there && Data->role->now() - info.login_time >= longAway;
+    figure->play(there ? "sit" : lies ? "sleep" : "doze");
+    if (lies) figure->node().shift = {-28, -10}; // the head is beside the feet
+    lamp->setActive(there);
+    if (!there) figure->node().tint = {204, 210, 236}; // out of the light
+    heart->setActive(std::ranges::count(Data->of<FirendData>().blessInList, uid_, &FirendData::BlessInfo::uid) > 0);
     checkBless();
 }
 
-void FirendScrollItem::show(const FirendData::BlessInfo& info) {
-    type_ = getBless;
-    showPlayer(info.uid, info.role_name, info.mod, info.vip, info.quality);
-    fightTxt->setActive(false);
-    timeTxt->setActive(false);
+void FriendOnBranch::show(const FirendData::BlessInfo& info) {
+    uid_ = info.uid;
+    nameTxt->set(HeroConstants::getHeroName(plain(info.role_name), info.quality));
+    vipTxt->setActive(info.vip > 0);
+    vipTxt->set(tr("FirendScrollItem.vipTxt", info.vip));
     descTxt->setActive(true);
-    descTxt->set(tr("FirendScrollItem.descTxt", priceOf("friend_bless_recv_res")));
+    descTxt->set(tr("FriendOnBranch.descTxt", priceOf("friend_bless_recv_res")));
+    figure->show(info.mod);
+    figure->play("sit");
+    heart->setActive(true);
     getBtn->setActive(true);
+    checkBless();
+    for (Node* other : {&fightTxt->node(), &timeTxt->node(), &fightBtn->node(), &blessBtn->node()})
+        other->setActive(false);
 }
 
-void FirendScrollItem::checkBless() { blessBtn->enable(!Data->of<FirendData>().isBlessed(uid_)); }
+void FriendOnBranch::checkBless() {
+    blessed_ = Data->of<FirendData>().isBlessed(uid_);
+    blessBtn->enable(!blessed_);
+}
 
-void FirendScrollView::checkBless() {
-    for (auto* row : rows())
-        row->checkBless();
+void FriendOnBranch::onUpdate() { // the branch grows from the trunk, which is in the middle
+    enum Looks { Blossoms = 1, ToTheLeft = 2 };
+    const int looks = Blossoms * blessed_ + ToTheLeft * (node().onCanvas().x < 0);
+    if (std::exchange(looks_, looks) != looks) branch->set("friendBranch" + std::to_string(looks));
 }
 
 // --- new friends ---
@@ -139,21 +168,6 @@ void FirendBlackPanel::showList() {
 
 // --- the panel ---
 
-void FriendAtPicnic::show(const FirendData::FirendInfo& info) {
-    avatar->show(info.mod);
-    nameTxt->set(plain(info.role_name));
-    itself->onClick = {this, [uid = info.uid] { main->town->showPlayerInfoPanel(uid); }};
-    setActive(true);
-}
-
-void FirendPanel::showGuests() {
-    size_t seat = 0;
-    for (auto& one : Data->of<FirendData>().friendList)
-        if (one.online == 1 && seat < guests.size()) guests[seat++].show(one);
-    for (; seat < guests.size(); ++seat)
-        guests[seat].setActive(false);
-}
-
 void FirendPanel::onCreate() {
     firendBtn->group = blessBtn->group = true;
     firendBtn->set(true);
@@ -169,6 +183,15 @@ void FirendPanel::onCreate() {
     addBtn->onClick = {this, [this] { addPanel->show(); }};
     delBtn->onClick = {this, [this] { delPanel->show(); }};
     blackBtn->onClick = {this, [this] { blackPanel->show(); }};
+}
+
+void FirendPanel::onUpdate() { // a longer window shows more branches; a single friend sits on the left
+    constexpr float above = 190, below = 106, both = 636, left = 316;
+    Node& tree = list->node();
+    const Vec2 size{list->Length() == 1 ? left : both, process().canvasSize().y - above - below};
+    if (std::exchange(tree.size, size) == size) return;
+    tree.moveTo({(size.x - both) / 2, (below - above) / 2});
+    tree.touch();
 }
 
 static int blessingsLeft(int done) { // for today
@@ -197,12 +220,19 @@ void FirendPanel::showList(From from) {
     auto& friends = Data->of<FirendData>();
     if (from == From::Start) list->used = false; // the other list has an order of its own
     if (isFirend())
-        list->update(friends.friendList, FirendScrollItem::Firend);
+        list->update(friends.friendList);
     else
         list->update(friends.blessInList);
     if (from == From::Start) list->toStart();
+    showTwigs();
     showCounts();
-    showGuests();
+}
+
+void FirendPanel::showTwigs() { // where nobody sits, with a lantern
+    const size_t rows = size_t(list->Length());
+    constexpr size_t middle = 4; // where an empty list says why
+    for (size_t i = 0; i < twig.size(); ++i)
+        twig[i].setActive(rows ? i >= rows : i < middle || i > middle + 1);
 }
 
 void FirendPanel::showCounts() {
@@ -228,13 +258,14 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     if (!row) return;
     raiseHeart(*row);
     row->checkBless();
+    process().tween(row->branch->node(), Motion::Flash, .9f, 0, .6f); // it begins to blossom
 }
 
-FirendScrollItem* FirendPanel::rowOf(const std::string& uid) const {
+FriendOnBranch* FirendPanel::rowOf(const std::string& uid) const {
     return list->find([&](auto& row) { return row.uid() == uid; });
 }
 
-void FirendPanel::raiseHeart(const FirendScrollItem& row) {
+void FirendPanel::raiseHeart(const FriendOnBranch& row) {
     if (!isActive()) return;
     Sprite& heart = flying_.take(*hearts);
     heart.set("heart_token");

@@ -9,36 +9,27 @@
 #include "pieces/forward.h"
 #include "social/friends/FirendData.h"
 
-// A player in one of the lists. The list decides which buttons are shown.
+// A player in one of the further windows. The list decides which button is shown.
 class FirendScrollItem : public BaseBehaviour {
 public:
-    enum showType { addFirend, Firend, getBless, agreeFirend, delFirend, princess, black };
+    enum showType { addFirend, agreeFirend, delFirend, princess, black };
     Field<HeroBox> head{this, "head"};
     Field<Button> headBtn{this, "head"}; // opens the player's card
-    Field<Label> nameTxt{this, "nameTxt"}, vipTxt{this, "vipTxt"}, fightTxt{this, "fightTxt"}, timeTxt{this, "timeTxt"},
-        descTxt{this, "descTxt", Hidden};
-    Field<Button> fightBtn{this, "fightBtn", Hidden}, blessBtn{this, "blessBtn", Hidden},
-        agreeBtn{this, "agreeBtn", Hidden}, getBtn{this, "getBtn", Hidden}, addBtn{this, "addBtn", Hidden},
-        delBtn{this, "delBtn", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"}, vipTxt{this, "vipTxt"}, fightTxt{this, "fightTxt"}, timeTxt{this, "timeTxt"};
+    Field<Button> agreeBtn{this, "agreeBtn", Hidden}, addBtn{this, "addBtn", Hidden}, delBtn{this, "delBtn", Hidden};
     // For panels that let the player choose a friend; they set its onClick.
     Field<Button> selectBtn{this, "selectBtn", Hidden};
     void show(const FirendData::FirendInfo& info, showType type);
-    void show(const FirendData::BlessInfo& info);
-    void checkBless(); // disables the button if the friend was already blessed today
     const std::string& uid() const { return uid_; }
     void onCreate() override;
 
 private:
-    void showPlayer(const std::string& uid, const std::string& name, const std::string& mod, int vip, int quality);
     Around<class FirendPanel> panel_{this};
     std::string uid_;
-    showType type_ = Firend;
+    showType type_ = addFirend;
 };
 
-class FirendScrollView : public DynamicScrollView<FirendScrollItem> {
-public:
-    void checkBless();
-};
+class FirendScrollView : public DynamicScrollView<FirendScrollItem> {};
 
 // Players recommended by the server, and a search by name.
 class FirendAddPanel : public BaseBehaviour {
@@ -95,26 +86,42 @@ public:
     void showList();
 };
 
-// A friend who is online, sitting at the picnic. A tap opens their card.
-class FriendAtPicnic : public BaseBehaviour {
+// A friend on a branch of the old tree. Who is in the game sits awake in the light of a lamp, others sleep. The branch
+// blossoms when they were blessed today.
+class FriendOnBranch : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""};
-    Field<Animation> avatar{this, "avatar"};
-    Field<Label> nameTxt{this, "nameTxt"};
+    Field<Sprite> branch{this, "branch"}, lamp{this, "lamp"};
+    Field<Button> seat{this, "seat"}; // opens the player's card
+    Field<Animation> figure{this, "seat/figure"};
+    Field<Sprite> heart{this, "heart", Hidden}; // a blessing from them waits
+    Field<Label> nameTxt{this, "nameTxt"}, vipTxt{this, "vipTxt"}, fightTxt{this, "fightTxt"}, timeTxt{this, "timeTxt"},
+        descTxt{this, "descTxt", Hidden};
+    Field<Button> fightBtn{this, "fightBtn"}, blessBtn{this, "blessBtn"}, getBtn{this, "getBtn", Hidden};
     void show(const FirendData::FirendInfo& info);
+    void show(const FirendData::BlessInfo& info);
+    void checkBless(); // disables the button if the friend was already blessed today
+    const std::string& uid() const { return uid_; }
+    void onCreate() override;
+    void onUpdate() override;
+
+private:
+    Around<class FirendPanel> panel_{this};
+    std::string uid_;
+    bool blessed_ = false;
+    int looks_ = -1; // of the branch
 };
 
 class FirendPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Fields<FriendAtPicnic> guests{this, "guest#", 4, Hidden};
+    Fields<Sprite> twig{this, "twig#", 8, Hidden}; // branches on which nobody sits
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
     Field<Toggle> firendBtn{this, "firendBtn"}, blessBtn{this, "blessBtn"}; // tabs: friends, and blessings from them
     Field<TipSign> bTip{this, "blessBtn/bTip", Hidden};
     // countTxt: number of friends. firendTxt: blessings left today.
     Field<Label> countTxt{this, "countTxt"}, firendTxt{this, "firendTxt"};
-    Field<FirendScrollView> list{this, "list"};
+    Field<DynamicScrollView<FriendOnBranch>> list{this, "list"};
     Field<Button> inviteBtn{this, "inviteBtn"}, addBtn{this, "addBtn"}, delBtn{this, "delBtn"},
         blackBtn{this, "blackBtn"};
     Field<TipSign> fTip{this, "inviteBtn/fTip", Hidden};
@@ -140,17 +147,18 @@ public:
     void agreeAll();
     void ignoreAll();
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     enum class From { Start, Here }; // the scroll position after the list is filled
     void showList(From from);
+    void showTwigs();
     void showCounts();
-    void showGuests();
     void onGetInfo(const Message& msg);
     void joined(Json list);
     void blessed(const std::string& uid, int count);
-    FirendScrollItem* rowOf(const std::string& uid) const; // null: not in the list
-    void raiseHeart(const FirendScrollItem& row);          // the heart starts at the row's button
+    FriendOnBranch* rowOf(const std::string& uid) const; // null: not in the list
+    void raiseHeart(const FriendOnBranch& row);          // the heart starts at the row's button
     Pool<Sprite> flying_;
     Replies replies{this, {
                               {CMD.Friend_getinfo, {this, &FirendPanel::onGetInfo}, Replies::State},
