@@ -149,6 +149,7 @@ TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
         R"({"name": "苍狼团", "check": 5, "members": [{"uid": "a", "online": 0, "time": 1716165000}]})");
     EXPECT_FALSE(client.shows("KnightRankPanel"));
     EXPECT_EQ(client.text("KnightFormationPanel/scrollView/#1/timeTxt"), "2小时前") << "90 minutes";
+    EXPECT_FALSE(client.shows("KnightFormationPanel/scrollView/#1/avatar")) << "a portrait is on the chair";
 }
 
 TEST_F(OrderHome, NamesAndNoticesMayBeAnything) {

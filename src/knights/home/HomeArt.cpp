@@ -146,6 +146,92 @@ void homeRoom(const Thing& t) {
     counter.shelf(-546, -372);
 }
 
+// --- the same room from the tables, where everybody eats ---
+
+void sleepingDog(const Pen& p) {
+    const Ink fur(0xd89a64u, 1.5f, .9f, 9);
+    p.band({{-40, 4}, {-56, 4}, {-60, 16}}, 8, fur);
+    p.fill(oval({0, 14}, 46, 21), fur);
+    p.fill(oval({40, 10}, 20, 15), fur);
+    p.fill(oval({57, 5}, 9, 7), {0xf0c898u, 1.3f, .8f, 4});
+    p.fill(oval({63, 7}, 3.4f, 2.8f), {dark, 0, 0});
+    p.fill(curve({{28, 22}, {22, 8}, {28, -4}, {36, 6}, {36, 20}}), {0xa86c44u, 1.4f, .8f, 5});
+    p.stroke({{42, 12}, {46, 10}, {50, 12}}, 1.8f, dark);
+}
+
+void soupRoom(const Thing& t) {
+    const Pen& p = t.pen;
+    const Room room{p};
+    room.wall();
+    const Path ground = box({room.left, room.foot}, {room.right, Room::ground});
+    p.area(ground, along({0, Room::ground}, {0, -568}, {0x8c5844u, 0x74483eu, 0x583a3eu}));
+    const Pen floor = p.inside(ground);
+    for (float x = std::floor(room.left / 40) * 40; x < room.right; x += 40)
+        floor.stroke({{x, Room::ground}, {x * 1.9f, room.foot}}, 1.8f, dark.with(.3f));
+    kit::sideBySide(p, 640, [](const Pen& in, int number) {
+        for (float x : {-236.f, 118.f, -59.f}) // in a wide window also where hearth and notice would be
+            if (x == -236 || number) kit::shelf(in, {x, 264}, 118, unsigned(x + 300));
+        const Pen rug = in.moved({0, -502}, 0, {1, .24f});
+        for (auto [r, color] :
+            {std::pair{236.f, 0xb84c58u}, {214.f, 0xf0c878u}, {200.f, 0x9c3c54u}, {120.f, 0xc8606cu}})
+            rug.fill(oval({0, 0}, r, r), {color, 1.6f, .5f, 14});
+        if (!number) sleepingDog(in.moved({-10, -516}, 0, {1.1f, 1.1f}));
+    });
+    room.stores();
+    p.light().glow({0, 190}, 460, Paint(0xff8c38u, .5f)); // the fire warms wall and floor
+    kit::pool(p.light(), {0, 60}, 760, Paint(0xffa050u, .6f));
+    room.hearth();
+    p.light().glow({0, 170}, 250, Paint(0xff9a40u, .45f));
+}
+
+void soupPot(const Thing& t) { // hangs over the fire
+    const Pen& p = t.pen;
+    for (int i = 0; i < 4; ++i)
+        p.glow({-10 + 7 * float(i), 26 + 9 * float(i)}, 15, white.with(.26f - .05f * float(i)));
+    p.band({{-30, 6}, {-22, 32}, {0, 42}, {22, 32}, {30, 6}}, 3, {0x4c4868u, 1, .6f, 2});
+    p.fill(curve({{-34, 8}, {-34, 8}, {-38, -14}, {-22, -36}, {22, -36}, {38, -14}, {34, 8}, {34, 8}}),
+        {0x4c4868u, 1.6f, .9f, 12});
+    p.fill(oval({0, 8}, 35, 9), {0x6c6488u, 1.4f, .7f, 4});
+    p.fill(oval({0, 7}, 29, 6), {0xe89848u, .8f, .3f, 3});
+}
+
+void soupChair(const Thing& t) {
+    const Pen& p = t.pen;
+    const Paint seat(0x9c6044u);
+    for (float x : {-36.f, 36.f})
+        p.fill(slab({x - 6, -t.half.y}, {x + 6, t.half.y - 6}, 4), {mix(seat, dark, .2f), 1.4f, .8f, 5});
+    for (float y : {t.half.y - 22, t.half.y - 52})
+        p.fill(slab({-40, y - 9}, {40, y + 9}, 5), {seat, 1.4f, .8f, 6});
+}
+
+void soupTable(const Thing& t) { // a piece of a long one
+    const Pen& p = t.pen;
+    const float w = t.half.x + 9, top = t.half.y - 3, edge = top - 24, foot = -t.half.y + 8;
+    const Paint oak(0x84503cu);
+    p.area(box({-w, foot - 8}, {w, foot}), dark.with(0), dark.with(.6f), foot - 8, foot);
+    kit::boards(p, {-w, foot}, {w, edge}, 30, oak, 12);
+    for (float x : {-t.half.x + 7, t.half.x - 7}) // legs
+        p.fill(box({x - 8, foot}, {x + 8, edge}), {mix(oak, dark, .3f), 1.4f, .8f, 5});
+    p.fill(box({-w, edge}, {w, top}), {0xd89c64u, 1.5f, .7f, 5});
+    p.fill(box({-w, edge - 5}, {w, edge + 3}), {0xb07848u, 1, .7f, 3});
+}
+
+void soupBowl(const Thing& t) { // number: 1 full and hot; 0 waits for somebody who is away
+    const Pen& p = t.pen;
+    if (t.number == 0) {
+        p.fill(curve({{-24, -18}, {-24, -18}, {-18, 2}, {-8, 8}, {8, 8}, {18, 2}, {24, -18}, {24, -18}}),
+            {0xb8b0c8u, 1.4f, .8f, 7});
+        p.fill(slab({-9, 6}, {9, 12}, 2), {0x9890b0u, 1.2f, .7f, 3});
+        return;
+    }
+    for (int i = 0; i < 3; ++i)
+        p.glow({-5 + 5 * float(i), 14 + 9 * float(i)}, 10, white.with(.4f - .08f * float(i)));
+    p.fill(curve({{-26, 4}, {-26, 4}, {-20, -14}, {-9, -20}, {9, -20}, {20, -14}, {26, 4}, {26, 4}}),
+        {0xf0e4f0u, 1.5f, .9f, 8});
+    p.fill(oval({0, 4}, 26, 7), {0xd8c8dcu, 1.3f, .6f, 3});
+    p.fill(oval({0, 3}, 21, 5), {0xf0a048u, .8f, .3f, 3});
+}
+
 void homeFire(const Thing& t) { // number: 1 to 4, the flickering flames; stands on the lower edge
     const Pen& p = t.pen;
     const float sway = t.number % 2 ? 3.f : -3.f, more = t.number > 2 ? 4.f : 0.f;
@@ -382,6 +468,11 @@ constexpr Kind things[] = {
     {"inviteLetter", inviteLetter, Kind::Layer},
     {"bannerHall", bannerHall, Kind::Endless},
     {"rankBanner", rankBanner, Kind::Layer},
+    {"soupRoom", soupRoom, Kind::Endless},
+    {"soupPot", soupPot, Kind::Layer},
+    {"soupChair", soupChair, Kind::Layer},
+    {"soupTable", soupTable, Kind::Layer},
+    {"soupBowl", soupBowl, Kind::Layer},
     {"bannerBeam", bannerBeam, Kind::Layer},
     {"bannerGuests", bannerGuests, Kind::Layer},
     {"weddingGarden", weddingGarden, Kind::Endless},
