@@ -11,7 +11,6 @@
 // --- somebody who waits ---
 
 static std::string withGift(const KnightData::MemberInfo& guest) { // nobody comes to a new home with empty hands
-    if (guest.mod.empty()) return "";
     constexpr int gifts[] = {Tool::Lantern, Tool::Mug, Tool::Spoon};
     return holding(guest.mod, gifts[std::hash<std::string>()(guest.uid) % std::size(gifts)]);
 }

@@ -23,7 +23,7 @@ void KnightFormationItem::show(const KnightData::MemberInfo& info) {
     if (!here)
         icon->show(info.mod, info.quality);
     else if (std::exchange(model_, info.mod) != info.mod)
-        avatar->show(info.mod.empty() ? "" : holding(info.mod, Tool::Spoon));
+        avatar->show(holding(info.mod, Tool::Spoon));
     posSign->show(info.pos);
     nameTxt->set(HeroConstants::getHeroName(plain(info.role_name), info.quality));
     levelTxt->set(tr("MemberRow.levelTxt", info.level));
