@@ -5,12 +5,18 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
+constexpr int champions = 10; // from this number on, they wear a laurel
+
 void LaurelStatue::show(const Exchange& offer) {
+    who_ = offer.take.data.at("id").to_number<int>() % champions;
     ExchangeStand::show(offer);
-    constexpr int crowned = 10;
-    const int who = offer.take.data.at("id").to_number<int>() % crowned;
-    statue->set("laurelStatue" + std::to_string(offer.gone() ? crowned + who : who));
-    itemBox->node().alpha = offer.gone() ? .4f : 1;
+}
+
+void LaurelStatue::look(State now) {
+    const bool gone = now == State::Gone;
+    statue->set("laurelStatue" + std::to_string(gone ? champions + who_ : who_));
+    itemBox->node().alpha = gone ? .4f : 1;
+    beam->setActive(now == State::Ready);
 }
 
 void Arena2ShopPanel::onCreate() { keeper->show("yaselan"); }

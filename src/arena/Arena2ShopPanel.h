@@ -12,7 +12,8 @@ public:
     void show(const Exchange& offer);
 
 private:
-    void invite(bool now) override { beam->setActive(now); }
+    void look(State now) override;
+    int who_ = 0;
 };
 
 class Arena2ShopPanel : public BaseBehaviour {

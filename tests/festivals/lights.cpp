@@ -72,11 +72,25 @@ TEST_F(Festival, OnlyTheLastDoorOpensAndDotsGoAtOnce) {
     client.reply("ActFestival.shop",
         R"({"list":[{"id":4,"desc":"券","req":"3:clover:3","res":"2:coin:9","num":1,"max":2,"total":7}]})");
     EXPECT_TRUE(client.shows("shopPanel/scrollView"));
-    EXPECT_EQ(client.numbers("shopPanel/scrollView"), "0/3 1/2 9 7");
+    EXPECT_EQ(client.numbers("shopPanel/scrollView"), "9 0/3 1/2 7");
     info(); // as after a reconnection
     EXPECT_TRUE(client.shows("shopPanel/scrollView")) << "the player stays where they are";
     client.press("shopPanel/closeBtn");
     EXPECT_FALSE(client.shows("shopPanel/scrollView"));
+}
+
+TEST_F(Festival, ALightBurnsOverWhatThePlayerCanPay) {
+    info();
+    client.press("mainPanel/exchangeBtn");
+    Data->role->coin = 5;
+    client.reply("ActFestival.shop", R"({"list":[{"id":1,"req":"2:coin:5","res":"2:coin:9","max":2},
+        {"id":2,"req":"2:coin:6","res":"2:coin:9","max":2},{"id":3,"req":"2:coin:5","res":"2:coin:9","num":2,"max":2}]})");
+    auto tray = [this](const std::string& good) {
+        return client.at("shopPanel/scrollView/" + good + "/tray").get<Sprite>()->name();
+    };
+    EXPECT_EQ(tray("#1"), "festTray2");
+    EXPECT_EQ(tray("#2"), "festTray1") << "it is dark";
+    EXPECT_EQ(tray("#3"), "festTray0") << "all are sold, and the light has flown away";
 }
 
 TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {

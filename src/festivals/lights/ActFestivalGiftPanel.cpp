@@ -110,6 +110,17 @@ void ActFestivalGiftPanel::claim(int type) {
 
 // --- the shop ---
 
+void LiftedGood::look(State now) {
+    constexpr float farUp = 34;
+    const bool gone = now == State::Gone;
+    tray->set("festTray" + std::to_string(now));
+    light->set(gone ? "festSpark" : "festSail");
+    light->node().shift = {0, gone ? farUp : 0};
+    light->grey = now == State::Missing;
+    light->tint = light->grey ? Color{90, 100, 170, 255} : Color();
+    itemBox->node().alpha = gone ? .4f : 1;
+}
+
 void ActFestivalShopPanel::onCreate() {
     prayTxt->show("pray_ticket");
     exchangeTxt->show("clover");

@@ -49,6 +49,15 @@ private:
     Around<class ActFestivalPanel> festivalPanel_{this};
 };
 
+// A good on a tray below a paper light. The light burns if the player can pay. Once all are sold, it has flown away.
+class LiftedGood : public ExchangeStand {
+public:
+    Field<Sprite> light{this, "light"}, tray{this, "tray"};
+
+private:
+    void look(State now) override;
+};
+
 class ActFestivalShopPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
@@ -57,7 +66,7 @@ public:
     Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> qipaoTxt{this, "qipaoTxt"};
-    Field<ExchangeList> scrollView{this, "scrollView"};
+    Field<ExchangeRows<LiftedGood>> scrollView{this, "scrollView"};
     void show();
     void onCreate() override;
 

@@ -65,14 +65,15 @@ void ExchangeButton::show(Exchange offer) {
 
     node().dress.hint = "";
     onClick = offer_.go;
-    ready_ = false;
+    state_ = Missing;
     if (offer_.gone()) {
+        state_ = Gone;
         say(tr(deed + ".gone"), tr(deed + ".allGone"));
         node().dress.hint = "past";
     } else if (Services::Data->role->level < offer_.level) {
         say(tr("Exchange.level", offer_.level), tr("Exchange.closed", offer_.level));
     } else if (missing.empty()) {
-        ready_ = true;
+        state_ = Ready;
         say(tr(deed));
     } else if (!way) {
         say(tr(deed), lacks);
@@ -131,17 +132,17 @@ void ExchangeItem::show(Exchange offer) {
 
 void ExchangeStand::show(const Exchange& offer) {
     ExchangeItem::show(offer);
-    look(exchangeBtn->ready());
+    turn(exchangeBtn->state());
 }
 
 void ExchangeStand::onUpdate() {
-    if (exchangeBtn->ready() != invites_) look(!invites_);
+    if (exchangeBtn->state() != state_) turn(exchangeBtn->state());
 }
 
-void ExchangeStand::look(bool now) {
-    invites_ = now;
-    exchangeBtn->node().dress.look = now ? "button" : "plain";
-    invite(now);
+void ExchangeStand::turn(State now) {
+    state_ = now;
+    exchangeBtn->node().dress.look = now == State::Ready ? "button" : "plain";
+    look(now);
 }
 
 // --- the list ---

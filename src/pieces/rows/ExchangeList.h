@@ -62,14 +62,15 @@ class ExchangeButton : public Button {
 public:
     void show(Exchange offer); // a tap calls offer.go
     void onUpdate() override;
-    bool ready() const { return ready_; } // a tap makes the exchange; the player has all that it costs
+    enum State { Gone, Missing, Ready }; // Missing: the player can't pay, or hasn't the level
+    State state() const { return state_; }
 
 private:
     void say(const std::string& caption, const std::string& whyNot = "");
     Exchange offer_;
     std::vector<ResInfo> costs_;
     std::vector<int64_t> held_; // the player's amount of each cost
-    bool ready_ = false;
+    State state_ = Missing;
 };
 
 class ExchangeItem : public BaseBehaviour {
@@ -90,11 +91,12 @@ public:
     void onUpdate() override;
 
 protected:
-    virtual void invite(bool now) = 0; // whether the player can pay now, called when it changes
+    using State = ExchangeButton::State;
+    virtual void look(State now) = 0; // called by show(), and when the player can pay or no longer can
 
 private:
-    void look(bool now);
-    bool invites_ = false;
+    void turn(State now);
+    State state_ = State::Missing;
 };
 
 class ExchangeOffers { // what a list does with its offers, whatever its rows look like

@@ -19,9 +19,10 @@ void SwapTable::show(const Exchange& offer) {
     ExchangeStand::show(offer);
 }
 
-void SwapTable::invite(bool now) {
-    candle->set(now ? "swapCandle1" : "swapCandle0");
-    guest->model->play(now ? "toast" : "muse");
+void SwapTable::look(State now) {
+    const bool ready = now == State::Ready;
+    candle->set(ready ? "swapCandle1" : "swapCandle0");
+    guest->model->play(ready ? "toast" : "muse");
 }
 
 // --- the hall ---

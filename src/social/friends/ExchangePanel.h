@@ -15,7 +15,7 @@ public:
     void show(const Exchange& offer);
 
 private:
-    void invite(bool now) override;
+    void look(State now) override;
     Around<class ExchangePanel> panel_{this};
 };
 
