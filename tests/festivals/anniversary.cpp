@@ -72,10 +72,10 @@ TEST_F(Anniversary, OnlyTheLastTabIsDrawn) {
     day(1, R"([{"id":11,"num":1,"max":1,"state":0}])");
     EXPECT_FALSE(client.shows("AnniversaryPanel/item1"));
     client.reply("ActAnniversary.getExchangeInfo", R"({"list":[{"id":5,"num":1}]})");
-    client.press("mall/Anniversarylist/ExchangeItem/exchangeBtn");
+    client.press("mall/Anniversarylist/PhotographedGood/exchangeBtn");
     EXPECT_EQ(asked(), R"(ActAnniversary.exchange {"id":5})") << "nobody is asked";
     client.reply("ActAnniversary.exchange", R"({"id":5,"num":2})");
-    EXPECT_FALSE(client.at("mall/Anniversarylist/ExchangeItem/exchangeBtn").touchArea()->enabled);
+    EXPECT_FALSE(client.at("mall/Anniversarylist/PhotographedGood/exchangeBtn").touchArea()->enabled);
 }
 
 struct AnniversaryPractice : PracticeTest {};

@@ -285,6 +285,11 @@ void AnniversaryPanel::develop() { // after a flash the picture appears on the f
 
 // --- the shop ---
 
+void PhotographedGood::look(State now) {
+    photo->set("photoCard" + std::to_string(now));
+    itemBox->node().alpha = now == State::Gone ? .35f : now == State::Missing ? .7f : 1;
+}
+
 std::vector<Exchange> AnniversaryPanel::offers() {
     std::vector<Exchange> all;
     auto taken = [this](const Message& msg) {

@@ -39,6 +39,15 @@ public:
     void show(Look look) { frame->set("photoFrame" + std::to_string(look)); }
 };
 
+// A good of the shop on its photograph, which is developed once the player can pay.
+class PhotographedGood : public ExchangeStand {
+public:
+    Field<Sprite> photo{this, "photo"};
+
+private:
+    void look(State now) override;
+};
+
 class AnniversaryPanel : public BaseBehaviour {
 public:
     static constexpr int days = 5, each = 3, everybody = days * each, shop = days + 1;
@@ -52,7 +61,7 @@ public:
     Field<Node> mall{this, "mall", Hidden}; // the shop
     Field<BaseAvatar> photographer{this, "photographer", Hidden};
     Field<Label> talkTxt{this, "talkTxt", Hidden};
-    Field<ExchangeList> Anniversarylist{this, "mall/Anniversarylist"};
+    Field<ExchangeRows<PhotographedGood>> Anniversarylist{this, "mall/Anniversarylist"};
     Field<Sprite> print{this, "print", Hidden}; // the finished photograph
     Field<Label> whoTxt{this, "print/whoTxt"}, allTxt{this, "print/allTxt"};
     Field<Sprite> flash{this, "flash", Hidden};
