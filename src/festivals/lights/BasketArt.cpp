@@ -20,7 +20,7 @@ void launch(const Thing& t) { // the meadow from which the lights rise
     }
     unsigned group = 0;
     for (Vec2 at :
-        {Vec2{430, 210}, {700, 130}, {930, 240}, {470, -90}, {770, -150}, {960, -40}, {420, -380}, {700, -420}})
+        {Vec2{430, 210}, {700, 130}, {930, 190}, {470, -90}, {770, -150}, {960, -40}, {420, -380}, {700, -420}})
         for (float side : {-1.f, 1.f}) { // people with lights of their own, seen in a wider window
             const Vec2 feet{side * at.x, at.y};
             kit::pool(p.light(), feet, 330, Paint(0xffb050u, .5f));
