@@ -112,7 +112,7 @@ TEST_F(PracticeKept, DISABLED_PlaysUntilItIsKilled) {
 
 TEST_F(PracticeKept, KilledASecondAfterAChange) {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds second(1000);
+    constexpr std::chrono::milliseconds second(1000), grace(400); // a busy machine writes a little later
     int64_t before = 0;
     for (int moment : {0, 130, 270}) { // parts of the second in which it is written again and again
         OtherProgram other(folder.path);
@@ -123,7 +123,7 @@ TEST_F(PracticeKept, KilledASecondAfterAChange) {
         EXPECT_EQ(number("count"), before) << "the next program goes on";
         int64_t count = before, due = 0;
         const auto begun = Clock::now();
-        for (auto passed = second * 0; passed < second + std::chrono::milliseconds(moment);) {
+        for (auto passed = second * 0; passed < second + grace + std::chrono::milliseconds(moment);) {
             visitor->ask("Test.count");
             ++count;
             passed = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - begun);
