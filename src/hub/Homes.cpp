@@ -49,6 +49,7 @@ constexpr Row rows[] = {
     {"WorldArmyHub", 262, "ship", "luodelike", "WorldMap"},
     {"BoardHub", 264, "dice", "tobi", "secret"},
     {"ArenaHub", 272, "cup", "yaselan", "Arena"},
+    {"BBSPanel", 280, "bubble", "townBard"},
     {"FactionsHub", 286, "hall", "xingyongluna"},
     {"EventsHub", 300, "tent", "keke", "Market"},
     {"RecruitHub", 316, "tavern", "maerta", "Summon"},
