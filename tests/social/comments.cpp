@@ -27,7 +27,7 @@ struct Comments : HubTest {
     }
     BBSScrollItem& row(int index) { return *board->list->row(index); }
     static constexpr const char* some =
-        R"({"can": 1, "list": [{"id": 3, "uid": "7", "role_name": "艾琳", "msg": "早\n安", "like": 4, "best": 1}]})";
+        R"({"can": 1, "list": [{"id": 3, "uid": "7", "role_name": "艾琳", "msg": "早\n安", "like": 4, "best": 1, "quality": 4}]})";
 };
 
 TEST_F(Comments, TheGameAddsItsOwn) {
@@ -37,12 +37,13 @@ TEST_F(Comments, TheGameAddsItsOwn) {
     client.reply("Comment.getTops", some);
     client.step();
     ASSERT_EQ(board->list->Length(), 3);
-    EXPECT_TRUE(row(0).ownBg->isActive());
+    EXPECT_EQ(row(0).sign->name(), "fanSignOwn4");
     EXPECT_TRUE(row(0).likeBtn->isActive());
     EXPECT_TRUE(row(0).bestSign->isActive());
     EXPECT_FALSE(row(1).bestSign->isActive());
-    EXPECT_EQ(row(0).contentTxt->text(), "早 安") << "each row is as high as the highest";
+    EXPECT_EQ(row(0).contentTxt->text(), "早 安") << "there is no room for lines of their own";
     EXPECT_EQ(row(2).contentTxt->text(), "妙");
+    EXPECT_EQ(row(2).sign->name(), "fanSign0");
     EXPECT_FALSE(row(2).likeBtn->isActive());
     EXPECT_TRUE(board->sendBtn->enabled);
 }
@@ -60,11 +61,11 @@ TEST_F(Comments, BelongToTheHeroTheyWereAskedFor) {
     client.reply("Comment.getTops", some);
     client.reply("Comment.like", R"({"msgid": 3})");
     client.step();
-    EXPECT_EQ(client.text("likeBtn/likeTxt"), "4") << "another hero's comment has that number";
+    EXPECT_EQ(client.text("fan/likeBtn/likeTxt"), "4") << "another hero's comment has that number";
     row(0).likeBtn->tap();
     client.reply("Comment.like", R"({"msgid": 3})");
     client.step();
-    EXPECT_EQ(client.text("likeBtn/likeTxt"), "5");
+    EXPECT_EQ(client.text("fan/likeBtn/likeTxt"), "5");
 }
 
 TEST_F(Comments, WhatWasWrittenStandsAmongTheNewest) {

@@ -7,32 +7,43 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/BaseAvatar.h"
-#include "pieces/people/HeroBox.h"
 
-constexpr size_t longest = 90; // length of a comment: all rows are as high as the highest one
+constexpr size_t longest = 90; // length of a comment: there is room for it on a sign
 
 // --- a comment ---
 
 void BBSScrollItem::onCreate() {
-    ownBg->set("talkBg");
     bestSign->set("cup");
-    heart->set("heart");
+    heart->set("fanHeart");
     likeBtn->onClick = {this, [this] { panel_->like(id_); }};
 }
 
 void BBSScrollItem::show(const BBSData::Msg& comment) {
     id_ = comment.id;
-    hero->show(comment.mod, comment.quality);
+    const bool own = comment.uid == Data->role->uid.get();
+    sign->set((own ? "fanSignOwn" : "fanSign") + std::to_string(comment.quality));
+    figure->show(comment.mod);
+    figure->play(comment.best == 1 ? "cheer" : "carry");
     nameTxt->set(plain(comment.role_name));
     std::string text = comment.msg;
-    std::ranges::replace(text, '\n', ' '); // one high row would make all rows as high
+    std::ranges::replace(text, '\n', ' ');
     contentTxt->set(plain(text));
     bestSign->setActive(comment.best == 1);
     leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
     leagueSign->setActive(comment.league_id);
-    ownBg->setActive(comment.uid == Data->role->uid.get());
     likeBtn->setActive(comment.uid != "sys");
     likeTxt->set(std::to_string(comment.like));
+    constexpr float least = .8f, each = .13f, most = 1.2f; // each: for ten times as many
+    const float size = std::min(most, least + each * std::log10(1 + float(std::max(comment.like, 0))));
+    likeBtn->node().scale = {size, size};
+    stand(node().number % 2 ? Left : Right);
+}
+
+void BBSScrollItem::stand(Side side) {
+    auto moveTo = [](Node& part, int to) { part.dress.at.x = float(to) * std::abs(part.dress.at.x); };
+    moveTo(*fan, side);
+    moveTo(sign->node(), -side);
+    figure->node().scale.x = float(side); // looks at the sign
 }
 
 // --- the panel ---
@@ -53,10 +64,18 @@ void BBSPanel::onCreate() {
     inputTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
 }
 
+void BBSPanel::onUpdate() {       // a longer window shows more people
+    constexpr float around = 406; // the heights of what is above and below
+    Node& square = list->node();
+    const float high = process().canvasSize().y - around;
+    if (std::exchange(square.size.y, high) != high) square.touch();
+}
+
 void BBSPanel::show(const hero_info& hero, Tab tab) {
     if (info != &hero) inputTxt->set("");
     info = &hero;
     avatar->show(hero.model);
+    avatar->model->play("wave");
     nameTxt->set(HeroConstants::getHeroName(hero));
     descTxt->set(hero.hero_desc);
     majorSign->set(HeroConstants::getMajor(hero));
@@ -115,6 +134,7 @@ void BBSPanel::like(int comment) {
 void BBSPanel::onLiked(int hero, int comment) {
     Tip->show(tr("BBSPanel.onLikeMsg.tip"));
     if (hero != info->uid) return;
+    avatar->showEmotion(BaseAvatar::Love);
     auto& opinions = Data->of<BBSData>();
     for (auto* comments : {&opinions.newList, &opinions.hotList})
         for (auto& one : *comments)

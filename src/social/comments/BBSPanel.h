@@ -4,24 +4,30 @@
 #include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/GameSocket.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 #include "social/BBSData.h"
 
 struct hero_info;
 
+// Somebody who holds up what they want to say. The rim of their sign tells the quality of their hero, and the more
+// people like it, the larger is the heart in their arms.
 class BBSScrollItem : public BaseBehaviour {
 public:
-    Field<Sprite> ownBg{this, "ownBg", Hidden};
-    Field<HeroBox> hero{this, "hero"};
-    Field<Label> nameTxt{this, "nameTxt"}, contentTxt{this, "contentTxt"};
-    Field<Sprite> bestSign{this, "bestSign", Hidden}, leagueSign{this, "leagueSign", Hidden};
-    Field<Button> likeBtn{this, "likeBtn"};
-    Field<Sprite> heart{this, "likeBtn/heart"};
-    Field<Label> likeTxt{this, "likeBtn/likeTxt"};
+    Field<Node> fan{this, "fan"};
+    Field<Animation> figure{this, "fan/figure"};
+    Field<Button> likeBtn{this, "fan/likeBtn"};
+    Field<Sprite> heart{this, "fan/likeBtn/heart"};
+    Field<Label> likeTxt{this, "fan/likeBtn/likeTxt"};
+    Field<Sprite> sign{this, "sign"}; // golden for one's own
+    Field<Label> nameTxt{this, "sign/nameTxt"}, contentTxt{this, "sign/contentTxt"};
+    Field<Sprite> bestSign{this, "sign/bestSign", Hidden}, leagueSign{this, "sign/leagueSign", Hidden};
     void show(const BBSData::Msg& comment);
     void onCreate() override;
 
 private:
+    enum Side { Left = -1, Right = 1 };
+    void stand(Side side); // everybody on the other side than the one before them
     Around<class BBSPanel> panel_{this};
     int id_ = 0;
 };
@@ -29,6 +35,7 @@ private:
 class BBSPanel : public BaseBehaviour {
 public:
     enum Tab { Newest, Best };
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<BaseAvatar> avatar{this, "who/avatar"};
@@ -43,6 +50,7 @@ public:
     void show(const hero_info& hero, Tab tab = Best);
     void like(int comment);
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     void ask();
