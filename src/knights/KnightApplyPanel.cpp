@@ -1,4 +1,5 @@
 #include "knights/KnightApplyPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/popups/Tooltip.h"
 #include "data/CacheData.h"
@@ -103,14 +104,9 @@ void KnightApplyPanel::onCreate() {
 // A longer canvas shows more houses, and the streets move with them.
 void KnightApplyPanel::onUpdate() {
     constexpr float above = 128, below = 96, usualStep = 276, edge = 8, toMiddle = 132;
-    Node& houses = list->node();
-    const float canvas = process().canvasSize().y, high = canvas - above - below;
-    if (houses.size.y != high) {
-        houses.size.y = high;
-        houses.touch();
-    }
+    reachBothWays(list->node(), above + below);
     const float step = list->cells.step > 0 ? list->cells.step : usualStep,
-                first = canvas / 2 - above - edge - toMiddle + std::fmod(list->offset, step);
+                first = process().canvasSize().y / 2 - above - edge - toMiddle + std::fmod(list->offset, step);
     for (size_t i = 0; i < street.size(); ++i)
         street[i].node().moveTo({0, first - step * (float(i) - 1)});
 }

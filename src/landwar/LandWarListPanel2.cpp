@@ -1,8 +1,8 @@
 #include "landwar/LandWarListPanel2.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
-#include "landwar/FramedList.h"
 #include "landwar/LandWarHub.h"
 #include "pieces/KnightBadge.h"
 
@@ -68,7 +68,7 @@ void LandWarListPanel2::onCreate() {
 
 void LandWarListPanel2::onUpdate() {
     constexpr float around = 284; // beams above the valley, and the floor of the tower
-    fillFrame(grid->node(), around);
+    reachBothWays(grid->node(), around);
 }
 
 void LandWarListPanel2::onList(const Message& msg) {

@@ -1,11 +1,11 @@
 #include "landwar/cards/LandWarGradePanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
-#include "landwar/FramedList.h"
 #include "landwar/LandWarTables.h"
 
 // --- ranking of the players ---
@@ -24,7 +24,7 @@ void LandWarGradePanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
 
 void LandWarGradePanel::onUpdate() {
     constexpr float around = 302; // the sky above the board and the ground below
-    fillFrame(scrollView->node(), around);
+    reachBothWays(scrollView->node(), around);
 }
 
 void LandWarGradePanel::onRanks(const Message& msg) {

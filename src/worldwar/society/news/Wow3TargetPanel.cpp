@@ -1,4 +1,5 @@
 #include "worldwar/society/news/Wow3TargetPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -61,13 +62,6 @@ static void dig(TaskItem& row, const Task& task) {
     button.fixed = true;
 }
 
-static void reachTabs(Node& list) { // from below the hourglass, also in a higher window
-    constexpr float top = 116, tabs = 92;
-    const float foot = tabs - list.process().canvasSize().y / 2;
-    list.size.y = top - foot;
-    list.moveTo({0, (top + foot) / 2});
-}
-
 // --- the tabs ---
 
 std::array<Wow3TargetTab*, Wow3TargetTabsPanel::count> Wow3TargetTabsPanel::all() const {
@@ -101,10 +95,8 @@ void Wow3TargetTabsPanel::place() {
 
 // --- targets ---
 
-void Wow3WonderfulRankPanel::onCreate() {
-    list->dress = {this, dig};
-    reachTabs(list->node());
-}
+void Wow3WonderfulRankPanel::onCreate() { list->dress = {this, dig}; }
+void Wow3WonderfulRankPanel::onUpdate() { reachDown(list->node()); }
 
 void Wow3WonderfulRankPanel::turnTo(int type) {
     type_ = type;
@@ -180,11 +172,8 @@ void Wow3RuleMsgPanel::onEnable() {
 
 // --- login days ---
 
-void WowLoginRewardPanel::onCreate() {
-    list->dress = {this, dig};
-    reachTabs(list->node());
-}
-
+void WowLoginRewardPanel::onCreate() { list->dress = {this, dig}; }
+void WowLoginRewardPanel::onUpdate() { reachDown(list->node()); }
 void WowLoginRewardPanel::onEnable() { renew(); }
 
 void WowLoginRewardPanel::renew() {
