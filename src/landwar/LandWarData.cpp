@@ -22,8 +22,12 @@ void LandWarData::enter(Json data) {
     initOccupyList(data["list"]);
 }
 
+bool LandWarData::isOwn(const std::string& order) const { // the player's order is known from its window or from a land
+    return !order.empty() && (order == Data->of<KnightData>().name.get() || order == landInfo.my);
+}
+
 std::string LandWarData::inkOf(const std::string& order) const {
-    if (order == Data->of<KnightData>().name.get()) return "[ffe27c][b]";
+    if (isOwn(order)) return "[ffe27c][b]";
     auto relation = std::ranges::find(relationList, order, &relationInfo::name);
     if (relation == relationList.end()) return "";
     return relation->pos > rivals ? "[00ff00]" : "[ff5a4a]";

@@ -190,6 +190,8 @@ public:
     void initCardInfo(Json data);
     void initUnionInfo(Json data);
 
+    bool isOwn(const std::string& order) const; // order: a name
+
     // Colour markup for the name of an order: gold for the player's own, red for rivals, green for allies.
     std::string inkOf(const std::string& order) const;
 

@@ -51,7 +51,7 @@ void LandWarListItem2::showProgress(const LandWarData::LandTopInfo* order, size_
     flag.held = std::clamp(float(percent) / 100, 0.f, 1.f);
     flag.highest = progressList[0].held;
     flag.shortName = order ? order->short_name : "";
-    flag.own = order && order->name == war.landInfo.my;
+    flag.own = order && war.isOwn(order->name);
     percentList[index].set(std::to_string(percent) + "%");
     percentList[index].node().shift = {0, -flag.below()}; // it is written on the flag
     nameList[index].set(

@@ -5,12 +5,6 @@
 #include "knights/KnightData.h"
 #include "landwar/LandWarHub.h"
 
-bool LandWarEndItem::ours(const LandWarData::LandReport& land) {
-    const std::string &here = Data->of<LandWarData>().landInfo.my,
-                      &home = Data->of<KnightData>().name; // either may be unknown
-    return !land.name.empty() && (land.name == home || land.name == here);
-}
-
 void LandWarEndItem::show(const LandWarData::LandReport& land) {
     const bool won = !land.name.empty();
     LandView::show(land.id);
@@ -18,7 +12,7 @@ void LandWarEndItem::show(const LandWarData::LandReport& land) {
     badge->setActive(won);
     badge->show(land.short_name);
     ownerTxt->set(won ? orderName(land.short_name, land.name) : tr("LandWarEndItem.none"));
-    shine->setActive(ours(land));
+    shine->setActive(Data->of<LandWarData>().isOwn(land.name));
     setActive(true);
 }
 
@@ -35,7 +29,7 @@ void LandWarEndPanel::show(const LandWarData::LandReportInfo& report) {
         txtList[i].setActive(false);
         if (i >= report.reportList.size()) continue;
         txtList[i].show(report.reportList[i]);
-        won += LandWarEndItem::ours(report.reportList[i]);
+        won += Data->of<LandWarData>().isOwn(report.reportList[i].name);
     }
     wonTxt->setActive(!Data->of<KnightData>().name->empty() ||
                       !Data->of<LandWarData>().landInfo.my.empty()); // the name of the player's order is known

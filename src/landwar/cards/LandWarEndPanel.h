@@ -12,7 +12,6 @@ public:
     Field<KnightBadge> badge{this, "badge", Hidden};
     Field<Label> ownerTxt{this, "ownerTxt"};
     void show(const LandWarData::LandReport& land);
-    static bool ours(const LandWarData::LandReport& land);
 };
 
 class LandWarEndPanel : public BaseBehaviour {
