@@ -1,4 +1,5 @@
 #include "events/TargetPanel.h"
+#include "core/lists/placeOnBoard.h"
 #include "core/models/DataManager.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
@@ -17,11 +18,6 @@
 static const act_target_gift* rowOf(int target) { return Services::Cache->of<EventTables>().ActTargetGiftList[target]; }
 
 // --- a stretch of the road ---
-
-static void putAt(Node& part, Vec2 at) { // the row is a drawing, which keeps this place
-    part.dress.at = at;
-    part.moveTo(at);
-}
 
 void TargetStretch::show(const Task& task, size_t place, const std::string& who) {
     using enum ClaimButton::State;
@@ -55,7 +51,7 @@ void TargetStretch::show(const Task& task, size_t place, const std::string& who)
 
 void TargetStretch::mirror() {
     for (auto& thing : node().children())
-        putAt(*thing, {-thing->dress.at.x, thing->dress.at.y});
+        placeOnBoard(*thing, {-thing->dress.at.x, thing->dress.at.y});
     walker->changeDirect = BaseAvatar::Left;
     walker->nowDirect(BaseAvatar::Left);
 }
@@ -64,7 +60,7 @@ void TargetStretch::leaveRoomAbove() { // for the clouds before the summit
     constexpr float clouds = 32;
     node().dress.board.y += clouds;
     for (auto& thing : node().children())
-        putAt(*thing, thing->dress.at - Vec2{0, clouds / 2});
+        placeOnBoard(*thing, thing->dress.at - Vec2{0, clouds / 2});
 }
 
 float TargetStretch::placeGifts(float alpha) {
@@ -79,7 +75,7 @@ float TargetStretch::placeGifts(float alpha) {
         gift.alpha = alpha;
     }
     for (Node* thing : {&rewards->node(), &light->node(), &rays->node()})
-        putAt(*thing, {end - wide / 2, thing->dress.at.y});
+        placeOnBoard(*thing, {end - wide / 2, thing->dress.at.y});
     return end - wide;
 }
 
@@ -92,18 +88,18 @@ void TargetStretch::placeWalker(const std::string& who, float part, float gifts)
     walker->show(who);
     walker->model->play(part >= 1 ? "cheer" : part > 0 ? "walk" : "stand");
     walker->standAt({x, low + rise * (x - start)}, high);
-    putAt(walker->node(), walker->node().rest());
+    placeOnBoard(walker->node(), walker->node().rest());
     walker->node().depth = 2;
 }
 
 void TargetStretch::placeWords(bool leftwards) { // the number follows the name, also where all else is mirrored
-    if (sign->isActive()) return putAt(titleTxt->node(), sign->node().dress.at + Vec2{0, 16});
+    if (sign->isActive()) return placeOnBoard(titleTxt->node(), sign->node().dress.at + Vec2{0, 16});
     constexpr float start = -237, gap = 12, longest = 310, rim = 4;
     float from = start;
     auto put = [&](Label& words) {
         const float wide = std::min(words.measure().x + rim, longest);
         words.node().size.x = wide;
-        putAt(words.node(), {from + wide / 2, words.node().dress.at.y});
+        placeOnBoard(words.node(), {from + wide / 2, words.node().dress.at.y});
         from += wide + gap;
     };
     put(leftwards ? *countTxt : *titleTxt);

@@ -1,4 +1,5 @@
 #include "dungeons/collection/CollectBattleItem.h"
+#include "core/lists/placeOnBoard.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
@@ -77,7 +78,6 @@ void CollectBattleItem::show(const combine_skill_info& info, int64_t cpi) {
         const int id = toNumber(heroes[i]);
         hero[i].show(id, CollectBattleHeroItem::stateOf(id));
         const float at = float(i) - float(heroes.size() - 1) / 2;
-        Node& place = hero[i].node();
-        place.moveTo(place.dress.at = {middle + at * step, i % 2 ? -8.f : 0.f});
+        placeOnBoard(hero[i].node(), {middle + at * step, i % 2 ? -8.f : 0.f});
     }
 }

@@ -1,4 +1,5 @@
 #include "festivals/goldsign/ActGoldAimPanel.h"
+#include "core/lists/placeOnBoard.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
@@ -28,7 +29,7 @@ void ActGoldAimItem::show(const GoldSignAim& aim) {
     if (known) getBtn->show(ClaimButton::State(aim.state));
     risen_ = reached ? 1 : counts ? float(num) / float(aim.max) : 0;
     constexpr float lowest = -76, highest = 140;
-    flag->moveTo(flag->dress.at = {0, lowest + (highest - lowest) * risen_});
+    placeOnBoard(*flag, {0, lowest + (highest - lowest) * risen_});
     flag->touch();
 }
 

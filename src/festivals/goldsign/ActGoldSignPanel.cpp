@@ -1,4 +1,5 @@
 #include "festivals/goldsign/ActGoldSignPanel.h"
+#include "core/lists/placeOnBoard.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
@@ -48,7 +49,7 @@ void ActGoldSignItem::show(const GoldSignSign& day) {
 }
 
 static void place(Node& part, Vec2 at) { // on its step
-    part.moveTo(part.dress.at = at);
+    placeOnBoard(part, at);
     part.touch();
 }
 

@@ -1,10 +1,11 @@
 #include "festivals/goldsign/Gifts.h"
+#include "core/lists/placeOnBoard.h"
 #include "data/ResInfo.h"
 #include "pieces/ItemBox.h"
 
 void spread(const Fields<ItemBox>& boxes, std::string_view resStr, const GiftRoom& room) {
     showItems(boxes, resStr);
-    const size_t count = std::min(ResInfo::str2itemList(resStr).size(), boxes.size());
+    const size_t count = std::min(ResInfo::str2list(resStr).size(), boxes.size());
     size_t across = 1;
     float side = 0;
     for (size_t lines = 1; lines <= count; ++lines) {
@@ -21,6 +22,6 @@ void spread(const Fields<ItemBox>& boxes, std::string_view resStr, const GiftRoo
         const Vec2 cell{float(i % across) - float(inLine - 1) / 2, float(lines - 1) / 2 - float(line)};
         Node& box = boxes[i].node();
         box.size = {side - gap, side - gap};
-        box.moveTo(box.dress.at = room.middle + cell * side);
+        placeOnBoard(box, room.middle + cell * side);
     }
 }

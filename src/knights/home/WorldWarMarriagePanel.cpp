@@ -1,4 +1,5 @@
 #include "knights/home/WorldWarMarriagePanel.h"
+#include "core/lists/placeOnBoard.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
@@ -74,9 +75,8 @@ void WorldWarMarriageItem::show(const KnightData::MarryInfo& info) {
     // Two buttons share the space of one.
     const bool both = divorceBtn->isActive() && smallBtn->isActive();
     constexpr float x = 230, apart = 16;
-    auto place = [](Node& button, float y) { button.moveTo(button.dress.at = {x, y}); };
-    place(divorceBtn->node(), both ? apart : 0);
-    place(smallBtn->node(), both ? -apart : 0);
+    placeOnBoard(divorceBtn->node(), {x, both ? apart : 0});
+    placeOnBoard(smallBtn->node(), {x, both ? -apart : 0});
 }
 
 // --- rings ---

@@ -1,4 +1,5 @@
 #include "pieces/rows/RankRewards.h"
+#include "core/lists/placeOnBoard.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/ResInfo.h"
@@ -19,10 +20,9 @@ size_t RankGroup::fill(const RankBand& band, int place) {
     return std::min(ResInfo::str2list(band.res).size(), items.size());
 }
 
-void RankGroup::put(Node& part, Vec2 at, Vec2 size) { // it keeps its place when the drawing grows with its list
+void RankGroup::put(Node& part, Vec2 at, Vec2 size) {
     part.size = size;
-    part.dress.at = at;
-    part.moveTo(at);
+    placeOnBoard(part, at);
 }
 
 // --- a table ---

@@ -1,4 +1,6 @@
 #include "worldwar/society/post/Wow3EmailPanel.h"
+#include "core/lists/placeOnBoard.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -14,7 +16,6 @@
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
-#include "worldwar/society/post/Board.h"
 
 using Society = WorldWarSocietyData;
 

@@ -1,4 +1,6 @@
 #include "worldwar/society/post/Wow3RankingPanel.h"
+#include "core/lists/placeOnBoard.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
@@ -10,7 +12,6 @@
 #include "pieces/people/BaseAvatar.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/society/WorldSocietyHub.h"
-#include "worldwar/society/post/Board.h"
 
 using Society = WorldWarSocietyData;
 

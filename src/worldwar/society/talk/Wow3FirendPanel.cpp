@@ -1,4 +1,5 @@
 #include "worldwar/society/talk/Wow3FirendPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
@@ -7,7 +8,6 @@
 #include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
 #include "worldwar/society/WorldSocietyHub.h"
-#include "worldwar/society/post/Board.h"
 #include "worldwar/society/talk/Wow3InformationPanel.h"
 
 static std::vector<WorldWarSocietyData::GetContactInfo>& chosen() {
