@@ -19,7 +19,8 @@ namespace {
 struct Rows : testing::Test, Services {
     TestClient client;
     void SetUp() override {
-        client.design(R"({"item_info": [{"id": "bread", "name": "面包"}, {"id": "friendship", "name": "友情点"}]})");
+        client.design(R"({"item_info": [{"id": "bread", "name": "面包"}, {"id": "friendship", "name": "友情点"}],
+            "wow_rune_info": [{"id": 7, "shape": 2}]})");
     }
 };
 
@@ -31,6 +32,13 @@ TEST_F(Rows, AmountsStayShort) {
     }
     client.make<GiftLine>("gifts").show("3:bread:2;3:bread:5", 3);
     EXPECT_EQ(client.numbers("gifts"), "6 15");
+}
+
+TEST_F(Rows, ARuneIsAGiftToo) {
+    auto& line = client.make<GiftLine>("gifts");
+    line.show("7:7:1");
+    client.errors(); // its pictures don't exist here
+    EXPECT_EQ(line.itembox[0].icon->node().shift.y, -10) << "in the free area of its shape";
 }
 
 TEST_F(Rows, APriceTellsWhatIsMissing) {

@@ -3,7 +3,7 @@
 #include "pieces/ItemBox.h"
 
 void GiftLine::show(std::string_view resStr, int64_t times) {
-    auto gifts = ResInfo::str2itemList(resStr);
+    auto gifts = ResInfo::str2list(resStr);
     gifts.resize(std::min<size_t>(gifts.size(), most));
     constexpr float gap = 10;
     const Vec2 room = node().size;
