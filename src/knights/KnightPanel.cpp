@@ -14,7 +14,6 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KingWarHub.h"
-#include "knights/KnightRow.h"
 #include "knights/KnightTables.h"
 #include "knights/KnightsHub.h"
 #include "knights/home/KnightHomeHub.h"
@@ -31,6 +30,20 @@ static int levelOf(const char* menu) { // the player's level that opens this men
 void KnightMemberItem::onCreate() {
     MemberRow::onCreate();
     opreateBtn->onClick = {this, [this] { panel_->manage(info); }};
+}
+
+static MemberLine lineOf(const KnightData::MemberInfo& member) {
+    return {
+        .uid = member.uid,
+        .name = member.role_name,
+        .mod = member.mod,
+        .quality = member.quality,
+        .level = member.level,
+        .badge = PostSign::of(member.pos),
+        .total = member.total,
+        .online = member.online == 1,
+        .time = member.time,
+    };
 }
 
 void KnightMemberItem::show(const KnightData::MemberInfo& member) {
