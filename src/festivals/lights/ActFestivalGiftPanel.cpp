@@ -82,6 +82,7 @@ static bool has(const std::vector<int>& all, int type) { return std::ranges::fin
 
 void ActFestivalGiftPanel::showBoat(int type) {
     auto& gifts = festival().gift;
+    if (type >= int(gifts.list.size())) return boats[size_t(type)].setActive(false);
     const bool open = type == 0 || has(gifts.cards, type); // the first boat needs no card
     boats[size_t(type)].show(gifts.list[size_t(type)], has(gifts.done, type) ? GiftBoat::Homeward
                                                        : open                ? GiftBoat::Moored
@@ -89,13 +90,9 @@ void ActFestivalGiftPanel::showBoat(int type) {
 }
 
 void ActFestivalGiftPanel::show() {
-    const int told = int(festival().gift.list.size());
     for (int type = 0; type < int(boats.size()); ++type)
-        if (type < told)
-            showBoat(type);
-        else
-            boats[size_t(type)].setActive(false);
-    qipaoTxt->set(tr(told ? "ActFestivalGiftPanel.qipaoTxt" : "ActFestivalGiftPanel.none"));
+        showBoat(type);
+    qipaoTxt->set(tr(festival().gift.list.empty() ? "ActFestivalGiftPanel.none" : "ActFestivalGiftPanel.qipaoTxt"));
     setActive(true);
 }
 
