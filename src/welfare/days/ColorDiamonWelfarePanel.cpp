@@ -27,15 +27,17 @@ ClaimButton::State ColorDiamondWelfareItem::Day::state(Side side) const {
     return reached && (side == Free || card) ? ClaimButton::Open : ClaimButton::NotYet;
 }
 
+int ColorDiamondWelfareItem::Day::identity() const { return row->day; }
+
 void ColorDiamondWelfareItem::onCreate() {
-    auto offer = [this](ColorDiamondGift& gift, Side side) {
+    auto offer = [this](ItemBox& gift, Button& button, Side side) {
         auto take = [this, &gift, side] {
             if (day_.state(side) == ClaimButton::Open) panel_->claim(day_, side, gift.node());
         };
-        gift.getBtn->onClick = gift.item->button->onClick = {this, take};
+        button.onClick = gift.button->onClick = {this, take};
     };
-    offer(*free, Free);
-    offer(*card, Card);
+    offer(*coinBox, *freeSignBtn, Free);
+    offer(*goldBox, *monthSignBtn, Card);
 }
 
 void ColorDiamondWelfareItem::show(const Day& day) {
@@ -43,7 +45,7 @@ void ColorDiamondWelfareItem::show(const Day& day) {
     titleTxt->set(tr("ColorDiamondWelfareItem.titleTxt", day.row->day));
     free->show(day.row->normal_reward, day.state(Free));
     card->show(day.row->super_reward, day.state(Card));
-    lock->setActive(!day.card && card->getBtn->state() != ClaimButton::Claimed);
+    lock->setActive(!day.card && monthSignBtn->state() != ClaimButton::Claimed);
     setActive(true);
 }
 
@@ -98,7 +100,8 @@ void ColorDiamonWelfarePanel::showDays(const WelfareData::ActManyGoldInfo& info)
         diamonds.back().push_back(all[i]);
     }
     list->update(diamonds);
-    light->node().alpha = float(info.days) / float(std::max<size_t>(all.size(), 1));
+    const auto reached = std::ranges::count_if(all, &Day::reached);
+    light->node().alpha = float(reached) / float(std::max<size_t>(all.size(), 1));
 }
 
 void ColorDiamonWelfarePanel::claim(const Day& day, ColorDiamondWelfareItem::Side side, Node& gift) {

@@ -27,10 +27,13 @@ public:
         int claimed = 0;
         bool reached = false, card = false; // card: the player owns the card that Side::Card requires
         ClaimButton::State state(Side side) const;
+        int identity() const;
         bool canGet() const { return state(Free) == ClaimButton::Open || state(Card) == ClaimButton::Open; }
     };
     Field<Label> titleTxt{this, "titleTxt"};
     Field<ColorDiamondGift> free{this, "free"}, card{this, "card"};
+    Field<ItemBox> coinBox{this, "free/item"}, goldBox{this, "card/item"};
+    Field<ClaimButton> freeSignBtn{this, "free/getBtn"}, monthSignBtn{this, "card/getBtn"};
     Field<Sprite> lock{this, "lock", Hidden};
     void show(const Day& day);
     void onCreate() override;
