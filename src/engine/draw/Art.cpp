@@ -178,10 +178,11 @@ static constexpr std::string_view headwears[] = {"none", "crown", "circlet", "wr
 
 static constexpr std::string_view tools[] = {"armed", "empty", "hammer", "rod", "banner", "lantern", "mug", "spoon"};
 
-std::string wearing(const std::string& model, int headwear) { return model + '@' + std::string(headwears[headwear]); }
-std::string holding(const std::string& model, int tool) {
-    return model.empty() ? "" : model + '@' + std::string(tools[tool]);
+static std::string with(const std::string& model, std::string_view thing) { // nobody wears and holds nothing
+    return model.empty() ? "" : model + '@' + std::string(thing);
 }
+std::string wearing(const std::string& model, int headwear) { return with(model, headwears[headwear]); }
+std::string holding(const std::string& model, int tool) { return with(model, tools[tool]); }
 
 struct Worn { // read from "saberAvatar@3f62c9@crown@hammer"; the last colour counts
     std::string model, color;
