@@ -270,12 +270,9 @@ void SevenDaysPanel::build(TaskItem& row, const Task& task) {
 }
 
 void SevenDaysPanel::showMorning() { // it comes with each task that is done
-    int done = 0, all = 0;
-    for (auto& task : tasks()) {
-        ++all;
-        done += task.state != ClaimButton::NotYet;
-    }
-    street->set("weekStreet" + std::to_string(all ? 10 * done / all : 0));
+    const auto all = tasks();
+    const auto done = std::ranges::count_if(all, [](auto& task) { return task.state != ClaimButton::NotYet; });
+    street->set("weekStreet" + std::to_string(all.empty() ? 0 : 10 * done / std::ssize(all)));
 }
 
 void SevenDaysPanel::showSale(const act_seven_new& row) {
