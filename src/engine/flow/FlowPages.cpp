@@ -376,7 +376,8 @@ void Flow::layOutOnStage(Node& page, Stage& stage) {
         addPlate(page, "sheet", inHue("sheet"), -edge, high, canvas.x + 2 * edge, canvas.y - high + 2 * edge, -5);
     const float under = whole ? 0 : gap + 4;
     if (!sheet.body.empty())
-        placeStack(page, sheet.body, left + sheetPad, sheet.y + under, inner, wanted - under - sheet.footer - (whole ? 0 : gap));
+        placeStack(page, sheet.body, left + sheetPad, sheet.y + under, inner,
+            wanted - under - sheet.footer - (whole ? 0 : gap));
     placeFooter(page, sheet);
     stage.order();
     finish(page, canvas.x, canvas.y);
