@@ -85,7 +85,9 @@ void ActGoldSignItem::unroll() {
 // --- the panel ---
 
 void ActGoldSignPanel::show() {
+    const bool opened = scrollView->Length() == 0;
     draw();
+    if (!opened) return; // a goal was reached while one looks: the stairs stay where they are
     auto toToday = [this] {
         if (auto* today = scrollView->find([](auto& step) { return step.today(); })) scrollView->reveal(today->node());
     };
