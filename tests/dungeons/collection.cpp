@@ -56,7 +56,10 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     EXPECT_EQ(client.text("CollectPanel/effectTxt"), "生命 +120、攻击 +5");
     EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "30") << "one hero fights";
     client.press("CollectPanel/awardBtn");
-    EXPECT_EQ(client.numbers("CollectRewardPanel/list"), "1 1/1 1/1 3 2/3 2/3 5");
+    EXPECT_EQ(client.numbers("CollectRewardPanel/list"), "1 1/1 3 2/3 5");
+    EXPECT_TRUE(client.shows("CollectRewardPanel/list/#2/cards/card1/plate"));
+    EXPECT_FALSE(client.shows("CollectRewardPanel/list/#2/cards/card2/plate")) << "the third card lacks";
+    EXPECT_FALSE(client.shows("CollectRewardPanel/list/#2/cards/card3")) << "the first one stands above";
     client.press("CollectRewardPanel/closeBtn");
     client.press("CollectPanel/hero3");
     client.press("DiamondsDialogManager/okBtn");

@@ -1,4 +1,4 @@
-// The collection book on a desk at night, its cards, and the stages of combos.
+// The collection book on a desk at night, its cards, the album of its rewards, and the stages of combos.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -164,6 +164,21 @@ void porthole(const Thing& t) { // frame for the picture of a collection; t.numb
     }
 }
 
+void albumStrip(const Thing& t) { // a strip of the book's paper; number 1: what stands at its end can be claimed
+    const Pen& p = t.pen;
+    const float w = t.half.x - 2, h = t.half.y - 2, end = w - 156;
+    const Path paper = slab({-w, -h}, {w, h}, 12);
+    p.fill(paper, {t.number ? Paint(0xffd060u) : gold.with(.7f), 1.6f, .7f, 4});
+    const Path in = slab({3 - w, 3 - h}, {w - 3, h - 3}, 10);
+    p.area(in, along({0, h}, {0, -h}, {0x46528eu, 0x2a3064u}));
+    const Pen inside = p.inside(in);
+    inside.area(box({end, -h}, {w, h}),
+        along({0, h}, {0, -h},
+            t.number ? std::vector<Paint>{0xc88a3cu, 0x8a4c40u} : std::vector<Paint>{0x5a3a62u, 0x40264au}));
+    for (float y = -h + 8; y < h; y += 12) // stitches
+        inside.stroke({{end, y}, {end, y + 6}}, 2, gold.with(.7f));
+}
+
 void waxSeal(const Thing& t) { // marks a complete collection
     const Pen& p = t.pen;
     Path rim;
@@ -203,6 +218,7 @@ constexpr Kind things[] = {
     {"cardCorner", corner},
     {"cardGleam", gleam, Kind::Icon, true},
     {"porthole", porthole},
+    {"albumStrip", albumStrip, Kind::Layer},
     {"waxSeal", waxSeal},
     {"comboStage", comboStage, Kind::Layer},
 };
