@@ -180,83 +180,6 @@ void plot(const Thing& t) { // a piece of land in the colour of its country
     p.fill(top, {t.own(0x9ccc6cu), 1.4f, .9f, 12});
 }
 
-// --- the crossroads ---
-
-void pennant(const Pen& p, Vec2 foot, float h) { // a distant mast; the banner is a separate picture
-    p.fill(plank(foot, foot + Vec2{0, h}, 4, 3), {0x8a5a3au, 1.2f, .8f, 5});
-    p.fill(oval(foot + Vec2{0, h}, 6, 6), {gold, 1, .8f, 4});
-}
-
-void trail(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float wide, float narrow) { // a path that is narrower far away
-    constexpr int steps = 16;
-    Path left, right;
-    for (int i = 0; i <= steps; ++i) {
-        const float t = float(i) / steps, u = 1 - t;
-        const Vec2 at = from * (u * u) + over * (2 * u * t) + to * (t * t);
-        const float half = (wide * u * u + narrow * (1 - u * u)) / 2;
-        left.push_back({at.x - half, at.y});
-        right.push_back({at.x + half, at.y});
-    }
-    left.insert(left.end(), right.rbegin(), right.rend());
-    p.fill(left, {0xecd6a0u, .8f, .4f, 5});
-}
-
-void signpost(const Pen& p, Vec2 foot) { // one arm for each hill
-    kit::pool(p, foot, 46, Paint(0x205040u, .4f));
-    p.fill(plank(foot, foot + Vec2{0, 104}, 5, 4), {0x8a5a3au, 1.4f, .9f, 6});
-    constexpr std::pair<float, float> arms[] = {{86, -1}, {64, 1}, {42, -1}};
-    for (auto [y, way] : arms) {
-        const Vec2 at = foot + Vec2{way * 10, y};
-        p.fill({at + Vec2{-way * 18, -8}, at + Vec2{way * 26, -8}, at + Vec2{way * 38, 0}, at + Vec2{way * 26, 8},
-                   at + Vec2{-way * 18, 8}},
-            {0xd8a868u, 1.3f, .8f, 5});
-    }
-}
-
-void crossroads(const Thing& t) { // paths lead to three hills with banners
-    const Pen& p = t.pen;
-    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    const float mid = foot + 150;
-    p.area(box({left, foot}, {right, top}), along({0, top}, {0, mid}, morning));
-    kit::sun(p, {0, mid + 96}, 60, {0xfff6d8u, Paint(0xffd890u, .6f)});
-    p.light().beams({0, mid + 96}, 460, 20, Paint(0xffe8b0u, .28f));
-    for (auto& c : {Puff{{-120, mid + 240}, 120, .7f}, {{150, mid + 262}, 150, .7f}, {{-280, mid + 150}, 110, .5f}})
-        kit::cloud(p, c.at, c.w, Paint(0xfff8f0u, c.alpha));
-    for (auto [x, w, h] : {std::tuple{-120.f, 90.f, 110.f}, {118.f, 84.f, 96.f}, {300.f, 80.f, 120.f}})
-        peak(p, x, mid, w, h);
-    kit::hills(p, mid + 26, 30, 11, 0x8cb4c8u, 0xc8d8b8u);
-    for (auto [x, w, h] : {std::tuple{-210.f, 190.f, 50.f}, {210.f, 190.f, 44.f}, {0.f, 210.f, 66.f}}) {
-        const Path mound = curve({{x - w, mid - 30}, {x - w * .5f, mid + h * .6f - 10}, {x, mid + h - 4},
-            {x + w * .5f, mid + h * .6f - 10}, {x + w, mid - 30}, {x, mid - 60}});
-        p.fill(mound, {x == 0 ? 0x9cd068u : 0x84c070u, 1.4f, .8f, 14});
-        p.light().inside(mound).glow({x, mid + h}, 110, Paint(0xffe8a0u, .4f));
-        pennant(p, {x, mid + h - 8}, 150);
-        kit::crowd(p, {x - 74, mid + h * .7f - 10}, {x - 16, mid + h - 12}, 26, 4, unsigned(x + 900), 0x4c5ca4u);
-        kit::crowd(p, {x + 16, mid + h - 12}, {x + 74, mid + h * .7f - 10}, 26, 4, unsigned(x + 700), 0x4c5ca4u);
-    }
-    Path field{{left, foot}, {left, mid - 22}};
-    for (float x = left; x < right + 12; x += 12)
-        field.push_back({x, mid - 20 + 4 * std::sin(x * .021f)});
-    field.push_back({right, foot});
-    p.fill(field, {0x74b266u, 0, .8f, 12});
-    p.area(field, 0x2f7c60u, 0xa4d070u, foot, mid);
-    for (float x : {-210.f, 210.f, 0.f})
-        trail(p, {0, foot}, {x * .12f, mid - 70}, {x * .96f, mid + (x == 0 ? 8 : -14)}, 84, 7);
-    Luck next{23};
-    for (int i = 0; i < 60; ++i) {
-        const float y = next(foot, mid - 34), x = next(left, right);
-        const bool onWay = std::abs(x) < 60 || std::abs(std::abs(x) - (y - foot) * 1.3f) < 34;
-        if (onWay) continue;
-        if (i % 3 == 0)
-            p.fill(oval({x, y + 4}, 2.8f, 2.5f), {i % 2 ? 0xffe89cu : 0xffffffu, .5f, 0});
-        else
-            kit::tuft(p, {x, y}, 11, 0x3f9060u);
-    }
-    kit::bush(p, {-286, foot + 46}, 90, 0x3f8f5cu);
-    kit::bush(p, {292, foot + 60}, 74, 0x4f9a62u);
-    signpost(p, {96, foot + 40});
-}
-
 constexpr Kind things[] = {
     {"allianceHill", hill, Kind::Endless},
     {"allianceMast", mast, Kind::Layer},
@@ -264,7 +187,6 @@ constexpr Kind things[] = {
     {"allianceBanner", sail, Kind::Layer, false, 330},
     {"allianceAim", aim},
     {"alliancePlot", plot, Kind::Layer},
-    {"allianceRoads", crossroads, Kind::Endless},
 };
 } // namespace
 

@@ -25,13 +25,7 @@ constexpr unsigned leads = 0xd9822b; // only the leader wears this colour
 constexpr float lowest = 230, highest = 294, reached = 308; // the banner's middle; reached: the yard is at the star
 constexpr float opens = 1.4f, climbs = .8f, under = 118;    // in seconds; under: distance below its place at first
 
-constexpr int signs = 5;
-int signOf(const std::string& id) { // the same alliance always has the same sign
-    unsigned sum = 0;
-    for (char letter : id)
-        sum = sum * 31 + uint8_t(letter);
-    return 1 + int(sum % signs);
-}
+constexpr unsigned signs = 5;
 
 float placeAt(float part) { return lowest + (highest - lowest) * part; }
 } // namespace
@@ -42,6 +36,13 @@ const wow_alliance_level* AllianceHill::levelOf(int level) {
     for (auto& last : rows)
         return level > last.level ? &last : nullptr;
     return nullptr;
+}
+
+int AllianceHill::signOf(const std::string& id) {
+    unsigned sum = 0;
+    for (char letter : id)
+        sum = sum * 31 + uint8_t(letter);
+    return 1 + int(sum % signs);
 }
 
 std::string AllianceHill::bannerOf(const std::string& id, Whose whose) {

@@ -38,6 +38,7 @@ public:
     // The row of a level; above the highest level the last row. null: no such table.
     static const wow_alliance_level* levelOf(int level);
     enum Whose { Others, Own }; // The player's banner is blue, others have various colours.
+    static int signOf(const std::string& id); // from 1 to 5; the same alliance always has the same sign and colour
     static std::string bannerOf(const std::string& id, Whose whose = Others); // the banner's picture
     bool own = true;                                                          // the player's alliance
 

@@ -45,51 +45,84 @@ void table(const Thing& t) {
     bread.fill(curve({{-24, 0}, {-20, 12}, {0, 17}, {20, 12}, {24, 0}, {0, -5}}), {0xe0a058u, 1.3f, .8f, 7});
 }
 
-void sand(const Thing& t) {
+// --- the sand table: a tent, the far edge of the table, its sand, and the near edge ---
+
+void tent(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(kit::whole(p), along({0, 568}, {0, 260}, {0x2c4c88u, 0x4c74b0u, 0x88a0c8u}));
-    const int strips = 2 * int(std::ceil(high.x / 30)); // the inside of a tent, as wide as the picture
+    const int strips = 2 * int(std::ceil(high.x / 30)); // as wide as the picture
     for (int i = -strips; i < strips; ++i) {
         const float a = 50 * float(i), b = a + 50;
-        p.area({{a * .3f, 620}, {b * .3f, 620}, {b * 1.2f, 250}, {a * 1.2f, 250}},
-            i % 2 ? Paint(0xdce4f4u) : Paint(0x5c88ccu), i % 2 ? Paint(0x9cacd0u) : Paint(0x3c5c9cu), 250, 560);
+        p.area({{a * .3f, high.y}, {b * .3f, high.y}, {b * 1.2f, low.y}, {a * 1.2f, low.y}},
+            i % 2 ? Paint(0xdce4f4u) : Paint(0x5c88ccu), i % 2 ? Paint(0x9cacd0u) : Paint(0x3c5c9cu), low.y, high.y);
     }
-    p.area(box({low.x, 250}, high), [](Vec2 at) { // the lantern doesn't reach far
-        return Paint(0x2c4478u, .85f * kit::smooth(260, 800, std::abs(at.x)));
+    p.area(box(low, high), [](Vec2 at) { // the lantern doesn't reach far
+        return Paint(0x2c4478u, .85f * kit::smooth(200, 800, std::abs(at.x)));
     });
-    p.area(box(low, {high.x, 286}), along({0, 286}, {0, 220}, {0x9c8468u, 0x6c5848u}));
-    kit::lantern(p, {0, 560}, 74);
-    kit::cone(p.light(), {0, 500}, {0, 300}, 480, Paint(0xffd890u, .4f));
-    for (float x : {-216.f, 216.f})
-        p.fill(plank({x, 214}, {x, 280}, 17, 15), {0x7c5038u, 1.4f, .7f, 5});
-    const Path top = {{-196, 366}, {-252, 268}, {252, 268}, {196, 366}};
-    p.fill({{-212, 374}, {-272, 260}, {272, 260}, {212, 374}}, {0xa87450u, 1.8f, .8f, 8});
-    p.fill(box({-272, 246}, {272, 262}), {0x8a5a3au, 1.5f, .7f, 4});
-    p.fill(top, {0xf0d498u, 1.3f, .5f, 12});
-    const Pen in = p.inside(top);
-    in.fill(curve({{-60, 380}, {-20, 338}, {-64, 306}, {-10, 260}, {30, 260}, {-20, 306}, {24, 338}, {-24, 380}}),
-        {0x68b4e0u, 1.2f, .5f, 5});
-    for (auto [x, y, w] : {std::tuple{-148.f, 330.f, 62.f}, {104.f, 348.f, 54.f}, {176.f, 296.f, 70.f}})
-        in.fill(curve({{x - w, y - 14}, {x - w * .4f, y + 10}, {x, y + 20}, {x + w * .5f, y + 6}, {x + w, y - 14},
-                    {x, y - 20}}),
-            {0xa8c078u, 1.1f, .7f, 9});
-    struct City {
-        Vec2 at;
-        float size;
-        unsigned flag;
-    };
-    for (auto [at, size, flag] :
-        {City{{-112, 340}, 42, 0x4878e0u}, {{72, 346}, 40, 0x4878e0u}, {{146, 316}, 50, 0x4878e0u},
-            {{-162, 296}, 54, 0x4878e0u}, {{68, 286}, 58, 0xd84c44u}, {{-76, 284}, 48, 0x4878e0u}}) {
-        kit::castle(p, at, size, 0xb8a890u, unsigned(size));
-        p.fill(plank(at, at + Vec2{0, size + 14}, 3, 3), {wood, .9f, .5f, 2});
-        const Vec2 tip = at + Vec2{1, size + 14};
-        p.fill({tip, tip + Vec2{24, -7}, tip + Vec2{0, -15}}, {flag, 1.2f, .7f, 4});
-    }
+    kit::lantern(p, {0, high.y - 6}, 70);
+    kit::cone(p.light(), {0, high.y - 60}, {0, low.y}, 520, Paint(0xffd890u, .5f));
 }
 
-constexpr Kind things[] = {{"campTable", table, Kind::Endless}, {"sandTable", sand, Kind::Endless}};
+void rim(const Thing& t) { // a board along the table
+    const Pen& p = t.pen;
+    const Vec2 low = p.low() - Vec2{9, 0}, high = p.high() + Vec2{9, 0};
+    p.area(box(low, {high.x, low.y + 14}), Paint(0x3c2030u, .4f), Paint(0x3c2030u, 0), low.y, low.y + 14);
+    kit::boards(p, {low.x, low.y + 12}, {high.x, high.y - 4}, 900, 0xa87450u, 4);
+    p.fill(slab({low.x, high.y - 12}, {high.x, high.y - 3}, 3), {0xd09c68u, 1.4f, .8f, 4});
+    p.fill(slab({low.x, low.y + 9}, {high.x, low.y + 17}, 3), {0x8a5a3au, 1.4f, .8f, 4});
+}
+
+void firs(const Pen& p, Vec2 at) {
+    for (auto [x, y] : {Vec2{-10, 4}, {9, 3}, {0, -3}})
+        kit::tree(p, at + Vec2{x, y}, 24, kit::Fir, 0x5c9c78u);
+}
+
+void pawn(const Pen& pen, Vec2 at) { // a troop of the alliance
+    const Pen p = pen.moved(at);
+    kit::pool(p, {3, 0}, 26, Paint(0x6c4428u, .5f));
+    p.fill(curve({{-8, 0}, {-8, 0}, {-4, 12}, {4, 12}, {8, 0}, {8, 0}}), {0x4878d0u, 1.2f, .8f, 5});
+    p.fill(oval({0, 16}, 6, 6), {0x5c8ce0u, 1.2f, .8f, 5});
+}
+
+void hillock(const Pen& p, Vec2 at) {
+    p.fill(curve({at + Vec2{-26, -4}, at + Vec2{-12, 10}, at + Vec2{4, 15}, at + Vec2{18, 7}, at + Vec2{28, -4},
+               at + Vec2{0, -8}}),
+        {0xa8c078u, 1.1f, .7f, 8});
+}
+
+void sand(const Thing& t) { // one stretch of it; the next one covers its lower end
+    const Pen& p = t.pen;
+    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    const float ridge = t.half.y - 20;
+    auto top = [=](float x) { return ridge + 6 * std::sin(x * .0147f) + 3 * std::sin(x * .043f + 2); };
+    Path dune{{high.x, low.y}, {low.x, low.y}};
+    for (float x = low.x; x <= high.x + 8; x += 8)
+        dune.push_back({x, top(x)});
+    p.area(dune, along({0, ridge + 6}, {0, low.y}, {0xfff0c0u, 0xf2d898u, 0xe8c484u, 0xd8ac70u}));
+    const Pen in = p.inside(dune);
+    Luck next{17};
+    for (int i = 0; i < kit::many(p, 34); ++i) { // the traces of a rake
+        const Vec2 at{next(low.x, high.x), next(low.y, ridge)};
+        in.stroke({at, at + Vec2{22, 3}, at + Vec2{46, 0}}, 1.6f, Paint(0xb88850u, next(.2f, .45f)));
+    }
+    kit::sideBySide(p, 640, [=](const Pen& piece, int) {
+        const float road = ridge - 168;
+        for (float x = -320; x < 320; x += 20) // the way of the next campaign
+            piece.stroke({{x, road + 10 * std::sin(x * .0196f)}, {x + 11, road + 10 * std::sin((x + 11) * .0196f)}}, 4,
+                Paint(0xc8503cu, .8f));
+        constexpr void (*things[])(const Pen&, Vec2) = {firs, hillock, pawn, hillock, firs, pawn};
+        constexpr Vec2 places[] = {{-206, -58}, {-300, -34}, {-104, -44}, {104, -50}, {300, -50}, {206, -38}};
+        for (size_t i = 0; i < std::size(places); ++i)
+            things[i](piece, places[i] + Vec2{0, ridge});
+    });
+}
+
+constexpr Kind things[] = {
+    {"campTable", table, Kind::Endless},
+    {"sandTent", tent, Kind::Layer},
+    {"sandRim", rim, Kind::Layer},
+    {"sandLine", sand, Kind::Layer},
+};
 } // namespace
 
 FeatureArt CampArt() { return {.things = things}; }

@@ -1,4 +1,5 @@
 #include "worldwar/society/alliance/Wow3Union0ccupyPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -37,6 +38,12 @@ void Wow3Union0ccupyPanel::onCreate() {
         if (type) words.push_back(typeName(type));
     manorTypeBtn->fill(words);
     manorTypeBtn->onChange = {this, &Wow3Union0ccupyPanel::show};
+}
+
+void Wow3Union0ccupyPanel::onUpdate() {
+    constexpr float line = 240;
+    reachDown(list->node());
+    sand->follow(*list, line);
 }
 
 void Wow3Union0ccupyPanel::onCities(const Message& msg) {

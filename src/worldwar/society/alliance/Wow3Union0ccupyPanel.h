@@ -1,10 +1,11 @@
-// The cities and passes of the player's alliance, all or one kind. Each row opens the map at its place.
+// The cities and passes of the player's alliance, all or one kind: models on a sand table. Each opens the map at its
+// place.
 #pragma once
 #include "core/lists/DropDown.h"
-#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/society/WorldWarSocietyData.h"
+#include "worldwar/society/alliance/GroundLines.h"
 
 class Wow3Union0ccupyManorItem : public BaseBehaviour {
 public:
@@ -19,14 +20,16 @@ public:
 class Wow3Union0ccupyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
+    Field<GroundLines> sand{this, "sand"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> NumTxt{this, "NumTxt"};
     Field<DropDown> manorTypeBtn{this, "manorTypeBtn"};
-    Field<DynamicScrollView<Wow3Union0ccupyManorItem>> list{this, "list"};
+    Field<LoopScrollView<Wow3Union0ccupyManorItem>> list{this, "list"};
     static std::string typeName(int type); // empty: unknown kind
     static std::string pictureOf(int type);
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     void show();

@@ -1,4 +1,5 @@
 #include "worldwar/society/alliance/Wow3UnionApplyPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -23,33 +24,35 @@ static void comeHome() { // closes the list and the panels above it
 // --- an alliance ---
 
 void Wow3UnionApplyItem::onCreate() {
-    lookBtn->onClick = {this, [this] { look(id_); }};
+    itself->onClick = lookBtn->onClick = {this, [this] { look(id_); }};
     applyBtn->onClick = {this, [this] { panel_->apply(id_, Wow3UnionApplyPanel::Join); }};
     cancelBtn->onClick = {this, [this] { panel_->apply(id_, Wow3UnionApplyPanel::Withdraw); }};
 }
 
+// How many of the five places at the rope are taken; the last one only if the alliance is full.
+static int taken(int members, int most) {
+    constexpr int places = 5, each = 5;
+    return members >= most ? places : std::clamp((members + each - 1) / each, 0, places - 1);
+}
+
 void Wow3UnionApplyItem::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
     id_ = info.id;
+    const bool applied = info.apply == 1;
     const auto* country = Cache->WowCityMapList[info.city];
-    flag->set(AllianceHill::bannerOf(info.id));
+    hill->set("bannerHill" + std::to_string(country ? info.city : 0));
+    crew->set("bannerCrew" + std::to_string(AllianceHill::signOf(info.id)) + std::to_string(taken(info.num, info.max)));
+    cloth->set(AllianceHill::bannerOf(info.id));
     nameTxt->set(plain(info.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
     numTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
     cityTxt->set(country ? country->name : "");
-    applyBtn->setActive(info.apply != 1);
-    cancelBtn->setActive(info.apply == 1);
-    applyTxt->setActive(info.apply == 1);
-}
-
-void AllianceBanner::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
-    cloth->set(AllianceHill::bannerOf(info.id));
-    nameTxt->set(plain(info.name));
-    itself->onClick = {this, [id = info.id] { look(id); }};
-    constexpr float most = 52;
-    constexpr int top = 10; // at this level the banner is at the top
-    const float up = most * std::min(1.f, float(toNumber(info.level)) / float(top));
-    cloth->node().moveTo({0, up - most / 2});
-    setActive(true);
+    applyBtn->setActive(!applied);
+    cancelBtn->setActive(applied);
+    applyTxt->setActive(applied);
+    self->setActive(applied);
+    if (!applied) return;
+    self->show(Data->role->mod);
+    self->model->play("haul");
 }
 
 // --- founding one ---
@@ -76,7 +79,7 @@ void Wow3UnionBuildPanel::found() {
     Socket->Ask(CMD.WorldWar_createAlliance, {{"name", name}}, {this, founded});
 }
 
-// --- the crossroads ---
+// --- the land ---
 
 void Wow3UnionApplyPanel::onCreate() {
     inputTxt->hint = tr("Wow3UnionApplyPanel.inputTxt");
@@ -89,6 +92,12 @@ void Wow3UnionApplyPanel::onEnable() {
     self->changeDirect = BaseAvatar::Right;
 }
 
+void Wow3UnionApplyPanel::onUpdate() {
+    constexpr float line = 276;
+    reachDown(list->node());
+    land->follow(*list, line);
+}
+
 void Wow3UnionApplyPanel::onList(const Message& msg) {
     auto& society = Data->of<WorldWarSocietyData>();
     auto& all = society.allianceList;
@@ -97,11 +106,6 @@ void Wow3UnionApplyPanel::onList(const Message& msg) {
     const int64_t end = msg.data()["expire"].big();
     cdTxt->setActive(end > Data->role->now());
     if (cdTxt->isActive()) cdTxt->show(end, {this, [this] { cdTxt->setActive(false); }}, CountdownLabel::Hours);
-
-    auto best = all;
-    std::ranges::stable_sort(best, std::greater(), [](auto& one) { return toNumber(one.level); });
-    for (size_t i = 0; i < banner.size(); ++i)
-        i < best.size() ? banner[i].show(best[i]) : banner[i].setActive(false);
 }
 
 void Wow3UnionApplyPanel::apply(const std::string& id, Wish wish) {

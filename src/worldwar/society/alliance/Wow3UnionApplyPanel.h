@@ -1,5 +1,6 @@
-// For players without an alliance: crossroads below the hills of the alliances. The player applies by a tap or by name,
-// or founds an alliance. After leaving one there is a waiting time.
+// For players without an alliance: a land on whose hills the alliances have planted their banners. Members hold the rope
+// of each, and there one joins them. The player applies by a tap or by name, or raises a banner on the free mast. After
+// leaving an alliance there is a waiting time.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -7,12 +8,15 @@
 #include "engine/widgets/Stage.h"
 #include "pieces/people/BaseAvatar.h"
 #include "worldwar/society/WorldWarSocietyData.h"
+#include "worldwar/society/alliance/GroundLines.h"
 
-class Wow3UnionApplyItem : public BaseBehaviour {
+class Wow3UnionApplyItem : public BaseBehaviour { // the hill of an alliance
 public:
-    Field<Sprite> flag{this, "flag"};
-    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"}, cityTxt{this, "cityTxt"};
-    Field<Button> lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"}, cancelBtn{this, "cancelBtn", Hidden};
+    Field<Sprite> hill{this, "hill"}, crew{this, "crew"}, cloth{this, "cloth"};
+    Field<BaseAvatar> self{this, "self", Hidden}; // stands at the rope after applying
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, cityTxt{this, "cityTxt"}, numTxt{this, "numTxt"};
+    Field<Button> itself{this, ""}, lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"},
+        cancelBtn{this, "cancelBtn", Hidden};
     Field<Label> applyTxt{this, "applyTxt", Hidden}; // the application has no answer yet
     void show(const WorldWarSocietyData::AllianceCheckInfo& info);
     void onCreate() override;
@@ -20,15 +24,6 @@ public:
 private:
     Around<class Wow3UnionApplyPanel> panel_{this};
     std::string id_;
-};
-
-// One of the best alliances: the banner on its hill shows the level.
-class AllianceBanner : public BaseBehaviour {
-public:
-    Field<Sprite> cloth{this, "cloth"};
-    Field<Label> nameTxt{this, "nameTxt"};
-    Field<Button> itself{this, ""};
-    void show(const WorldWarSocietyData::AllianceCheckInfo& info);
 };
 
 class Wow3UnionBuildPanel : public BaseBehaviour { // founds an alliance
@@ -49,8 +44,8 @@ private:
 class Wow3UnionApplyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Fields<AllianceBanner> banner{this, "banner#", 3, Hidden};
-    Field<BaseAvatar> self{this, "self"};
+    Field<GroundLines> land{this, "land"};
+    Field<BaseAvatar> self{this, "self"}; // at the free mast
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // waiting time before the next application
@@ -63,6 +58,7 @@ public:
     void apply(const std::string& id, Wish wish);
     void onCreate() override;
     void onEnable() override;
+    void onUpdate() override;
 
 private:
     void applyByName();
