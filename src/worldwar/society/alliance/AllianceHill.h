@@ -37,7 +37,7 @@ public:
     void announce(const std::string& notice);
     // The row of a level; above the highest level the last row. null: no such table.
     static const wow_alliance_level* levelOf(int level);
-    enum Whose { Others, Own }; // The player's banner is blue, others have various colours.
+    enum Whose { Others, Own };               // The player's banner is blue, others have various colours.
     static int signOf(const std::string& id); // from 1 to 5; the same alliance always has the same sign and colour
     static std::string bannerOf(const std::string& id, Whose whose = Others); // the banner's picture
     bool own = true;                                                          // the player's alliance

@@ -31,7 +31,8 @@ void wheat(const Thing&, const Pen& p) {
 
 void iron(const Thing&, const Pen& p) {
     for (auto [x, w, h] : {std::tuple{-22.f, 34.f, 52.f}, {16.f, 42.f, 76.f}}) {
-        p.fill({{x - w, 0}, {x - w * .4f, h * .6f}, {x, h}, {x + w * .5f, h * .5f}, {x + w, 0}}, {0x8c88a8u, 1.3f, .8f, 9});
+        p.fill({{x - w, 0}, {x - w * .4f, h * .6f}, {x, h}, {x + w * .5f, h * .5f}, {x + w, 0}},
+            {0x8c88a8u, 1.3f, .8f, 9});
         p.fill({{x - w * .22f, h * .78f}, {x, h}, {x + w * .26f, h * .74f}, {x, h * .66f}}, {white, 0, .3f});
     }
     p.fill(curve({{-12, 0}, {-12, 0}, {-12, 16}, {0, 26}, {12, 16}, {12, 0}, {12, 0}}), {0x40304cu, 1.6f, 0});
@@ -102,18 +103,19 @@ struct Rise {
             land.push_back({top.x + x, at(top.x + x)});
         const Pen in = p.inside(land);
         p.area(land, [=, this](Vec2 q) {
-            const float down = kit::smooth(foot, top.y - 24, q.y), aside = kit::smooth(half, half * .7f, std::abs(q.x - top.x));
+            const float down = kit::smooth(foot, top.y - 24, q.y),
+                        aside = kit::smooth(half, half * .4f, std::abs(q.x - top.x));
             return mix(mix(ground, Paint(0x2f7c70u), .5f), ground, down).with(down * aside);
         });
         for (float x = -half; x < half; x += 6) { // the sun is behind it
-            const float there = kit::smooth(half, half * .6f, std::abs(x));
+            const float there = kit::smooth(half, half * .5f, std::abs(x));
             const Vec2 from{top.x + x, at(top.x + x)}, to{top.x + x + 6, at(top.x + x + 6)};
             p.stroke({from, to}, 2.4f, dark.with(.75f * there));
             in.stroke({from - Vec2{0, 4}, to - Vec2{0, 4}}, 4, Paint(0xfff4b8u, .55f * there));
         }
     }
 };
-constexpr Rise front{{-40, -24}, 112, .0012f}, back{{84, 12}, 66, .005f};
+constexpr Rise front{{-20, -22}, 130, .0012f}, back{{86, 24}, 64, .006f};
 
 void hill(const Thing& t) { // number: its country; 0: none
     const Pen& p = t.pen;
@@ -122,7 +124,7 @@ void hill(const Thing& t) { // number: its country; 0: none
     const Paint ground = known ? countries[t.number - 1].ground : 0xa0d06cu;
     if (known) {
         back.paint(p, mix(ground, Paint(0xa0ccb0u), .3f), -50);
-        countries[t.number - 1].sight(t, p.moved(back.top - Vec2{0, 5}, 0, {.92f, .92f}));
+        countries[t.number - 1].sight(t, p.moved(back.top - Vec2{0, 5}, 0, {.9f, .9f}));
     }
     front.paint(p, ground, foot);
     Luck next{t.seed};
@@ -138,13 +140,13 @@ void hill(const Thing& t) { // number: its country; 0: none
 constexpr int places = 5; // along the rope; the last one is at its end
 Vec2 placeOf(int i) {
     const float x = 14 + 27 * float(i);
-    return {x, -42 - .1f * x};
+    return {x, -37 - .08f * x};
 }
 
 void hauler(const Pen& p, Vec2 feet, Paint cloth, Luck& next) {
     static constexpr unsigned skins[] = {0xf4c8a0u, 0xb07850u, 0xfcdcc0u},
                               hairs[] = {0x6a4230u, 0xe0b050u, 0x3a3048u, 0xb85a30u, 0xd8d8e4u};
-    const float high = next(.68f, .74f);
+    const float high = next(.78f, .85f);
     const Figure f{.kind = "folk", .seed = unsigned(next(0, 1e9f))};
     const Pose pose = poseOf(f, "haul", int(next(0, 7.9f)));
     const Paint wears = mix(cloth, next(0, 1) < .5f ? white : night, next(0, .16f));
@@ -158,13 +160,13 @@ void crew(const Thing& t) { // number: the sign of the banner, then how many pla
     const int taken = std::clamp(t.number % 10, 0, places);
     const bool full = taken == places;
     const int first = full ? 0 : places - 1 - taken;
-    const Vec2 last = placeOf(places - 1), grip{-9, 30};
+    const Vec2 last = placeOf(places - 1), grip{-10, 34};
     if (!full) {
         kit::pool(p.light(), last + Vec2{2, 2}, 58, Paint(0xffe070u, 1));
         kit::cone(p.light(), last + Vec2{2, 130}, last + Vec2{2, 0}, 50, Paint(0xffe8a0u, .7f), 0);
     }
     auto rope = [&](float w, Paint c) {
-        const Vec2 from = placeOf(first) + grip, to = last + Vec2{full ? 12.f : -6.f, 22};
+        const Vec2 from = placeOf(first) + grip, to = last + Vec2{full ? 12.f : -6.f, 24};
         p.stroke({{24, 126}, (Vec2{24, 126} + from) * .5f - Vec2{5, 0}, from}, w, c);
         p.stroke({from, (from + to) * .5f, to}, w, c);
         if (!full) p.stroke({to, to + Vec2{10, 0}, to + Vec2{15, -9}, to + Vec2{8, -16}, to + Vec2{0, -11}, to}, w, c);
@@ -184,15 +186,18 @@ void meadow(const Thing& t) { // one stretch of it; the next one covers its lowe
     const float ridge = t.half.y - 64;
     auto top = [=](float x) { return ridge + 9 * std::sin(x * .0196f) + 4 * std::sin(x * .049f + 1); };
     Luck next{21};
-    for (float x = low.x; x < high.x; x += next(26, 90)) // woods behind the ridge
-        kit::tree(p, {x, top(x) - 8}, next(40, 62), next(0, 1) < .6f ? kit::Leaves : kit::Fir,
-            mix(Paint(0x4c9878u), Paint(0x5cac6cu), next(0, 1)));
+    for (float x = low.x; x < high.x; x += next(34, 80)) { // woods far from the banners
+        constexpr float clearing = 400;
+        const kit::Growth growth = next(0, 1) < .6f ? kit::Leaves : kit::Fir;
+        const Paint color = mix(Paint(0x4c9878u), Paint(0x5cac6cu), next(0, 1));
+        if (std::abs(x) > clearing) kit::tree(p, {x, top(x) - 8}, next(44, 66), growth, color);
+    }
     Path land{{high.x, low.y}, {low.x, low.y}};
     for (float x = low.x; x <= high.x + 8; x += 8)
         land.push_back({x, top(x)});
-    p.fill(land, {0x98cc78u, 1.4f, .8f, 10});
-    p.area(land, along({0, ridge + 12}, {0, low.y}, {0xd4e48cu, 0x94cc7cu, 0x5cac7cu, 0x3c8c7cu, 0x2f7478u}));
-    for (int i = 0; i < kit::many(p, 60); ++i) {
+    p.fill(land, {0x98cc78u, 1, .8f, 10});
+    p.area(land, along({0, ridge + 12}, {0, low.y}, {0xc8e08cu, 0x9cd080u, 0x7cbe7cu, 0x60a87cu, 0x4c987cu}));
+    for (int i = 0; i < kit::many(p, 36); ++i) {
         const Vec2 at{next(low.x, high.x), next(low.y, ridge - 16)};
         if (i % 3)
             kit::tuft(p, at, 9, 0x3f8c6cu);
@@ -212,25 +217,37 @@ void dawn(const Thing& t) { // above all hills; they come out of its haze
     p.area(box(low, {high.x, haze + 1}), Paint(0x90b6bcu), Paint(0x90b6bcu, 0), low.y, haze);
 }
 
-// The near hill, where one's own banner would rise: a mast without cloth, whose rope nobody holds yet.
+// The near hill, where one's own banner would rise: the cloth lies ready, and nobody holds the rope yet.
 void crest(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    constexpr Vec2 mast{-304, 18};
-    auto top = [](float x) { return 40 - std::min(x * x, 160000.f) * .00022f + 3 * std::sin(x * .03f); };
+    auto top = [](float x) { return 38 + 2 * std::sin(x * .03f); };
     Path land{{high.x, low.y}, {low.x, low.y}};
     for (float x = low.x; x <= high.x + 8; x += 8)
         land.push_back({x, top(x)});
-    p.moved({0, 7}).area(land, Paint(0x1c5450u, .34f), Paint(0x1c5450u, .34f), 0, 1);
+    p.moved({0, 8}).area(land, Paint(0x1c5450u, .3f), Paint(0x1c5450u, .3f), 0, 1);
     p.fill(land, {0x7cbc68u, 1.8f, .9f, 14});
-    p.area(land, along({0, 40}, {0, low.y}, {0xb4dc78u, 0x5ca86cu, 0x2c6c6cu, 0x1c4864u}));
+    p.area(land, along({0, 40}, {0, low.y}, {0xc4e07cu, 0x6cb46cu, 0x34786cu, 0x1c4864u}));
+    p.light().inside(land).moved({-170, -90}, 0, {1, .24f}).glow({0, 0}, 240, Paint(0xffe8a0u, .7f));
     Luck next{5};
     for (int i = 0; i < kit::many(p, 30); ++i)
-        kit::tuft(p, {next(low.x, high.x), next(-60, 8)}, 10, 0x3f8c60u);
-    p.fill(plank(mast, mast + Vec2{0, 118}, 7, 6), {0x9a6a42u, 1.4f, .9f, 8});
-    p.fill(oval(mast + Vec2{0, 120}, 8, 8), {gold, 1.2f, .9f, 5});
-    p.stroke({mast + Vec2{4, 106}, mast + Vec2{22, 50}, mast + Vec2{30, 6}}, 4.4f, 0x5a3c30u);
-    p.stroke({mast + Vec2{4, 106}, mast + Vec2{22, 50}, mast + Vec2{30, 6}}, 2.8f, 0xf0d098u);
+        kit::tuft(p, {next(low.x, high.x), next(-90, 4)}, 10, 0x3f8c60u);
+
+    const Pen own = p.moved({-161, -72}); // the mast
+    constexpr float yard = 196;
+    kit::pool(own, {0, 0}, 70, Paint(0x1c5450u, .5f));
+    own.fill(plank({0, 0}, {0, yard + 18}, 8, 6), {0x9a6a42u, 1.4f, .9f, 8});
+    own.fill(plank({-14, yard}, {14, yard}, 5, 5), {0xa8744au, 1.4f, .9f, 6});
+    own.fill(oval({0, yard + 20}, 8, 8), {gold, 1.2f, .9f, 5});
+    for (auto [w, c] : {std::pair{5.4f, Paint(0x5a3c30u)}, {3.4f, Paint(0xf8dca0u)}}) {
+        own.stroke({{9, yard - 2}, {10, 110}, {24, 30}, {44, 4}}, w, c);
+        own.stroke({{44, 4}, {58, 6}, {62, -4}, {51, -10}, {41, -4}, {44, 4}}, w, c);
+    }
+    own.fill(curve({{-26, 10}, {-13, 16}, {11, 17}, {26, 10}, {28, -2}, {13, -8}, {-15, -9}, {-29, -2}}),
+        {0x2f62d8u, 1.5f, .8f, 8});
+    for (float y : {-1.f, 5.f, 11.f})
+        own.stroke({{-22, y - 2}, {0, y + 1}, {22, y - 2}}, 1.8f, Paint(0x16307cu, .6f));
+    own.stroke({{-24, -6}, {0, -5}, {24, -6}}, 2.6f, gold);
 }
 
 constexpr Kind things[] = {

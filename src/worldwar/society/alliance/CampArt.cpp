@@ -45,7 +45,7 @@ void table(const Thing& t) {
     bread.fill(curve({{-24, 0}, {-20, 12}, {0, 17}, {20, 12}, {24, 0}, {0, -5}}), {0xe0a058u, 1.3f, .8f, 7});
 }
 
-// --- the sand table: a tent, the far edge of the table, its sand, and the near edge ---
+// --- the sand table in a tent ---
 
 void tent(const Thing& t) {
     const Pen& p = t.pen;
@@ -61,15 +61,6 @@ void tent(const Thing& t) {
     });
     kit::lantern(p, {0, high.y - 6}, 70);
     kit::cone(p.light(), {0, high.y - 60}, {0, low.y}, 520, Paint(0xffd890u, .5f));
-}
-
-void rim(const Thing& t) { // a board along the table
-    const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 0}, high = p.high() + Vec2{9, 0};
-    p.area(box(low, {high.x, low.y + 14}), Paint(0x3c2030u, .4f), Paint(0x3c2030u, 0), low.y, low.y + 14);
-    kit::boards(p, {low.x, low.y + 12}, {high.x, high.y - 4}, 900, 0xa87450u, 4);
-    p.fill(slab({low.x, high.y - 12}, {high.x, high.y - 3}, 3), {0xd09c68u, 1.4f, .8f, 4});
-    p.fill(slab({low.x, low.y + 9}, {high.x, low.y + 17}, 3), {0x8a5a3au, 1.4f, .8f, 4});
 }
 
 void firs(const Pen& p, Vec2 at) {
@@ -93,12 +84,13 @@ void hillock(const Pen& p, Vec2 at) {
 void sand(const Thing& t) { // one stretch of it; the next one covers its lower end
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    constexpr float step = 244; // to the next stretch
     const float ridge = t.half.y - 20;
     auto top = [=](float x) { return ridge + 6 * std::sin(x * .0147f) + 3 * std::sin(x * .043f + 2); };
     Path dune{{high.x, low.y}, {low.x, low.y}};
     for (float x = low.x; x <= high.x + 8; x += 8)
         dune.push_back({x, top(x)});
-    p.area(dune, along({0, ridge + 6}, {0, low.y}, {0xfff0c0u, 0xf2d898u, 0xe8c484u, 0xd8ac70u}));
+    p.area(dune, along({0, ridge + 6}, {0, low.y}, {0xf4dca0u, 0xe4c484u, 0xd8b474u, 0xc89c60u}));
     const Pen in = p.inside(dune);
     Luck next{17};
     for (int i = 0; i < kit::many(p, 34); ++i) { // the traces of a rake
@@ -106,22 +98,45 @@ void sand(const Thing& t) { // one stretch of it; the next one covers its lower 
         in.stroke({at, at + Vec2{22, 3}, at + Vec2{46, 0}}, 1.6f, Paint(0xb88850u, next(.2f, .45f)));
     }
     kit::sideBySide(p, 640, [=](const Pen& piece, int) {
-        const float road = ridge - 168;
+        auto river = [=](float y) { return Vec2{106 + 9 * std::sin((ridge - y) * 6.283f / step), y}; };
+        auto road = [=](float x) { return Vec2{x, ridge - 84 + 12 * std::sin(x * .0196f)}; };
+        for (auto [wide, color] :
+            {std::pair{24.f, Paint(0x9c7850u)}, {19.f, Paint(0x58a8d8u)}, {7.f, Paint(0x98d4f0u)}})
+            for (float y = ridge + 8; y > -t.half.y - 8; y -= 8)
+                piece.stroke({river(y), river(y - 10)}, wide, color);
         for (float x = -320; x < 320; x += 20) // the way of the next campaign
-            piece.stroke({{x, road + 10 * std::sin(x * .0196f)}, {x + 11, road + 10 * std::sin((x + 11) * .0196f)}}, 4,
-                Paint(0xc8503cu, .8f));
-        constexpr void (*things[])(const Pen&, Vec2) = {firs, hillock, pawn, hillock, firs, pawn};
-        constexpr Vec2 places[] = {{-206, -58}, {-300, -34}, {-104, -44}, {104, -50}, {300, -50}, {206, -38}};
-        for (size_t i = 0; i < std::size(places); ++i)
-            things[i](piece, places[i] + Vec2{0, ridge});
+            piece.stroke({road(x), road(x + 11)}, 4.4f, Paint(0xc8503cu));
+        firs(piece, {-106, ridge - 150});
+        pawn(piece, {-112, ridge - 74});
+        hillock(piece, {-314, ridge - 60});
+        firs(piece, {314, ridge - 60});
     });
+}
+
+void compass(const Thing& t) { // with dice and a cup, which lie where no city stands
+    const Pen& p = t.pen;
+    kit::pool(p, {-14, -14}, 150, Paint(0x6c4428u, .5f));
+    p.fill(oval({-20, 8}, 46, 38), {gold, 1.8f, .9f, 9});
+    p.fill(oval({-20, 10}, 37, 30), {0xfff6e0u, 1.2f, .4f, 6});
+    for (auto [x, y] : {Vec2{0, 25}, {0, -25}, {32, 0}, {-32, 0}})
+        p.fill(oval(Vec2{-20 + x, 10 + y}, 2.4f, 2.4f), {0x6a4426u, 0, 0});
+    const Pen needle = p.moved({-20, 10}, -32);
+    needle.fill({{-5, 0}, {0, 25}, {5, 0}}, {0xd8483cu, 1.1f, .6f, 4});
+    needle.fill({{-5, 0}, {0, -25}, {5, 0}}, {0x4c6cb8u, 1.1f, .6f, 4});
+    bowl(p, {54, 20}, 38, 0x9c5c38u);
+    for (auto [x, y, turn] : {std::tuple{44.f, -26.f, 12.f}, {70.f, -12.f, -18.f}}) {
+        const Pen die = p.moved({x, y}, turn);
+        die.fill(slab({-10, -10}, {10, 10}, 3), {0xfff8ecu, 1.3f, .7f, 5});
+        for (float d : {-4.5f, 0.f, 4.5f})
+            die.fill(oval({d, d}, 1.9f, 1.9f), {0xb83c38u, 0, 0});
+    }
 }
 
 constexpr Kind things[] = {
     {"campTable", table, Kind::Endless},
     {"sandTent", tent, Kind::Layer},
-    {"sandRim", rim, Kind::Layer},
     {"sandLine", sand, Kind::Layer},
+    {"sandCompass", compass, Kind::Layer},
 };
 } // namespace
 

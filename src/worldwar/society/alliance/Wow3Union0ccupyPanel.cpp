@@ -1,5 +1,4 @@
 #include "worldwar/society/alliance/Wow3Union0ccupyPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -41,9 +40,10 @@ void Wow3Union0ccupyPanel::onCreate() {
 }
 
 void Wow3Union0ccupyPanel::onUpdate() {
-    constexpr float line = 240;
-    reachDown(list->node());
-    sand->follow(*list, line);
+    constexpr float around = 288;
+    sand->follow(*list, {212, 244}, around);
+    compass->setActive(list->cells.each && list->cells.all % list->cells.each);
+    compass->node().moveTo(GroundLines::placeAfter(*list));
 }
 
 void Wow3Union0ccupyPanel::onCities(const Message& msg) {

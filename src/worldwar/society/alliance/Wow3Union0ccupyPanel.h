@@ -21,6 +21,7 @@ class Wow3Union0ccupyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<GroundLines> sand{this, "sand"};
+    Field<Sprite> compass{this, "sand/compass"}; // lies where the last line has room
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> NumTxt{this, "NumTxt"};

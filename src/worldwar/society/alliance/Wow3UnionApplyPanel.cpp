@@ -1,5 +1,4 @@
 #include "worldwar/society/alliance/Wow3UnionApplyPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -29,18 +28,19 @@ void Wow3UnionApplyItem::onCreate() {
     cancelBtn->onClick = {this, [this] { panel_->apply(id_, Wow3UnionApplyPanel::Withdraw); }};
 }
 
-// How many of the five places at the rope are taken; the last one only if the alliance is full.
-static int taken(int members, int most) {
-    constexpr int places = 5, each = 5;
-    return members >= most ? places : std::clamp((members + each - 1) / each, 0, places - 1);
+static int handsOf(int members) { // who is seen at the rope, which has a free place behind them
+    constexpr int each = 5, most = 4;
+    return std::clamp((members + each - 1) / each, 0, most);
 }
 
 void Wow3UnionApplyItem::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
     id_ = info.id;
-    const bool applied = info.apply == 1;
+    const bool applied = info.apply == 1, full = info.num >= info.max && !applied;
+    constexpr int allHands = 5;
     const auto* country = Cache->WowCityMapList[info.city];
     hill->set("bannerHill" + std::to_string(country ? info.city : 0));
-    crew->set("bannerCrew" + std::to_string(AllianceHill::signOf(info.id)) + std::to_string(taken(info.num, info.max)));
+    crew->set("bannerCrew" + std::to_string(AllianceHill::signOf(info.id)) +
+              std::to_string(full ? allHands : handsOf(info.num)));
     cloth->set(AllianceHill::bannerOf(info.id));
     nameTxt->set(plain(info.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
@@ -48,7 +48,9 @@ void Wow3UnionApplyItem::show(const WorldWarSocietyData::AllianceCheckInfo& info
     cityTxt->set(country ? country->name : "");
     applyBtn->setActive(!applied);
     cancelBtn->setActive(applied);
+    applyBtn->node().dress.look = full ? "plain" : "primary";
     applyTxt->setActive(applied);
+    fullTxt->setActive(full);
     self->setActive(applied);
     if (!applied) return;
     self->show(Data->role->mod);
@@ -93,9 +95,8 @@ void Wow3UnionApplyPanel::onEnable() {
 }
 
 void Wow3UnionApplyPanel::onUpdate() {
-    constexpr float line = 276;
-    reachDown(list->node());
-    land->follow(*list, line);
+    constexpr float around = 306;
+    land->follow(*list, {316, 270}, around);
 }
 
 void Wow3UnionApplyPanel::onList(const Message& msg) {

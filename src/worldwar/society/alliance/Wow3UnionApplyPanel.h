@@ -1,6 +1,6 @@
-// For players without an alliance: a land on whose hills the alliances have planted their banners. Members hold the rope
-// of each, and there one joins them. The player applies by a tap or by name, or raises a banner on the free mast. After
-// leaving an alliance there is a waiting time.
+// For players without an alliance: a land on whose hills the alliances have planted their banners. Members hold the
+// rope of each, and there one joins them. The player applies by a tap or by name, or raises a banner on the free mast.
+// After leaving an alliance there is a waiting time.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -18,6 +18,7 @@ public:
     Field<Button> itself{this, ""}, lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"},
         cancelBtn{this, "cancelBtn", Hidden};
     Field<Label> applyTxt{this, "applyTxt", Hidden}; // the application has no answer yet
+    Field<Label> fullTxt{this, "fullTxt", Hidden};
     void show(const WorldWarSocietyData::AllianceCheckInfo& info);
     void onCreate() override;
 
