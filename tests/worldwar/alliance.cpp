@@ -190,16 +190,19 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     client.step(.1);
     say("getAllianceList",
         R"({"expire":1716170402,"list":[{"id":"w2","name":"北风","level":"3","num":1,"max":9,"city":44},
-        {"id":"w3","name":"麦浪","level":"1","apply":1}]})");
+        {"id":"w3","name":"麦浪","level":"1","apply":1},{"id":"w4","name":"渔火","level":"2","num":9,"max":9}]})");
     auto& panel = *hub->worldSociety->wow3UnionApplyPanel.get();
     EXPECT_TRUE(panel.cdTxt->isActive());
     auto row = [&](int i) { return panel.list->row(i); };
     EXPECT_TRUE(row(1)->cancelBtn->isActive());
+    EXPECT_TRUE(row(2)->fullTxt->isActive());
+    EXPECT_TRUE(row(2)->applyBtn->isActive()) << "somebody may have left in the meantime";
     row(0)->applyBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.apply {"type":1,"id":"w2"})");
     EXPECT_FALSE(row(0)->cancelBtn->isActive());
     say("apply", "{}");
     EXPECT_TRUE(row(0)->cancelBtn->isActive());
+    EXPECT_TRUE(row(0)->self->isActive()) << "the player waits at the rope";
     panel.applyBtn->tap();
     EXPECT_EQ(sent("WorldWar.apply2"), 0) << "no name was typed";
     client.step(3);
@@ -224,6 +227,29 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     EXPECT_FALSE(hub->worldSociety->wow3UnionApplyPanel.visible()) << "the flag is up";
     say("alliance", R"({"id":"w9","name":"第一盏灯","level":"1","owner":"7","pos":1})");
     EXPECT_EQ(Data->of<WorldWarData>().alliance_id.get(), "w9");
+}
+
+TEST_F(AllianceTest, ItsCitiesAreShownByKindAndLeadToTheMap) {
+    auto& cities = *own(R"(,"pos":3)").occupyPanel;
+    cities.setActive(true);
+    client.step(.1);
+    say("getAllianceCity", R"({"list":[{"id":1,"name":"磨坊城","x":478,"y":770,"type":4},
+        {"id":2,"name":"霜语关","x":324,"y":276,"type":3},{"id":3,"name":"星渡关","x":271,"y":622,"type":3},
+        {"id":4,"name":"废墟","x":300,"y":300,"type":8}]})");
+    const std::pair<int, int> cases[] = {{0, 4}, {1, 1}, {2, 2}, {3, 0}}; // entry of the menu, cities
+    for (auto [entry, count] : cases) {
+        cities.manorTypeBtn->choose(entry);
+        client.step(.1);
+        EXPECT_EQ(cities.list->Length(), count) << entry;
+        EXPECT_EQ(cities.NumTxt->text(), "城市与关隘 " + std::to_string(count));
+    }
+    cities.manorTypeBtn->choose(2);
+    client.step(.1);
+    EXPECT_EQ(cities.list->row(1)->posTxt->text(), "(271,622)");
+    cities.list->row(1)->posBtn->tap();
+    client.step(.1);
+    EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
+    EXPECT_FALSE(hub->worldSociety->wow3UnionPanel.visible());
 }
 
 struct PracticeAlliance : PracticeTest {};

@@ -206,6 +206,18 @@ void meadow(const Thing& t) { // one stretch of it; the next one covers its lowe
     }
 }
 
+void camp(const Thing& t) { // far away, at the sides of a wide window; number: its banner
+    static constexpr unsigned cloths[] = {0x4c74d0u, 0x3c9c88u, 0xc8606cu};
+    const Pen& p = t.pen;
+    const Paint cloth = cloths[unsigned(t.number) % std::size(cloths)];
+    kit::pool(p, {0, -36}, 200, Paint(0x2f7468u, .4f));
+    kit::thing(t, p, "tent", {-44, -36}, .62f, cloth, 4);
+    kit::thing(t, p, "tent", {46, -30}, .54f, mix(cloth, white, .2f), 9);
+    kit::mast(p, {4, -32}, 96);
+    kit::banner(p, {4, 58}, 40, 54, cloth, kit::Sun);
+    kit::crowd(p, {-14, -42}, {30, -44}, 34, 3, unsigned(t.number + 3), cloth);
+}
+
 void dawn(const Thing& t) { // above all hills; they come out of its haze
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 0}, high = p.high() + Vec2{9, 9};
@@ -234,13 +246,13 @@ void crest(const Thing& t) {
         kit::tuft(p, {next(low.x, high.x), next(-90, 4)}, 10, 0x3f8c60u);
 
     const Pen own = p.moved({-161, -72}); // the mast
-    constexpr float yard = 196;
+    constexpr float yard = 98;
     kit::pool(own, {0, 0}, 70, Paint(0x1c5450u, .5f));
     own.fill(plank({0, 0}, {0, yard + 18}, 8, 6), {0x9a6a42u, 1.4f, .9f, 8});
     own.fill(plank({-14, yard}, {14, yard}, 5, 5), {0xa8744au, 1.4f, .9f, 6});
     own.fill(oval({0, yard + 20}, 8, 8), {gold, 1.2f, .9f, 5});
     for (auto [w, c] : {std::pair{5.4f, Paint(0x5a3c30u)}, {3.4f, Paint(0xf8dca0u)}}) {
-        own.stroke({{9, yard - 2}, {10, 110}, {24, 30}, {44, 4}}, w, c);
+        own.stroke({{9, yard - 2}, {12, 56}, {24, 20}, {44, 4}}, w, c);
         own.stroke({{44, 4}, {58, 6}, {62, -4}, {51, -10}, {41, -4}, {44, 4}}, w, c);
     }
     own.fill(curve({{-26, 10}, {-13, 16}, {11, 17}, {26, 10}, {28, -2}, {13, -8}, {-15, -9}, {-29, -2}}),
@@ -253,6 +265,7 @@ void crest(const Thing& t) {
 constexpr Kind things[] = {
     {"bannerDawn", dawn, Kind::Layer},
     {"bannerCrest", crest, Kind::Layer},
+    {"bannerCamp", camp, Kind::Layer},
     {"bannerHill", hill, Kind::Layer},
     {"bannerCrew", crew, Kind::Layer},
     {"bannerMeadow", meadow, Kind::Layer},

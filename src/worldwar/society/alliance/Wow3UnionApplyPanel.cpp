@@ -97,6 +97,11 @@ void Wow3UnionApplyPanel::onEnable() {
 void Wow3UnionApplyPanel::onUpdate() {
     constexpr float around = 306;
     land->follow(*list, {316, 270}, around);
+    for (auto& one : camp) {
+        const Vec2 at = one->node().dress.at;
+        one->setActive(std::abs(at.x) > list->node().size.x / 2 && std::abs(at.x) < process().canvasSize().x / 2);
+        one->node().moveTo(at + Vec2{0, list->offset});
+    }
 }
 
 void Wow3UnionApplyPanel::onList(const Message& msg) {

@@ -46,7 +46,8 @@ class Wow3UnionApplyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<GroundLines> land{this, "land"};
-    Field<BaseAvatar> self{this, "self"}; // at the free mast
+    Fields<Sprite> camp{this, "land/camp#", 3}; // at the sides, if the window is wide and the list isn't
+    Field<BaseAvatar> self{this, "self"};       // at the free mast
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // waiting time before the next application
