@@ -236,15 +236,18 @@ TEST_F(AllianceTest, ItsCitiesAreShownByKindAndLeadToTheMap) {
     say("getAllianceCity", R"({"list":[{"id":1,"name":"磨坊城","x":478,"y":770,"type":4},
         {"id":2,"name":"霜语关","x":324,"y":276,"type":3},{"id":3,"name":"星渡关","x":271,"y":622,"type":3},
         {"id":4,"name":"废墟","x":300,"y":300,"type":8}]})");
+    auto choose = [&](int entry) {
+        cities.manorTypeBtn->choose(entry);
+        cities.manorTypeBtn->onChange();
+        client.step(.1);
+    };
     const std::pair<int, int> cases[] = {{0, 4}, {1, 1}, {2, 2}, {3, 0}}; // entry of the menu, cities
     for (auto [entry, count] : cases) {
-        cities.manorTypeBtn->choose(entry);
-        client.step(.1);
+        choose(entry);
         EXPECT_EQ(cities.list->Length(), count) << entry;
         EXPECT_EQ(cities.NumTxt->text(), "城市与关隘 " + std::to_string(count));
     }
-    cities.manorTypeBtn->choose(2);
-    client.step(.1);
+    choose(2);
     EXPECT_EQ(cities.list->row(1)->posTxt->text(), "(271,622)");
     cities.list->row(1)->posBtn->tap();
     client.step(.1);
