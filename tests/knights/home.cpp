@@ -88,6 +88,8 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
     client.reply("Union.getApplyList",
         R"({"list": [{"uid": "a", "role_name": "甲"}, {"uid": "b", "role_name": "乙[b]"}, {"uid": "c"}]})");
     auto& list = *hub->knightHome->knightAddPanel->list;
+    auto place = [&] { return client.at("KnightAddPanel/list/#1/okBtn").onCanvas().x; };
+    const float agree = place();
     client.press("KnightAddPanel/list/#1/okBtn");
     client.press("KnightAddPanel/list/#2/canelBtn");
     EXPECT_EQ(list.Length(), 3);
@@ -95,6 +97,7 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
     client.reply("Union.check");
     EXPECT_EQ(sent("Union.check"), 2);
     EXPECT_EQ(list.Length(), 2);
+    EXPECT_EQ(place(), agree) << "the next tap must not refuse anybody";
     EXPECT_TRUE(client.shows("KnightAddPanel/door")) << "somebody comes in";
     client.step(2);
     EXPECT_FALSE(client.shows("KnightAddPanel/door"));

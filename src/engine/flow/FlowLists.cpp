@@ -48,6 +48,14 @@ static bool keepColumns(Node& list, float width, float fit, int& columns) {
     return keeps;
 }
 
+// The number of rows for which a list is laid out. Once one was tapped, the others don't move aside when it goes:
+// another button would come under the finger.
+static int roomFor(Node& list, int rows) {
+    if (!list.get<List>()) return rows;
+    auto& before = list.need<Columned>();
+    return before.rows = list.get<List>()->used ? std::max(before.rows, rows) : rows;
+}
+
 // Places rows in as many columns as the widest row allows. Labels between them are headings.
 float Flow::placeRows(const Nodes& rows, float x, float y, float width, int count) {
     auto every = [&](auto what) { return std::ranges::all_of(rows, what); };
@@ -70,10 +78,11 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
     int columns = things ? std::clamp(int(fit + .4f), 1, 12) : std::clamp(int(fit), 1, 5); // they may shrink a little
     const bool kept = keepColumns(*rows[0]->parent(), width, fit, columns);
     float each = (width - space * float(columns - 1)) / float(columns);
+    const int most = roomFor(*rows[0]->parent(), int(rows.size()));
     const bool underTabs = onBoard_ && !onPaper_ && rows[0]->parent()->get<List>();   // another tab may show more rows
     if (things && !kept && !underTabs && std::max(count, int(rows.size())) <= aFew) { // a few things are centred
         each = std::min(each, widest);
-        columns = balanced(int(rows.size()), columns);
+        columns = balanced(most, columns);
         x += (width - (each + space) * float(columns) + space) / 2;
     }
 

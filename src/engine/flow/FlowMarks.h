@@ -73,5 +73,6 @@ class Columned : public Component {
 public:
     int each = 0;
     float room = 0; // the width for which this was found
+    int rows = 0;   // how many there were
     void onDisable() override { each = 0; }
 };
