@@ -17,8 +17,8 @@ void LeagueHonorAwardItem::show(const league_position& row, Owner owner) {
     rankImg->set(row.position + "icon");
     rankTxt->set(row.name);
     rankTxt->letters = own ? "gold" : "white";
-    gifts->show(row.reward);
-    gifts->node().alpha = owner == Taken ? .45f : 1;
+    itemList->show(row.reward);
+    itemList->node().alpha = owner == Taken ? .45f : 1;
     constexpr float besidePlayer = 26;
     chest->node().moveTo({own ? besidePlayer : 0, chest->node().rest().y});
     holder->setActive(own);

@@ -15,7 +15,7 @@ public:
     Field<BaseAvatar> holder{this, "holder", Hidden}; // the player, beside the own chest
     Field<Sprite> rankImg{this, "rankImg"};
     Field<Label> rankTxt{this, "nameTxt"};
-    Field<GiftLine> gifts{this, "gifts"};
+    Field<GiftLine> itemList{this, "gifts"};
     void show(const league_position& row, Owner owner);
 };
 

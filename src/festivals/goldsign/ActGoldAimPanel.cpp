@@ -23,7 +23,7 @@ void ActGoldAimItem::show(const GoldSignAim& aim) {
     nameTxt->set(aim.amount > 0 ? tr("ActGoldAimItem.nameTxt", aim.amount) : aim.desc);
     const int num = std::clamp(aim.num, 0, std::max(aim.max, 0));
     numTxt->set(counts ? StringUtil::formatCount(num) + "/" + StringUtil::formatCount(aim.max) : "");
-    spread(items, aim.res, {.middle = {0, -22}, .size = {104, 104}, .largest = 52});
+    spread(boxList, aim.res, {.middle = {0, -22}, .size = {104, 104}, .largest = 52});
     const bool known = aim.state >= ClaimButton::NotYet && aim.state <= ClaimButton::Claimed;
     getBtn->setActive(known);
     if (known) getBtn->show(ClaimButton::State(aim.state));

@@ -15,7 +15,7 @@ public:
     Field<Node> flag{this, "flag"};
     Field<Sprite> cloth{this, "flag/cloth"};
     Field<Label> nameTxt{this, "flag/nameTxt"}, numTxt{this, "flag/numTxt"};
-    Fields<ItemBox> items{this, "flag/item#", 5};
+    Fields<ItemBox> boxList{this, "flag/item#", 5};
     Field<ClaimButton> getBtn{this, "flag/getBtn"};
     void show(const GoldSignAim& aim);
     void hoist();

@@ -37,7 +37,7 @@ void ActGoldLuxItem2::show(const GoldSignGift& gift) {
     nameTxt->set(gift.type == GoldSignGift::Today ? tr("ActGoldLuxItem2.today")
                                                   : tr("ActGoldLuxItem2.days", std::max(gift.max, 0)));
     numTxt->set(StringUtil::ofNeeded(gift.num, gift.max));
-    spread(items, gift.res, {.middle = {0, -14}, .size = {264, 86}, .largest = 86});
+    spread(boxList, gift.res, {.middle = {0, -14}, .size = {264, 86}, .largest = 86});
     getBtn->show(ClaimButton::State(gift.state));
 }
 

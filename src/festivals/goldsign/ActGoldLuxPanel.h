@@ -25,7 +25,7 @@ class ActGoldLuxItem2 : public BaseBehaviour { // a gift on its step
 public:
     Field<Sprite> step{this, "step"}, carpet{this, "step/carpet"};
     Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"};
-    Fields<ItemBox> items{this, "item#", 4};
+    Fields<ItemBox> boxList{this, "item#", 4};
     Field<ClaimButton> getBtn{this, "getBtn"};
     void show(const GoldSignGift& gift);
 };

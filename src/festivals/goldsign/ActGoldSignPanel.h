@@ -14,7 +14,7 @@ public:
     Field<Sprite> step{this, "step"}, carpet{this, "step/carpet"}, roll{this, "step/roll"};
     Field<BaseAvatar> player{this, "player", Hidden};
     Field<Label> titleTxt{this, "titleTxt"}, stateTxt{this, "stateTxt"}, getedTxt{this, "getedTxt"};
-    Fields<ItemBox> items{this, "item#", 5};
+    Fields<ItemBox> boxList{this, "item#", 5};
     Field<ClaimButton> getBtn{this, "getBtn"};
     Field<Button> signBtn{this, "signBtn"};
     Field<PriceTag> signTxt{this, "signBtn/signTxt"};

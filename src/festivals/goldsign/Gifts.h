@@ -1,5 +1,5 @@
 // The gifts on a step or a flag of the golden sign, as large as they fit.
-//   spread(items, day.res, {.middle = {0, 20}, .size = {240, 60}, .largest = 60});
+//   spread(boxList, day.res, {.middle = {0, 20}, .size = {240, 60}, .largest = 60});
 #pragma once
 #include "engine/tree/Fields.h"
 #include "pieces/forward.h"
