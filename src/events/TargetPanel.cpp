@@ -92,18 +92,20 @@ void TargetStretch::placeWalker(const std::string& who, float part, float gifts)
     walker->node().depth = 2;
 }
 
-void TargetStretch::placeWords(bool leftwards) { // the number follows the name, also where all else is mirrored
+// Beside the button, as the gifts of the next stretch lie below the other end. The number follows the name, also where
+// all else is mirrored.
+void TargetStretch::placeWords(bool leftwards) {
     if (sign->isActive()) return placeOnBoard(titleTxt->node(), sign->node().dress.at + Vec2{0, 16});
-    constexpr float start = -237, gap = 12, longest = 310, rim = 4;
-    float from = start;
+    constexpr float button = 146, gap = 12, longest = 310, rim = 4;
+    float end = button;
     auto put = [&](Label& words) {
         const float wide = std::min(words.measure().x + rim, longest);
         words.node().size.x = wide;
-        placeOnBoard(words.node(), {from + wide / 2, words.node().dress.at.y});
-        from += wide + gap;
+        placeOnBoard(words.node(), {end - wide / 2, words.node().dress.at.y});
+        end -= wide + gap;
     };
-    put(leftwards ? *countTxt : *titleTxt);
     put(leftwards ? *titleTxt : *countTxt);
+    put(leftwards ? *countTxt : *titleTxt);
 }
 
 // --- the page ---
