@@ -238,12 +238,18 @@ void Canvas::page(Node& n) { // only the layers that it has
         if (found >> (layer_ + 1) & 1) walk(n, p, 0);
 }
 
+// A plate or a balloon whose words are still to come from the server.
+static bool waitsForWords(const Node& n) {
+    auto* label = n.get<Label>();
+    return label && label->text().empty();
+}
+
 void Canvas::walk(Node& n, const Place& p, int layer) {
     if (!n.live() || (p.alpha <= 0 && !asking_)) return; // pages often begin invisible
     if (covered_ && n.dress.look == "close") return;     // one closing button is enough
     if (n.layer) layer = n.layer;
     place_ = p;
-    if (layer == layer_ && !n.dress.look.empty() && n.size.x > 0) look(n.dress.look, n.size);
+    if (layer == layer_ && !n.dress.look.empty() && n.size.x > 0 && !waitsForWords(n)) look(n.dress.look, n.size);
     Box around = clip_;
     Finish outside = finish_;
     if (!n.clip || clip(n)) {
