@@ -6,6 +6,13 @@
 
 using namespace theme;
 
+// Most lists are empty only until the server has answered: nobody comes to say so within that moment.
+static void comeLater(Process& process, Node& list) {
+    constexpr float patience = .4f, length = .2f;
+    for (auto part : {"~none", "~nobody", "~seat", "~balloon"})
+        if (Node* n = list.find(part)) process.tween(*n, Motion::Fade, 0, 1, length, patience);
+}
+
 // An empty list: a figure (the model "ListEmpty") says the text "Class.field.none", or a general one. Returns the
 // height.
 float Flow::placeNobody(Node& list, float width, float height) {
@@ -23,12 +30,15 @@ float Flow::placeNobody(Node& list, float width, float height) {
     const float wide = fitLine(says, {font::reading, cream, 0}, width - side - 80).x + 2 * inBalloon,
                 left = (width - side - space - wide) / 2, top = (std::max(height, high) - side) / 2;
     Node& figure = list.at("~nobody");
-    if (auto& model = figure.need<Animation>(); model.model.empty()) model.show("ListEmpty");
+    auto& model = figure.need<Animation>();
+    const bool fresh = model.model.empty();
+    if (fresh) model.show("ListEmpty");
     put(figure, left, top + side / 2, side, side); // a figure stands in the middle of its node
     addPlate(list, "seat", inHue("seat"), left + 5, top + side - 22, side - 10, 40, -2);
     addPlate(list, "balloon", "balloon", left + side + space, top + 8, wide, balloonHigh, 0);
     put(says, left + side + space, top + 7, wide, balloonHigh - 2);
     says.depth = 1;
+    if (fresh) comeLater(process_, list);
     return high;
 }
 
