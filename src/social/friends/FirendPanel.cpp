@@ -185,12 +185,16 @@ void FirendPanel::onCreate() {
     blackBtn->onClick = {this, [this] { blackPanel->show(); }};
 }
 
-void FirendPanel::onUpdate() { // a longer window shows more branches; a single friend sits on the left
-    constexpr float above = 190, below = 106, both = 636, left = 316;
+// A longer window shows more branches. A single friend sits on the left; who says that there is none, on the third one.
+void FirendPanel::onUpdate() {
+    constexpr float above = 190, below = 106, both = 636, left = 316, noFriends = 840;
     Node& tree = list->node();
-    const Vec2 size{list->Length() == 1 ? left : both, process().canvasSize().y - above - below};
-    if (std::exchange(tree.size, size) == size) return;
-    tree.moveTo({(size.x - both) / 2, (below - above) / 2});
+    const float canvas = process().canvasSize().y;
+    const Vec2 size{list->Length() == 1 ? left : both, list->Length() == 0 ? noFriends : canvas - above - below};
+    const Vec2 place{(size.x - both) / 2, (canvas - size.y) / 2 - above};
+    if (tree.size == size && tree.rest() == place) return;
+    tree.size = size;
+    tree.moveTo(place);
     tree.touch();
 }
 
@@ -230,9 +234,8 @@ void FirendPanel::showList(From from) {
 
 void FirendPanel::showTwigs() { // where nobody sits, with a lantern
     const size_t rows = size_t(list->Length());
-    constexpr size_t middle = 4; // where an empty list says why
     for (size_t i = 0; i < twig.size(); ++i)
-        twig[i].setActive(rows ? i >= rows : i < middle || i > middle + 1);
+        twig[i].setActive(i >= rows);
 }
 
 void FirendPanel::showCounts() {
