@@ -79,7 +79,10 @@ void ActGoldAimPanel::claim(int id) {
 
 // --- the shop ---
 
-void ActGoldExchangePanel::onCreate() { coinTxt->show("x_coin"); }
+void ActGoldExchangePanel::onCreate() {
+    coinSp->set("goldCoin");
+    coinTxt->show("x_coin");
+}
 
 void ActGoldExchangePanel::onShop(const Message& msg) {
     Data->of<FestivalData>().initGoldSignExchange(msg.data()["list"]);

@@ -47,6 +47,7 @@ class ActGoldExchangePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
+    Field<Sprite> coinSp{this, "coinSp"};
     Field<Purse> coinTxt{this, "coinTxt"};
     Field<ExchangeList> scrollView{this, "scrollView"};
     void onCreate() override;
