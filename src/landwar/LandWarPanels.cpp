@@ -21,10 +21,14 @@ void LandWarHub::panels(PanelList& all) {
         Socket->Send(CMD.UnionWar_enter); // this starts the war early
         showLandWarFirstPanel();
     });
-    all.add("LandWarChoicePanel", [this] {
-        showLandWarFirstPanel();
-        landWarFirstPanel->choicePanel->show(LandWarData::Ally, 4);
-    });
+    auto choosing = [this](LandWarData::Relation with, int place) {
+        return [=, this] {
+            showLandWarFirstPanel();
+            landWarFirstPanel->choicePanel->show(with, place);
+        };
+    };
+    all.add("LandWarChoicePanel", choosing(LandWarData::Ally, 4));
+    all.add("LandWarChoicePanel.rivals", choosing(LandWarData::Rival, 2));
     all.add("LandWarRulesPanel", [this] {
         showLandWarFirstPanel();
         landWarFirstPanel->tipPanel->setActive(true);

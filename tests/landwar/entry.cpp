@@ -116,7 +116,7 @@ TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     auto& chooser = *panel().choicePanel;
     chooser.show(LandWarData::Ally, 5); // changes to the allies before the answer
     candidates(R"([{"id":"rival"}])");
-    EXPECT_EQ(chooser.scrollView->Length(), 0);
+    EXPECT_FALSE(chooser.scrollView->isActive());
     candidates(R"([{"id":"a","short_name":"甲","num":3,"state":2},{"id":"b"},{"id":"c"}])");
     ASSERT_EQ(chooser.scrollView->Length(), 3);
 
@@ -127,6 +127,8 @@ TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
         chooser.scrollView->rows()[size_t(row)]->toggle1->tap();
     EXPECT_FALSE(chooser.scrollView->rows()[0]->toggle1->on());
     EXPECT_TRUE(chooser.scrollView->rows()[1]->toggle1->on());
+    EXPECT_TRUE(chooser.envoy->active()) << "an ally's messenger comes";
+    EXPECT_FALSE(chooser.scrollView->rows()[1]->glove->isActive());
     chooser.okBtn->tap();
     EXPECT_EQ(asked(), R"(UnionWar.relation {"pos":6,"unionid":"b"})");
     client.reply("UnionWar.relation", "{}");
