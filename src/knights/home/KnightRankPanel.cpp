@@ -41,7 +41,11 @@ void KnightRankBanner::show(const KnightData::RankInfo& info) {
     yellowBox->setActive(own());
 }
 
-void KnightRankPanel::onUpdate() { reachDown(list->node()); }
+void KnightRankPanel::onUpdate() {
+    constexpr float figure = 130; // it says that there is room for more, and stands with the guests
+    reachDown(list->node());
+    list->node().shift = {0, list->Length() ? 0 : (figure - list->node().size.y) / 2};
+}
 
 void KnightRankPanel::onList(const Message& msg) {
     auto& knight = Data->of<KnightData>();
