@@ -2,6 +2,7 @@
 // in the evening sun; between rivals the bridge is broken, and it is night.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
+#include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;
@@ -361,8 +362,6 @@ void sign(const Pen& p, float half, float high, bool rival) {
 // The number has four digits: 1 for a rival, whose tent is shut; the colour of the badge; the strength beside ours; and
 // how many people, or spears, are seen.
 void camp(const Thing& t) {
-    constexpr unsigned cloths[] = {0x8a48c0u, 0xe07c28u, 0x36a066u, 0xd83848u, 0x3468e0u, 0x2aa4b4u, 0xd0448cu,
-        0x7a82a8u};
     static const std::vector<Tent> tents[] = {{{{0, 6}, 1}}, {{{0, 6}, .92f}}, {{{-74, 14}, .7f}, {{0, 6}, 1.04f}},
         {{{-86, 16}, .82f}, {{86, 16}, .82f}, {{0, 6}, 1.1f}}};
     constexpr void (*ofFriends[])(const Pen&) = {cart, washing, kettle};
@@ -370,7 +369,7 @@ void camp(const Thing& t) {
     constexpr float signHigh = 62;
     const int number = std::max(t.number, 0), color = std::min(number / 100 % 10, 7), people = number % 10;
     const bool rival = number >= 1000;
-    const Paint cloth(cloths[color]);
+    const Paint cloth = orderCloth(color);
     const Pen p = t.pen.moved({0, signHigh - 8 - t.half.y});
     auto& all = tents[std::min(number / 10 % 10, 3)];
     if (all.size() == 1 && people <= 3) (rival ? ofRivals : ofFriends)[color % 3](p.moved({-106, 8}));

@@ -2,6 +2,7 @@
 // hold most of it.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
+#include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;
@@ -32,8 +33,6 @@ void hill(const Thing& t) { slope(t.pen, t.half.x, t.half.y - 14, std::max(t.num
 // The flag of an order, with its pole. Number: the colour of the badge; 8: it waits for an order; from 10 on: the
 // player's own order.
 void flag(const Thing& t) {
-    constexpr unsigned cloths[] = {0x9a5fd0u, 0xd88038u, 0x3fa068u, 0xd04858u, 0x4878e0u, 0x38a0b4u, 0xc85094u,
-        0x8088a8u, 0x60708cu};
     const Pen& p = t.pen;
     const float top = t.half.y - 8, mast = -30;
     kit::pool(p, {mast, -top}, 40, dark.with(.4f));
@@ -42,12 +41,10 @@ void flag(const Thing& t) {
     const Path cloth = curve({{mast, top - 4}, {mast, top - 4}, {2, top - 1}, {38, top - 6}, {38, top - 6},
         {31, top - 25}, {38, top - 45}, {38, top - 45}, {2, top - 40}, {mast, top - 44}, {mast, top - 44}});
     const bool own = t.number >= 10;
+    const Paint color = t.number == 8 ? Paint(0x60708cu) : orderCloth(t.number % 10);
     if (own) p.light().glow({4, top - 24}, 44, Paint(0xffd060u, .9f));
-    p.fill(cloth, {own ? gold : Paint(cloths[std::clamp(t.number, 0, 8)]), 1.6f, .8f, 8});
-    if (own)
-        p.moved({4, top - 23}, 0, {.84f, .76f})
-            .moved({-4, 23 - top})
-            .fill(cloth, {cloths[t.number % 10 % 8], .8f, .6f, 7});
+    p.fill(cloth, {own ? gold : color, 1.6f, .8f, 8});
+    if (own) p.moved({4, top - 23}, 0, {.84f, .76f}).moved({-4, 23 - top}).fill(cloth, {color, .8f, .6f, 7});
 }
 
 // --- the tower ---

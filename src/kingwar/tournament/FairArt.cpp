@@ -2,14 +2,13 @@
 // middle people ride on horses of cloth.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
+#include "pieces/Blazon.h"
 #include <tuple>
 
 namespace {
 using namespace ink;
 
-// In the order of the badges.
-constexpr unsigned fields[] = {0x8a48c0u, 0xe07c28u, 0x36a066u, 0xd83848u, 0x3468e0u, 0x2aa4b4u, 0xd0448cu, 0x7a82a8u};
-Paint colorOf(int number) { return fields[std::clamp(number % 10, 0, 7)]; }
+Paint colorOf(int number) { return orderCloth(number % 10); }
 
 // --- the meadow ---
 
