@@ -18,21 +18,21 @@ static void comeLater(Process& process, Node& list) {
 float Flow::placeNobody(Node& list, float width, float height) {
     constexpr float side = 130, high = 230, balloonHigh = 52, inBalloon = 20, space = -2;
     const std::string own(process_.texts(list.dress.key + ".none"));
+    const bool fresh = !list.find("~none");
     Node& says = addLabel(list, "~none", own.empty() ? process_.texts("ListEmpty") : own);
     const bool met = !onPaper_ && width > 400 && (height <= 0 || height > side + 20);
     if (!met) {
         constexpr float least = 96;
         fitLine(says, below, width - 2 * listPad);
         put(says, listPad, (std::max(height, least) - labelHigh) / 2, width - 2 * listPad, labelHigh);
+        if (fresh) comeLater(process_, list);
         return least;
     }
     Ground balloon(*this, true);
     const float wide = fitLine(says, {font::reading, cream, 0}, width - side - 80).x + 2 * inBalloon,
                 left = (width - side - space - wide) / 2, top = (std::max(height, high) - side) / 2;
     Node& figure = list.at("~nobody");
-    auto& model = figure.need<Animation>();
-    const bool fresh = model.model.empty();
-    if (fresh) model.show("ListEmpty");
+    if (auto& model = figure.need<Animation>(); model.model.empty()) model.show("ListEmpty");
     put(figure, left, top + side / 2, side, side); // a figure stands in the middle of its node
     addPlate(list, "seat", inHue("seat"), left + 5, top + side - 22, side - 10, 40, -2);
     addPlate(list, "balloon", "balloon", left + side + space, top + 8, wide, balloonHigh, 0);
