@@ -641,6 +641,7 @@ void RandomPlayer::compare() {
     for (int i = 0; i < patience && shown() != diamonds_; ++i) {
         rest(1);
         if (process_->scenes().active() != GlobalTools::IndexStage || !process_->one<GameSocket>().signedIn()) return;
+        if (!inTown()) return; // a fight that was asked for has begun: what comes meanwhile waits for its end
     }
     if (shown() != diamonds_)
         fault("the town shows " + std::to_string(shown()) + " diamonds, the role has " + std::to_string(diamonds_));
@@ -657,6 +658,7 @@ void RandomPlayer::goHome() {
     for (int i = 0; i < patience; ++i) {
         if (inTown()) {
             compare();
+            if (!inTown()) continue;
             late_ = late;
             return;
         }
