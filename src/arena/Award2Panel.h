@@ -1,6 +1,5 @@
 // Rewards of the arena's evening settlement, listed by ranges of places in a tier.
 #pragma once
-#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/rows/RankRewards.h"

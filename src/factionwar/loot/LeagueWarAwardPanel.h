@@ -1,6 +1,5 @@
 // The rewards for each rank in the war. The player's own one is highlighted. The war map opens it.
 #pragma once
-#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/rows/RankRewards.h"

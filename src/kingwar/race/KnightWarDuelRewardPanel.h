@@ -1,6 +1,5 @@
 // The rewards for the ranks of a knock-out.
 #pragma once
-#include "core/lists/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
 #include "pieces/rows/RankRewards.h"

@@ -1,7 +1,6 @@
 // The rewards of the land war: for the players by rank, and for the orders by land.
 //   Field<LandWarAwardPanel> awardPanel{this, "awardPanel", Hidden};     awardPanel->setActive(true);
 #pragma once
-#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "landwar/LandView.h"

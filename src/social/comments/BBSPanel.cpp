@@ -1,4 +1,5 @@
 #include "social/comments/BBSPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -66,9 +67,7 @@ void BBSPanel::onCreate() {
 
 void BBSPanel::onUpdate() {       // a longer window shows more people
     constexpr float around = 406; // the heights of what is above and below
-    Node& square = list->node();
-    const float high = process().canvasSize().y - around;
-    if (std::exchange(square.size.y, high) != high) square.touch();
+    reachBothWays(list->node(), around);
 }
 
 void BBSPanel::show(const hero_info& hero, Tab tab) {

@@ -1,4 +1,5 @@
 #include "worldwar/army/territory/Wow3RoleManorPanel.h"
+#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "engine/Process.h"
@@ -32,10 +33,8 @@ void Wow3RoleManorItem::show(const LandHeld& held) {
 // The list fills the height between headings and tabs; a longer window shows more rows.
 static void fit(Node& list) {
     constexpr float above = 176, below = 84;
-    const float high = list.process().canvasSize().y - above - below;
-    if (std::exchange(list.size.y, high) == high) return;
+    reachBothWays(list, above + below);
     list.moveTo({0, (below - above) / 2});
-    list.touch();
 }
 
 // --- fields ---
