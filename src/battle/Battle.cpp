@@ -80,8 +80,7 @@ void Battle::show() {
     ++showing_;
     node().halt();
     // First of all: whatever is wrong with the report, the player can leave.
-    const bool easy = report.team2().cpi * 5 < report.team1().cpi * 3;          // nothing is at stake
-    const int wait = easy || Data->role->isGm || Data->role->vip == 3 ? 3 : 11; // with the second before it is told
+    const int wait = Data->role->isGm || Data->role->vip == 3 ? 3 : 11; // with the second before it is told
     skipFrom_ = process().scaled() + wait;
     showPurses(false);
     report.restart();

@@ -178,6 +178,7 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
     for (int i = 1; i < 40; ++i) // a long fight
         all.at("action").as_array().push_back(
             {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
+    all.at("team").at(0).at("cpi") = 900;                    // also an easy one
     for (auto [vip, seconds] : {std::pair{4, 11}, {3, 3}}) { // VIP 3 can skip earlier than all others
         Data->role->vip = vip;
         fight(all);
@@ -208,8 +209,7 @@ TEST_F(Playback, TheBeatenAreLedToHelpFromALevelOn) {
         client.step(1);
         EXPECT_EQ(client.shows("result/guideBtn"), level == 12);
         EXPECT_TRUE(client.shows("result/lose/adviceTxt"));
-        EXPECT_EQ(client.text("result/lose/adviceTxt"),
-            level == 12 ? "战力还差 2" : "让英雄们吃饱，再带上更多伙伴");
+        EXPECT_EQ(client.text("result/lose/adviceTxt"), level == 12 ? "战力还差 2" : "让英雄们吃饱，再带上更多伙伴");
         client.press("result/endBtn");
         client.step();
     }
