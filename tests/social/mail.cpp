@@ -46,7 +46,7 @@ TEST_F(Mail, AGiftCountsWhenTheServerHasGivenIt) {
     client.press("detailPanel/okBtn");
     client.reply("RoleEmail.fetch");
     EXPECT_FALSE(gift(0));
-    EXPECT_FALSE(box->batchBtn->enabled) << "nothing is left to claim";
+    EXPECT_TRUE(box->batchBtn->enabled) << "it also puts letters away";
     EXPECT_EQ(Data->role->email, 0) << "and the town's dot goes";
     client.errors(); // an unknown item in a gift is logged
 }
@@ -88,6 +88,7 @@ TEST_F(Mail, DeletedLettersLeave) {
     client.reply("RoleEmail.delete", R"({"delete": [7]})");
     client.step();
     EXPECT_EQ(client.text("EmailPanel/list/~none"), "信箱空空的，好消息还在路上");
+    EXPECT_FALSE(box->batchBtn->enabled);
 }
 
 TEST(MailPractice, ANewcomerFindsTheFirstLetter) {

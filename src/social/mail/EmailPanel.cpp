@@ -76,7 +76,7 @@ void EmailPanel::showMails() {
     list->update(mails);
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
     countTxt->setActive(!mails.empty()); // the list itself says that it is empty
-    batchBtn->enable(std::ranges::any_of(mails, &EmailData::Mail::hasGift), tr("EmailPanel.noGifts"));
+    batchBtn->enable(!mails.empty());    // it also puts away what was claimed before
 }
 
 void EmailPanel::open(int id) {
