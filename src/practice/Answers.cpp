@@ -58,7 +58,7 @@ Reply Answers::withoutDeed(Visit& visit, const std::string& command, Json data, 
     };
     static constexpr Row rows[] = {{"Role.getUid", &Answers::getUid}, {"Role.logins", &Answers::login},
         {"Role.loginr", &Answers::login}, {"Role.register", &Answers::makeRole}, {"Role.rename", &Answers::rename},
-        {"Role.version", &Answers::version}, {"Daily.init", &Answers::newDay}};
+        {"Role.version", &Answers::version}, {"Notice.getinfo", &Answers::notices}, {"Daily.init", &Answers::newDay}};
     for (auto& row : rows)
         if (row.command == command) return (this->*row.work)(visit, data);
     return fromFile(visit, command, data, silence);
@@ -304,5 +304,15 @@ Reply Answers::rename(Visit& visit, Json data) {
 // --- design data ---
 
 Reply Answers::version(Visit&, Json) { return says({{"cache", 1}, {"version", designVersion()}}); }
+
+// The game opens at the first notice: for a newcomer the welcome, for all others the newest one.
+Reply Answers::notices(Visit& visit, Json data) {
+    Reply all = fromFile(visit, "Notice.getinfo", data, Told);
+    auto* told = all.message.if_contains("data");
+    auto* list = told ? told->as_object().if_contains("list") : nullptr;
+    if (list && std::ranges::any_of(players_.all(), &Player::created))
+        std::ranges::stable_sort(list->as_array(), std::greater(), [](Json notice) { return notice["time"].big(); });
+    return all;
+}
 
 int Answers::designVersion() const { return versionOf(world_.designData()); }

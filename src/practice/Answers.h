@@ -38,6 +38,7 @@ private:
     Reply makeRole(Visit& visit, Json data);
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
+    Reply notices(Visit& visit, Json data);
     Reply newDay(Visit& visit, Json data);
     void awaitMidnight(Player& player) const;
     Events events() const { return {world_.calendar(), world_.now()}; }

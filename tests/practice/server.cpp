@@ -79,6 +79,16 @@ TEST(PracticeServer, ARoleIsMadeOnceAndKept) {
     EXPECT_EQ(role["mod"].text(), "lead_bow_1"); // the figure of the chosen class
 }
 
+TEST(PracticeServer, OnlyNewcomersAreWelcomedByTheFirstNotice) {
+    Practice practice;
+    Visitor v(practice.port(10));
+    auto first = [&] { return at(v.ask("Notice.getinfo"), "data.list.0.title"); };
+    EXPECT_EQ(first(), "欢迎");
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    EXPECT_EQ(first(), "活动");
+}
+
 TEST(PracticeServer, BadRoadsCanBeTried) {
     TemporaryFolder folder;
     std::string push =

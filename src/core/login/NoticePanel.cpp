@@ -33,16 +33,6 @@ void NoticePanel::onCreate() {
     checkBox->set(process().preferences().number(NoticeInfo::popup) == 1);
 }
 
-// Who has seen notices before begins with the newest one, if it has come since.
-static size_t firstOf(const std::vector<NoticeList>& all) {
-    constexpr auto newest = "noticeTime"; // preference: when the newest notice was written that the player has seen
-    auto& known = Process::current().preferences();
-    const auto last = std::ranges::max_element(all, {}, &NoticeList::time);
-    const bool news = known.has(newest) && last->time > known.number(newest);
-    known.set(newest, last->time);
-    return news ? size_t(last - all.begin()) : 0;
-}
-
 void NoticePanel::show(const NoticeInfo& noticeInfo) {
     if (noticeInfo.list.empty()) {
         node().destroy();
@@ -60,9 +50,8 @@ void NoticePanel::show(const NoticeInfo& noticeInfo) {
             if (on) onBtnClick(tab);
         });
     }
-    const size_t first = firstOf(noticeInfo.list);
-    tabGrid->node().children()[first]->get<Toggle>()->set(true);
-    view->show(noticeInfo.list[first]);
+    tabGrid->node().children().front()->get<Toggle>()->set(true);
+    view->show(noticeInfo.list.front());
     tabGrid->reposition();
 }
 

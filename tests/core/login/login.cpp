@@ -374,7 +374,7 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     choose();
     EXPECT_EQ(asked("Notice.getinfo"), 4u) << "another day";
     client.reply("Notice.getinfo", R"({"list":[{"content":"甲"},{"content":"丁","time":86400}]})");
-    EXPECT_EQ(client.text("view/contentTxt"), "丁") << "it is new";
+    EXPECT_EQ(client.text("view/contentTxt"), "甲") << "the server says what is read first";
 }
 
 TEST_F(Login, ScreensHaveRoomForAll) {
