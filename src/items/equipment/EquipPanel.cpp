@@ -101,10 +101,8 @@ void EquipPanel::onTeams(const Message&) { // the player may have selected anoth
     if (selectPanel->isActive()) selectPanel->refresh();
 }
 
-// The team that is shown first: the lead hero's, or the first one with a hero in the formation.
+// The window opens at the first team, unless nobody there fights.
 int EquipPanel::firstTeam() const {
-    for (auto& [pos, hero] : Data->hero->fightList)
-        if (hero->master && hero->baseInfo) return hero->baseInfo->weapon_type;
     for (int team = 1; team <= teams; ++team)
         for (auto& [pos, hero] : Data->hero->fightList)
             if (hero->baseInfo && hero->baseInfo->weapon_type == team) return team;
