@@ -98,7 +98,8 @@ void HeroesHub::onHeroInfoBack(Json heros) {
     const bool eats = herosPanel.visible() && herosPanel->tab() == HerosPanel::Experience; // which celebrates by itself
     if (!eats) heroLevel->show(risen);
     heroes.heroDelete(heros["delete"]);
-    showFreePlaces();
+    // Only somebody new lights the dot again: the player has seen that a place is free.
+    if (!heros["create"].empty() || freePlaces() < heroes.formationTip) showFreePlaces();
 }
 
 void HeroesHub::onTreasures(Json added) { // waits for announcements of rewards, new levels and new heroes
@@ -141,11 +142,13 @@ void HeroesHub::follow(Bindings& bind) {
     bind(Data->role->fight_max, {this, &HeroesHub::showFightMax});
 }
 
-void HeroesHub::showFreePlaces() {
+int HeroesHub::freePlaces() const {
     auto& heroes = *Data->hero;
     const int fighting = int(heroes.fightList.size()), resting = int(heroes.heroHash.size()) - fighting;
-    heroes.formationTip.update(std::clamp(Data->role->fight_max - fighting, 0, std::max(0, resting)));
+    return std::clamp(Data->role->fight_max - fighting, 0, std::max(0, resting));
 }
+
+void HeroesHub::showFreePlaces() { Data->hero->formationTip.update(freePlaces()); }
 
 void HeroesHub::showFightMax(const int& value) {
     showFreePlaces();

@@ -60,8 +60,9 @@ void HerosPanel::show(int tab) {
     if (!heroes.Init || tab < Formation || tab > Weapon) return;
     tab_ = tab;
     // The player sees the page now, so its dot goes out until something changes.
-    Property<int>* tips[] = {nullptr, &Data->bag->foodTip, &heroes.stoneTip, &heroes.evolutionTip, &heroes.gemTip};
-    if (tips[tab]) *tips[tab] = 0;
+    Property<int>* tips[] = {&heroes.formationTip, &Data->bag->foodTip, &heroes.stoneTip, &heroes.evolutionTip,
+        &heroes.gemTip};
+    *tips[tab] = 0;
     for (int other = 0; other < HeroDoors::Count; ++other)
         if (other != tab && pages_[other]) pages_[other]->setActive(false);
     page(tab).setActive(true);
@@ -77,7 +78,7 @@ void HerosPanel::showDoors() {
     auto& heroes = *Data->hero;
     HeroPtr hero = heroes.getHeroInfo(hero_);
     frame->doors->show(hero ? *hero : *heroes.master, tab_);
-    std::array<int, HeroDoors::Count> counts{heroes.formationTip, Data->bag->foodTip, heroes.stoneTip,
+    std::array<int, HeroDoors::Count> counts{main->heroes->freePlaces(), Data->bag->foodTip, heroes.stoneTip,
         heroes.evolutionTip, heroes.gemTip};
     counts[size_t(tab_)] = 0; // the open page needs no dot
     frame->doors->dots(counts);

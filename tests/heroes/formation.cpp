@@ -78,6 +78,16 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     EXPECT_EQ(seen(), "空位 晨 空位 25级开放 ") << "the last one stays";
 }
 
+TEST_F(Heroes, AreMissedInAFreePlaceUntilThePlayerHasSeenIt) {
+    auto& free = Data->hero->formationTip;
+    EXPECT_EQ(free, 1);
+    open();
+    client.reply("Role.notify", "{}", R"({"heros": {"update": {"2": {"pid": 2, "sysid": 12, "pos": 2}}}})");
+    EXPECT_EQ(free, 0);
+    client.reply("Role.notify", "{}", R"({"heros": {"create": {"4": {"pid": 4, "sysid": 13, "pos": 0}}}})");
+    EXPECT_EQ(free, 1) << "somebody new could take it";
+}
+
 TEST_F(Heroes, HaveDoorsThatOpenAndCloseWithTheLevel) {
     struct {
         int level;
