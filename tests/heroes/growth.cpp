@@ -260,6 +260,10 @@ TEST_F(Growth, SocketsTellWhatTheyNeed) {
 TEST_F(Growth, FiveStonesLightAStar) {
     open(HerosPanel::Stones);
     client.reply("RoleWake.getinfo", R"({"7":{"stones":{"s1":"ruby","s2":"ruby2","s3":"ruby","s4":"ruby"}}})");
+    client.press("panel3/socket2");
+    EXPECT_TRUE(client.shows("panel3/mergyPanel")) << "another one like the stone that is fitted";
+    client.press("panel3/mergyPanel/closeBtn");
+    client.step(.5);
     EXPECT_TRUE(client.shows("panel3/autoBtn"));
     client.press("panel3/autoBtn");
     EXPECT_EQ(asked(), R"(RoleWake.auto {"pid":7})");

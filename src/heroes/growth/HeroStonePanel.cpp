@@ -123,13 +123,13 @@ void HeroStonePanel::onBoxClick(int i) {
     HeroPtr now = hero();
     auto& one = socket[size_t(i)].info;
     auto stone = ItemInfo::createItemInfoByBaseId(one.need, one.amount);
-    if (!now || !stone.baseInfo || one.state == StoneWork::Fitted) return;
-    const bool skill = phase_ == StoneWork::Skills;
+    if (!now || !stone.baseInfo) return;
+    const bool skill = phase_ == StoneWork::Skills, fitted = one.state == StoneWork::Fitted;
     if (one.state == StoneWork::Held)
         wakePanel->show(*now, stone, i + 1, skill ? HeroStoneWakePanel::Skill : HeroStoneWakePanel::Star);
     else if (stone.baseInfo->appraise >= Quality::Blue)
-        mergyPanel->show(stone);
-    else
+        mergyPanel->show(stone); // also another one of a kind that is fitted
+    else if (!fitted)
         wakePanel->show(*now, stone, i + 1, HeroStoneWakePanel::Star);
 }
 
