@@ -44,7 +44,7 @@ void HeroFoodItem::onPress(bool pressed) {
 }
 
 void HeroFoodItem::goOn(float delay) {
-    constexpr float bite = .1f;
+    constexpr float bite = .03f;
     cancelInvoke(&HeroFoodItem::addNum);
     invoke(std::max(delay, bite), &HeroFoodItem::addNum, bite);
 }
@@ -54,9 +54,9 @@ void HeroFoodItem::goOn(float delay) {
 void HeroFoodItem::addNum() {
     if (panel_->isLock()) return sendMsg();
     SoundUtils::PlaySFX(SoundUtils::click);
-    constexpr int64_t slowly = 20, most = 10; // a long meal is eaten in larger bites, but none goes beyond the level
+    const int64_t most = now_ > 500 ? 10 : 5; // a long meal is eaten in larger bites, but none goes beyond the level
     const int before = panel_->level();
-    const int64_t step = std::min({now_ / slowly + 1, most, rest(), panel_->toNextLevel(food_)});
+    const int64_t step = std::min({now_ / 10 + 1, most, rest(), panel_->toNextLevel(food_)});
     now_ += step;
     panel_->taste(food_, step);
     showRest();
