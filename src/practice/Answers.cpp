@@ -85,7 +85,8 @@ static int64_t released(CacheData& design) {
         std::sscanf((*versions.begin()).release_time.c_str(), "%4d-%2d-%2d", &year, &month, &day) != 3)
         return 0;
     const std::chrono::sys_days date = std::chrono::year(year) / month / day;
-    return date.time_since_epoch().count() * GameDay::length - GameDay::zone;
+    constexpr int64_t morning = 10 * 3600;
+    return date.time_since_epoch().count() * GameDay::length - GameDay::zone + morning;
 }
 
 Words Answers::words(const Player* player, Json data) const {

@@ -23,7 +23,7 @@ void NoticeInfo::requestDaily(bool seen) {
 void NoticeScrollItem::show(const NoticeList& notice) {
     setActive(true);
     contentTxt->set(notice.content);
-    const std::string date = StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time), "yyyy-MM-dd");
+    const std::string date = StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time));
     titleTxt->set(notice.version.empty() ? date : tr("NoticeScrollItem.titleTxt", notice.version, date));
 }
 

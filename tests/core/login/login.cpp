@@ -348,7 +348,7 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     EXPECT_EQ(asked("Notice.getinfo"), 1u);
     client.reply("Notice.getinfo",
         R"({"list":[{"title":"一","tag":"1","content":"甲","version":"9","time":0},{"tag":"2"},{"tag":"5","content":"丙"}]})");
-    EXPECT_EQ(client.text("view/titleTxt"), tr("NoticeScrollItem.titleTxt", "9", "1970-01-01"));
+    EXPECT_EQ(client.text("view/titleTxt"), tr("NoticeScrollItem.titleTxt", "9", "1970-01-01 08:00:00"));
     std::string icons;
     for (auto& tab : client.at("tabGrid").children())
         icons += tab->find("descSp")->get<Sprite>()->name() + " ";
