@@ -116,15 +116,14 @@ TEST_F(BornTest, WhoHasNoCityChoosesACountry) {
     EXPECT_EQ(client.text("nameTxt"), "晨原");
     EXPECT_EQ(client.text("stateTxt"), "已满员");
 
-    EXPECT_FALSE(panel().goBtn->enabled) << "nobody is taken there";
-    tap(worldPlace(snow));
     client.press("Wow3BornPanel/goBtn");
     EXPECT_EQ(asked(), "WorldWar.state") << "it is for a season, so the player is asked first";
     client.press("DialogManager/okBtn");
-    EXPECT_EQ(asked(), R"(WorldWar.enter {"cityid":1})");
+    EXPECT_EQ(asked(), R"(WorldWar.enter {"cityid":3})") << "the server decides whether there is room";
     client.refuse("WorldWar.enter", "已满");
     client.step(.1);
     EXPECT_TRUE(hub->worldArmy->wow3BornPanel.visible());
+    tap(worldPlace(snow));
     client.press("Wow3BornPanel/goBtn");
     client.press("DialogManager/okBtn");
     say("enter", "{}");

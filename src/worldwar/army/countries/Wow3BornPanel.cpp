@@ -105,9 +105,10 @@ void Wow3BornPanel::showInfo() {
     const bool closed = !row.born && state <= Wow3MapArea::Unknown;
     stateTxt->setActive(state > Wow3MapArea::Unknown || closed);
     stateTxt->letters = state == Wow3MapArea::Free ? "green" : "red";
-    const bool full = state == Wow3MapArea::Full;
-    stateTxt->set(tr(closed ? "Wow3BornPanel.closed" : full ? "Wow3BornPanel.full" : "Wow3BornPanel.free"));
-    goBtn->enable(!closed && !full, tr(closed ? "Wow3BornPanel.closed.tip" : "Wow3BornPanel.full.tip", row.name));
+    stateTxt->set(tr(closed                       ? "Wow3BornPanel.closed"
+                     : state == Wow3MapArea::Full ? "Wow3BornPanel.full"
+                                                  : "Wow3BornPanel.free"));
+    goBtn->enable(true); // the server decides whom a country takes
 }
 
 // The inhabitant comes from the side and talks once the player's figure has landed.
