@@ -199,31 +199,9 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     licenceTxt->set(tr("Wow3BattleEnsurePanel.licenceTxt", Cache->setting("wow_grow_cost")));
     farmTxt->set(tr("Wow3BattleEnsurePanel.Label10Txt", StringUtil::timeFormat(farmSeconds(troop.num))));
     showWay(troop);
-    showWaiting(troop);
     askOutcome();
     main->guide->bind(gotoBtn, {161007});
     if (comes) stepUp();
-}
-
-// A troop that conscripts can't march. The button shows the remaining time and leads to the place where it can be cut.
-void Wow3BattleEnsurePanel::showWaiting(const Army::NewTroopInfo& troop) {
-    int64_t end = 0;
-    for (auto& place : Grid->places)
-        if (place->info && place->entry.conscript) end = std::max<int64_t>(end, place->entry.expire);
-    waits_ = end > Data->role->now();
-    auto over = [this, id = troop.id] {
-        if (auto* known = troopOf(id)) show(*known, march_);
-    };
-    waitTxt->setActive(waits_);
-    if (waits_) waitTxt->show(end, {this, over}, CountdownLabel::Hours);
-    costTxt->setActive(!waits_);
-    waitSp->setActive(waits_);
-    gotoBtn->node().dress.look = waits_ ? "button" : "primary";
-    if (waits_) {
-        deedSp->set("troopWait");
-        gotoBtn->node().dress.key = "Wow3BattleEnsurePanel.waits";
-    }
-    gotoBtn->node().touch();
 }
 
 // The stage rises, and the heroes jump onto it, the leader last. Then the way grows to the goal, and the time appears.
@@ -418,10 +396,6 @@ std::string Wow3BattleEnsurePanel::checkStaminaLicense() const {
 }
 
 void Wow3BattleEnsurePanel::go() {
-    if (waits_) {
-        battlePanel->setActive(false);
-        return main->worldArmy->showWow3ArmyPanel(troop_);
-    }
     if (std::string missing = checkStaminaLicense(); !missing.empty()) return Tip->show(missing);
     const auto& tile = battlePanel->tileInfo;
     const Sent sent =

@@ -68,9 +68,7 @@ public:
     Field<TroopSlots> Grid{this, "Grid"};
     Field<TroopTotals> totals{this, ""};
     Field<Button> gotoBtn{this, "gotoBtn"};
-    Field<Sprite> deedSp{this, "deedSp"};                   // icon on the button
-    Field<CountdownLabel> waitTxt{this, "waitTxt", Hidden}; // until the end of the conscription
-    Field<Sprite> waitSp{this, "waitSp", Hidden};           // marks that the button leads to the army
+    Field<Sprite> deedSp{this, "deedSp"}; // icon on the button
     Field<Label> costTxt{this, "costTxt"}, licenceTxt{this, "licenceTxt", Hidden};
 
     void prepare(); // paints the country while the player is still choosing
@@ -86,13 +84,11 @@ private:
     void showOutcome(const Message& msg);
     void stormsCity(bool on);
     void showSiege(int troops, int strength);
-    void showWaiting(const WorldWarArmyData::NewTroopInfo& troop);
     void showYield(const Message& msg);
     std::string checkStaminaLicense() const; // the missing item; empty: nothing is missing
     void go();
     Around<Wow3BattlePanel> battlePanel{this};
     Field<Moves> moves{this, ""}, verdict{this, "tip1"};
-    bool waits_ = false;
     int troop_ = 0;
     March march_ = March::Attack;
 };
