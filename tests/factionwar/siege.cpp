@@ -51,6 +51,10 @@ struct Siege : HubTest {
         return R"({"uid": ")" + uid + R"(", "role_name": "甲", "mod": "tobi", "league_id": )" + std::to_string(side) +
                "}";
     }
+    void leave() {
+        client.press("battlePanel/returnBtn");
+        client.reply("League.leavewar", R"({"uid": ""})");
+    }
     void open(const std::string& more = "", int id = 4) {
         client.reply("League.enterWar", R"({"league": 2, "num": 2, "super": 3, "remain": 90, "res": "", )" + city(id) +
                                             (more.empty() ? "" : ", " + more) + "}");
@@ -93,7 +97,7 @@ TEST_F(Siege, OnlyAnnouncementsForTheFieldRunOverIt) {
         client.step(3);
         EXPECT_EQ(client.shows("PushMsgPanel"), place == std::string("LeagueBattleWar"));
     }
-    client.press("battlePanel/returnBtn");
+    leave();
     client.step(.5);
     EXPECT_EQ(client.at("PushMsgPanel").alpha, 0);
 }
@@ -115,7 +119,10 @@ TEST_F(Siege, PeopleComeAndGo) {
     EXPECT_EQ(there(), 24) << "all places are taken";
     EXPECT_TRUE(client.shows("battlePanel"));
     client.press("battlePanel/returnBtn");
-    EXPECT_FALSE(client.shows("battlePanel")) << "one can always leave";
+    client.refuse("League.leavewar", "no");
+    EXPECT_TRUE(client.shows("battlePanel")) << "the server still counts the player among the fighters";
+    leave();
+    EXPECT_FALSE(client.shows("battlePanel"));
     push("joinwar", member("late", 1));
     EXPECT_EQ(war().defendList.back().uid, "x998") << "the player has left";
 
@@ -209,7 +216,7 @@ TEST_F(Siege, NothingOpensForWhoHasLeft) {
     open();
     client.press("battlePanel/atkBtn");
     client.step(.7);
-    client.press("battlePanel/returnBtn");
+    leave();
     client.reply("League.combatWar", R"({"point": 35, "res": "2:coin:5", "type": 1, )" + city(4) + "}");
     EXPECT_EQ(client.toasts().back(), "获得 35 积分");
     client.step(2);

@@ -128,9 +128,11 @@ void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, who
     if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.cityInfo.id}, {"league", war.league.get()}});
 }
 
-void LeagueBattleWar::leave() { // at once, without waiting for the answer
-    Socket->Send(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().cityInfo.id}});
-    close();
+void LeagueBattleWar::leave() { // onLeaveInfo closes the field; a refusal keeps the player in it
+    auto lost = [this] {
+        if (!Socket->refused()) close();
+    };
+    Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().cityInfo.id}}, {}, {this, lost});
 }
 
 void LeagueBattleWar::close() {
