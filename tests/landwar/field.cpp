@@ -139,7 +139,8 @@ TEST_F(MineField, RankingsAndReportsGiveEachItsOwnNumbers) {
     client.press("LandWarPanel/knightPanel/closeBtn");
     for (bool won : {false, true}) {
         client.reply("UnionWar.fire", R"({"hurt":310,"score":60,"win":)" + std::to_string(won) + "}");
-        client.step(1);
+        client.step(9);
+        EXPECT_TRUE(client.shows("LandWarPanel/_firePanel")) << "until it is tapped away";
         EXPECT_EQ(client.text("LandWarPanel/_firePanel/winTxt"),
             tr(won ? "LandWarFirePanel.winTxt2" : "LandWarFirePanel.winTxt1"));
         EXPECT_EQ(client.numbers("LandWarPanel/_firePanel"), "310 +60");

@@ -51,8 +51,7 @@ void LandWarFirePanel::show(const LandWarData::FireInfo& came) {
     }
     celebration->node().alpha = came.win ? 1 : 0;
     setActive(true);
-    constexpr float read = 3;
-    unfold(came.win ? "gift" : "fall").then(std::move(lines)).after(read, {this, [this] { setActive(false); }});
+    unfold(came.win ? "gift" : "fall").then(std::move(lines));
 }
 
 // --- the land is decided ---
