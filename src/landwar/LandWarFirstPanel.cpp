@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -135,10 +136,11 @@ void LandWarFirstPanel::showTime() {
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // the war has opened then
     constexpr float followed = 30;
     if (war.step > 0) invoke(followed, &LandWarFirstPanel::ask); // updates the progress
-    if (waits)
+    if (today)
+        endTimeTxt->set(waits ? tr("LandWarFirstPanel.endTimeTxt.today", GameDay::clock(war.open_time))
+                              : tr("LandWarFirstPanel.endTimeTxt.2"));
+    else if (waits)
         endTimeTxt->show(war.open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
-    else if (today)
-        endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
 }
 
 void LandWarFirstPanel::choose(int place) {

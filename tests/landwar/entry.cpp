@@ -150,6 +150,16 @@ TEST_F(LandEntry, AsksOnceWhenItOpens) {
     EXPECT_FALSE(client.shows("LandWarEndPanel")) << "who wasn't there";
 }
 
+TEST_F(LandEntry, OnItsDayTheHourStandsInPlaceOfTheCountdown) {
+    open();
+    const std::string hour = tr("LandWarFirstPanel.endTimeTxt.today", "10:01");
+    EXPECT_NE(text("endTimeTxt"), hour);
+    design(R"({"act_bubble_up": [{"id": 5, "time": "x", "week": "1"}, {"id": 7, "time": "x", "week": "1"}],
+        "setting": [{"name": "union_war_relation_bonus", "value": "5"}]})");
+    info("");
+    EXPECT_EQ(text("endTimeTxt"), hour);
+}
+
 TEST_F(LandEntry, TheMapForgetsWhoHasLostALand) {
     open(R"(,"open":1,"step":1)");
     client.press("LandWarFirstPanel/startState/enterBtn");
