@@ -80,7 +80,7 @@ TEST_F(Tournament, TicksAreOfOneMemberAndOutliveNews) {
     EXPECT_EQ(asked(), R"(UnionRace.save {"uids":"x,b,"})");
     client.refuse("UnionRace.save", "no");
     client.press("KnightDuelPanel/changeBtn");
-    EXPECT_EQ(client.text(window + "selectTxt"), "已选 1/15") << "what the server knows";
+    EXPECT_EQ(client.text(window + "selectTxt"), "已选 2/15") << "what was ticked, also if it wasn't saved";
 }
 
 TEST_F(Tournament, KnightsAndWhoStandsAboveThemChooseWhoFights) {

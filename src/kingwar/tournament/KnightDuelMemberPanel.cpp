@@ -39,9 +39,7 @@ void KnightDuelMemberPanel::onCreate() {
     okBtn->onClick = {this, &KnightDuelMemberPanel::showMember};
 }
 
-void KnightDuelMemberPanel::onEnable() {
-    auto& duel = Data->of<KnightDuelData>();
-    if (!duel.typeList.empty()) duel.pickKnown(); // without what was picked earlier but never saved
+void KnightDuelMemberPanel::onEnable() { // what was ticked before is still ticked
     btn.choose(0);
     list->fill(std::vector<KnightDuelData::RacerInfo>());
     showCount();
