@@ -267,7 +267,7 @@ void KnightWarDuelPanel::showHead() {
     const int64_t next = race ? war.nextRound(type, step()) : 0;
     nextTxt->setActive(next);
     if (next) nextTxt->show(next, {this, &KnightWarDuelPanel::ask}, CountdownLabel::Minutes);
-    const int agree = emperors && race && shown_ == 4 ? race->agree : 0;
+    const int agree = emperors && race && shown_ == step() ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));
 }
