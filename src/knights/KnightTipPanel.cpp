@@ -11,7 +11,6 @@
 
 void KnightLeaderTipPanel::onCreate() {
     answerTxt->onSubmit = {this, [this](const std::string&) { check(); }};
-    answerTxt->onChange = {this, &KnightLeaderTipPanel::check}; // enables the button as soon as the answer is right
     okBtn->onClick = {this, [this] {
                           agree();
                           setActive(false);
@@ -40,7 +39,7 @@ void KnightLeaderTipPanel::check() {
     int answer = 0;
     const bool correct = readNumber(answerTxt->text(), answer) && answer == right;
     okBtn->enable(correct);
-    errorSign->setActive(!correct && !answerTxt->focused());
+    errorSign->setActive(!correct);
 }
 
 // --- choosing a post ---
