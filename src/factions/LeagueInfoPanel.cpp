@@ -118,8 +118,7 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     kingTxt->set(tr("LeagueInfoPanel.kingTxt", plain(league.owner_name.get())));
     if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
     toloTxt->setActive(true);
-    const std::string place = plain(league.contact.get());
-    toloTxt->set(plain(league.type.get()) + "：" + (place.empty() ? tr("LeagueInfoPanel.noPlace") : place));
+    toloTxt->set(plain(league.type.get()) + "：" + plain(league.contact.get()));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
     showHours();
@@ -137,11 +136,9 @@ static const menus* menuOf(size_t door) { // the menu row with the level at whic
 static int levelOf(size_t door) { return menuOf(door) ? menuOf(door)->level : 0; }
 
 // The hours are counted from a moment that only the war's own answer tells, and that moves on with its days. Whoever
-// can't enter the war yet hears nothing of them.
+// can't enter the war yet sees them as they are written.
 void LeagueInfoPanel::askHours() {
-    const bool open = Data->role->level >= levelOf(war);
-    leagueWarTimeTxt->setActive(open);
-    if (!open) return;
+    if (Data->role->level < levelOf(war)) return;
     auto told = [this](const Message& msg) {
         Data->of<LeagueWarData>().today_time = msg.data()["today_time"].number();
         showHours();

@@ -92,7 +92,7 @@ TEST_F(Factions, TellWhatTheKingHasWritten) {
     client.reply("League.getinfo", R"({"id": 1, "owner": "8", "owner_name": "[b]老周"})");
     EXPECT_EQ(at("info/nameTxt") + at("info/descTxt"), "晨光王国旗还在");
     EXPECT_EQ(at("info/kingTxt"), "国王 [b]老周");
-    EXPECT_EQ(at("info/toloTxt"), "聊天群：还没有");
+    EXPECT_EQ(at("info/toloTxt"), "聊天群：");
     EXPECT_FALSE(client.shows("info/editBtn"));
     client.reply("League.getWarInfo", R"({"today_time": 1716138000})"); // one o'clock
     EXPECT_NE(at("info/leagueWarTimeTxt").find("13:30-14:00"), std::string::npos) << at("info/leagueWarTimeTxt");
