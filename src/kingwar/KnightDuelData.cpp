@@ -29,10 +29,7 @@ void KnightDuelData::initInfo(Picked picked) {
         if (member.pos < 1 || member.pos > fighters) oddRace(member.uid + " has place " + std::to_string(member.pos));
         memberList.push_back(std::move(member));
     }
-    if (picked == Anew || typeList.empty()) pickKnown();
-}
-
-void KnightDuelData::pickKnown() {
+    if (picked == Kept && !typeList.empty()) return;
     typeList.clear();
     for (int type = 1; type <= types; ++type)
         typeList[type];

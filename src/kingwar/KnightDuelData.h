@@ -54,7 +54,6 @@ public:
 
     enum Picked { Anew, Kept }; // Kept: keeps typeList, because an officer is picking fighters
     void initInfo(Picked picked = Anew);
-    void pickKnown(); // typeList has the fighters that the server knows again
     void initRaceList(Json data);
     void initAwardList(Json rows);
 
