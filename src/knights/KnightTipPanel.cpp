@@ -34,10 +34,14 @@ void KnightLeaderTipPanel::onUpdate() { // leaving the field submits the answer,
     if (std::exchange(typing_, answerTxt->focused()) && !typing_) check();
 }
 
-void KnightLeaderTipPanel::check() {
+bool KnightLeaderTipPanel::isRight(const std::string& answer) const { // also with blanks or a leading 0
     constexpr int right = 8;
-    int answer = 0;
-    const bool correct = readNumber(answerTxt->text(), answer) && answer == right;
+    int number = 0;
+    return readNumber(answer, number) && number == right;
+}
+
+void KnightLeaderTipPanel::check() {
+    const bool correct = isRight(answerTxt->text());
     okBtn->enable(correct);
     errorSign->setActive(!correct);
 }

@@ -18,6 +18,7 @@ public:
 
 protected:
     virtual void agree(); // called after the right answer
+    virtual bool isRight(const std::string& answer) const;
 
 private:
     void check();

@@ -155,9 +155,11 @@ TEST_F(AllianceTest, MembersKeepTheirOrderWhenSomebodyComes) {
     post.box[Wow3UnionEditPanel::Lead].set(true);
     post.okBtn->tap();
     auto& sure = *post.transferPanel;
-    sure.answerTxt->set("88");
-    sure.answerTxt->onSubmit("88");
-    EXPECT_FALSE(sure.okBtn->enabled);
+    for (auto* wrong : {"88", "08", "8 "}) {
+        sure.answerTxt->set(wrong);
+        sure.answerTxt->onSubmit(wrong);
+        EXPECT_FALSE(sure.okBtn->enabled) << wrong;
+    }
     sure.answerTxt->set("8");
     sure.answerTxt->onSubmit("8");
     sure.okBtn->tap();

@@ -28,6 +28,7 @@ public:
 
 private:
     void agree() override { onSure(); }
+    bool isRight(const std::string& answer) const override { return answer == "8"; }
 };
 
 class Wow3UnionEditPanel : public BaseBehaviour {
