@@ -65,16 +65,12 @@ TEST_F(MagicGirls, BooksAreSoldUpToTheHundredthAndTheLastDiamond) {
     }
 }
 
-TEST_F(MagicGirls, TheShopsQuestionIsNotThatBeforeAFight) {
+TEST_F(MagicGirls, TheShopNamesItsPriceAndAsksNothingElse) {
     info(R"(,"girls":[],"num":0,"buy":{},"items":{})");
     client.press("magicGirlItem1/addNumBtn");
     client.press("buyPanel/okBtn");
-    client.press("DiamondsDialogManager/checkBox"); // don't ask again
-    client.press("DiamondsDialogManager/okBtn");
-    info(R"(,"girls":[],"num":0,"buy":{},"items":{})");
-    client.step(1);
-    client.press("magicGirlItem1/challengeBtn1");
-    EXPECT_TRUE(client.shows("DiamondsDialogManager"));
+    EXPECT_EQ(asked(), R"(ActMagicalGirl.buy {"level":1,"num":1,"from":""})");
+    EXPECT_FALSE(client.shows("buyPanel"));
 }
 
 TEST_F(MagicGirls, ALostChallengeIsToldAndHasCostItsBook) {

@@ -34,16 +34,9 @@ int64_t GirlBooks::price(int girl, int64_t num) {
 
 void MagicGirlBuyPanel::onCreate() {
     picker->onChange = {this, &MagicGirlBuyPanel::showPrice};
-    auto price = [this] { return GirlBooks::price(girl_, picker->count()); };
-    auto buy = [this] {
-        if (panel_->buy(girl_, picker->count()) != Sent::Dropped) setActive(false);
-    };
-    auto ask = [this, price, buy] {
-        const std::string question =
-            tr("MagicGirlBuyPanel.DiamondsDialog", price(), picker->count(), GirlBooks::name(girl_));
-        confirmSpend(DiamondsTip::WitchBookBuy, question, {this, price}, {this, buy});
-    };
-    okBtn->onClick = {this, ask};
+    okBtn->onClick = {this, [this] {
+                          if (panel_->buy(girl_, picker->count()) != Sent::Dropped) setActive(false);
+                      }};
 }
 
 void MagicGirlBuyPanel::show(int girl) {

@@ -56,13 +56,6 @@ void MagicGirlItem::showBooks(int64_t count, bool more) {
     addNumBtn->enable(more, tr("MagicGirlItem.Tip.show", GirlBooks::name(level_), GirlBooks::most));
 }
 
-void MagicGirlItem::allow(bool fights) {
-    const std::string over = tr("MagicGirlPanel.over");
-    for (auto* button : {&challengeBtn1, &challengeBtn2, &pillageBtn1, &pillageBtn2})
-        (*button)->enable(fights, over);
-    if (!fights) addNumBtn->enable(false, over);
-}
-
 // --- the panel ---
 
 void MagicGirlPanel::onCreate() {
@@ -173,8 +166,6 @@ void MagicGirlPanel::showTime() {
     const int64_t now = Data->role->now(), end = event().end_time, close = event().close_time;
     auto left = [now](int64_t until) { return StringUtil::timeFormat(double(until - now), true, true); };
     if (!close) return endTimeTxt->set("");
-    for (auto& girl : magicGirlItem)
-        girl->allow(now < end);
     if (now >= end) talk->hush();
     if (now >= event().start_time && now <= end)
         return endTimeTxt->set(

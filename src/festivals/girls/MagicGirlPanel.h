@@ -29,7 +29,6 @@ public:
     Field<Button> addNumBtn{this, "addNumBtn"};
     void show(int level, int cpi, Turn turn);
     void showBooks(int64_t count, bool more);
-    void allow(bool fights); // after the last day one only writes the end of the story
     void onCreate() override;
 
 private:
