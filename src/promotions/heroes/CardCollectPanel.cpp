@@ -81,7 +81,7 @@ const PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) con
 
 Piece CardCollectPanel::pieceOf(int which) const {
     auto* card = listed(seen().id);
-    return card && isOver(*card) ? Piece::Taken : seen().piece(which);
+    return card && !card->end_time ? Piece::Taken : seen().piece(which);
 }
 
 static const card_collect_reward* rewardOf(const card_collect_list& card, int day) { // day 0: the gift for every day
@@ -228,7 +228,7 @@ void CardCollectPanel::showButtons() {
     auto* card = row();
     auto* info = listed(seen().id);
     const bool done = card && seen().done == 1, worn = done && Data->role->mod == card->model;
-    const bool over = info && isOver(*info);
+    const bool over = info && !info->end_time; // until then the server decides
     const bool today = card && !over && seen().day >= 1 && seen().day <= pieces && pieceOf(seen().day) == Piece::Today;
     getBtn->setActive(!done);
     setAvatarBtn->setActive(done && !worn);
