@@ -1,8 +1,8 @@
 #include "promotions/OfferClock.h"
 
-void OfferClock::show(int64_t end, Property<int>& door) {
-    door_ = &door;
-    model_ = &door.owner();
+void OfferClock::show(int64_t end, Property<int>* door) {
+    door_ = door;
+    model_ = door ? &door->owner() : nullptr;
     setActive(end > 0);
     end > 0 ? CountdownLabel::show(end, {this, &OfferClock::finish}) : stop();
 }

@@ -113,7 +113,7 @@ TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     EXPECT_FALSE(client.at("ActFourPanel/exchangeBtn").touchArea()->enabled);
     client.step(8);
     EXPECT_EQ(client.text("ActFourPanel/cdTxt"), "活动已经结束");
-    EXPECT_EQ(Data->role->act_mall, 0);
+    EXPECT_EQ(Data->role->act_mall, 1) << "the server closes the door";
 }
 
 TEST_F(Offers, TheLampForLifeWaitsBeyondItsDays) {

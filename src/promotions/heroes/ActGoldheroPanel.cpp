@@ -64,7 +64,7 @@ void ActGoldheroPanel::show() {
     for (const Component* part : std::initializer_list<const Component*>{avatar.get(), Container.get(),
              heronameTxt.get(), nameTxt.get(), targetTxt.get(), majorSign.get(), levelSign.get(), getBtn.get()})
         part->node().setActive(any);
-    timeTxt->show(Data->of<PromotionData>().actGoldHero.end_time, Data->role->act_goldenhero);
+    timeTxt->show(Data->of<PromotionData>().actGoldHero.end_time, &Data->role->act_goldenhero);
     showOthers();
     if (any) showChosen(*all[std::min(chosen_, all.size() - 1)]);
 }

@@ -1,6 +1,5 @@
 #include "promotions/heroes/ActHeroLimitPanel.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
@@ -119,7 +118,7 @@ void ActHeroLimitPanel::show() {
     auto& now = event();
     const bool known = now.end_time || now.ticket_origin || !now.hero_list.empty();
     titleTxt->set(known ? ItemConstants::getColorNameByQuality(now.name, now.quality) : "");
-    reduceTimeTxt->show(now.end_time, Data->role->act_herolimit);
+    reduceTimeTxt->show(now.end_time);
     auto date = [](int time) {
         return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), tr("ActHeroLimitPanel.timeTxt.1"));
     };

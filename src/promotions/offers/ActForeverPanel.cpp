@@ -45,7 +45,7 @@ void ActForeverPanel::show() {
     for (auto& line : offer.logs)
         lines.push_back(tr("ActForeverPanel.tipTxtList", line, bonus));
     tipTxts->show(std::move(lines));
-    timeTxt->show(offer.end_time, Data->role->act_forever);
+    timeTxt->show(offer.end_time, &Data->role->act_forever);
 
     own->changeDirect = BaseAvatar::Right;
     own->show(Data->role->mod);

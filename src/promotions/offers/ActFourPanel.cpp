@@ -140,7 +140,6 @@ void ActFourPanel::onCreate() {
                                main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);
                        }};
     getBtn->onClick = {this, &ActFourPanel::claimNext};
-    cdTxt->waits = [this] { return std::ranges::any_of(rows(), [](auto& row) { return row.state == 1; }); };
     moreBtn->onClick = {this, [this] { turn(1); }};
     lessBtn->onClick = {this, [this] { turn(-1); }};
 }
@@ -248,8 +247,7 @@ void ActFourPanel::showHead() {
     jet->set("poolJet" + kind);
     titleTxt->set(tr("ActFourPanel.titleTxt" + kind));
     auto& time = commandsOf(kind_).time(Data->of<PromotionData>());
-    cdTxt->show(time.end_time, door());
-    cdTxt->settle();
+    cdTxt->show(time.end_time);
     auto date = [](int at) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(at)); };
     std::string about = tr("ActFourPanel.descTxt" + kind);
     if (time.end_time) about += "\n" + tr("ActFourPanel.timeTxt", date(time.start_time), date(time.end_time));

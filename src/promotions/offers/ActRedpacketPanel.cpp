@@ -64,10 +64,6 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
 void ActRedpacketPanel::onCreate() {
     for (auto& one : packet)
         one->set("redFlying");
-    timeTxt->waits = [] {
-        return std::ranges::any_of(Data->of<PromotionData>().actRedInfo.list,
-            [](auto& pack) { return pack.done != 1 && isGift(pack); });
-    };
 }
 
 void ActRedpacketPanel::onEnable() {
@@ -107,8 +103,7 @@ void ActRedpacketPanel::onUpdate() { // the payment was cancelled or has failed
 
 void ActRedpacketPanel::show() {
     auto& offer = Data->of<PromotionData>().actRedInfo;
-    timeTxt->show(offer.end_time, Data->role->act_redpacket);
-    timeTxt->settle();
+    timeTxt->show(offer.end_time);
     for (size_t i = 0; i < pack.size(); ++i) {
         pack[i].setActive(i < offer.list.size());
         if (i < offer.list.size()) pack[i].show(offer.list[i]);

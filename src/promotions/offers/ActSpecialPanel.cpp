@@ -38,7 +38,7 @@ void ActSpecialPanel::onInfo(const Message& msg) {
 void ActSpecialPanel::show() {
     auto* offer = nowItem();
     const bool known = !chain().act.list.empty();
-    cdTxt->show(chain().act.end_time, Data->role->act_special);
+    cdTxt->show(chain().act.end_time, &Data->role->act_special);
     stage->set("chainDoor" + shown(offer ? offer->index : 1));
     showSteps();
     getTxt->setActive(known && finished());

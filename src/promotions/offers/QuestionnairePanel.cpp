@@ -1,6 +1,5 @@
 #include "promotions/offers/QuestionnairePanel.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "engine/system/Utf.h"
@@ -38,7 +37,7 @@ void QuestionnairePanel::show() {
     titleTxt->set(vote.title);
     describeTxt1->set(vote.resinfo);
     describeTxt2->set(vote.info);
-    timeTxt->show(vote.end_time, Data->role->vote);
+    timeTxt->show(vote.end_time);
     gotoBtn->setActive(open);
     dialogTxt->setActive(open);
     for (size_t i = 0; i < cell.size(); ++i) {
