@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
-#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -38,10 +37,7 @@ void WorldWarMapMenu::onCreate() {
     does(*posBtn, [this] { share(); });
     does(*cancelBtn, [this] { giveUp(); });
     does(*buildBtn, [this] { main->worldArmy->buildFortress(tileInfo, resInfo); });
-    does(*atkBtn, [this] { // protected places can't be attacked
-        const bool rests = type_ != Self_Res && tileInfo.protect > Data->role->now();
-        rests ? Tip->show(tr("WorldWarMapMenu.rests")) : march(attackType());
-    });
+    does(*atkBtn, [this] { march(attackType()); });
     does(*holdBtn, [this] { march(Hold); });
     does(*farmBtn, [this] { march(Farm); });
     does(*moveBtn, [this] { march(MoveIn); });
