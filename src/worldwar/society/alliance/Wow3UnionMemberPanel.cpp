@@ -69,7 +69,6 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
     for (auto& one : box)
         one->set(false);
     box[Plain].setActive(member.pos != AlliancePost::Member);
-    box[Lead].setActive(ownPost() == AlliancePost::Leader);
     constexpr float each = 73;
     float y = each * (choices - 1) / 2;
     for (auto& one : box) { // available posts move together
