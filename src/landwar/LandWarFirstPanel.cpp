@@ -134,8 +134,6 @@ void LandWarFirstPanel::showTime() {
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
     endTimeTxt->setActive(today || waits);
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // the war has opened then
-    constexpr float followed = 30;
-    if (war.step > 0) invoke(followed, &LandWarFirstPanel::ask); // updates the progress
     if (today)
         endTimeTxt->set(waits ? tr("LandWarFirstPanel.endTimeTxt.today", GameDay::clock(war.open_time))
                               : tr("LandWarFirstPanel.endTimeTxt.2"));
