@@ -81,6 +81,26 @@ TEST_F(Tasks, StayWhereTheyAreWhenTheyAreClaimed) {
     EXPECT_EQ(rows(), "乙1 丁0 ");
 }
 
+TEST_F(Tasks, SinkOrMakeWayWhereTheirListSaysSo) {
+    const Task open = reward("丙", ClaimButton::Open, 3), later = reward("丁", ClaimButton::NotYet, 4);
+    struct Case {
+        TaskList::WhenClaimed when;
+        std::vector<Task> told; // with the answer
+        const char* rows;
+    };
+    for (auto& c : {Case{TaskList::Sink, {}, "丙1 丁0 乙2 "}, {TaskList::MakeWay, {open, later}, "丙1 丁0 "},
+             {TaskList::MakeWay, {open, later, reward("戊", ClaimButton::NotYet, 5)}, "戊0 丙1 丁0 "}}) {
+        panel.list->whenClaimed = c.when;
+        auto next = [&](const Message&) {
+            if (!c.told.empty()) panel.list->update(c.told);
+        };
+        panel.list->fill({reward("乙", ClaimButton::Open, 2, {&panel, next}), open, later});
+        client.press("TaskPanel/list/#1/getBtn");
+        client.reply("ActTarget.reward");
+        EXPECT_EQ(rows(), c.rows);
+    }
+}
+
 TEST_F(Tasks, AreNotedByTheModelWhenTheirWindowHasClosed) {
     auto& model = client.make<Model>("Model");
     panel.list->fill({reward("甲", ClaimButton::Open, 1, {&model, [&](const Message&) { ++model.noted; }})});
