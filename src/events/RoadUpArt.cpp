@@ -86,13 +86,13 @@ void road(const Thing& t) { // number / 2 is the zone: snow, rock, grass
     p.fill(ribbon(way, wide), {body[zone], 0, .6f, 5});
 }
 
-void trail(const Thing& t) { // number / 2: how much of it has been walked, in twentieths; 21: all, a while ago
+void trail(const Thing& t) { // number / 2: how much of it has been walked, in twentieths
     const Pen p = turned(t);
     constexpr int steps = 20;
     constexpr float gifts = .6f; // who reaches them has reached the flag
     const int walked = t.number / 2;
-    const float end = walked >= steps ? .99f : gifts * float(walked) / steps;
-    const Paint trodden = walked > steps ? Paint(0xe8cc94u) : Paint(0xffc840u);
+    const float end = walked == steps ? .99f : gifts * float(walked) / steps;
+    const Paint trodden = 0xffc840u;
     auto place = [](float part) { return onRoad(part) - Vec2{0, from}; };
     if (walked) p.fill(limb(place(.02f), place(end), 15, 15), {trodden, .9f, .8f, 6});
     constexpr float apart = .028f;

@@ -20,30 +20,27 @@ static const act_target_gift* rowOf(int target) { return Services::Cache->of<Eve
 // --- a stretch of the road ---
 
 void TargetStretch::show(const Task& task, size_t place, const std::string& who) {
-    using enum ClaimButton::State;
-    const bool leftwards = place % 2, counts = task.max > 0, reached = task.state != NotYet;
+    const bool leftwards = place % 2, counts = task.max > 0, reached = task.state == ClaimButton::Open;
     const float part = reached ? 1 : counts ? std::clamp(float(task.num) / float(task.max), 0.f, 1.f) : 0;
-    const bool waits = task.state == Open, claimed = task.state == Claimed;
 
     auto painted = [&](const char* name, int number) { return name + std::to_string(2 * number + leftwards); };
-    constexpr int zones = 3, steps = 20, past = 21, colors = 5;
+    constexpr int zones = 3, steps = 20, colors = 5;
     road->set(painted("targetRoad", std::min(int(place) / 2, zones - 1)));
-    trail->set(painted("targetTrail", claimed ? past : int(part * steps)));
+    trail->set(painted("targetTrail", int(part * steps)));
     flag->set(painted(reached ? "targetFlag" : "targetRolled", int(place) % colors));
     sign->set(painted("targetSign", 0));
     flag->setActive(counts);
     sign->setActive(!counts);
-    light->setActive(waits);
-    rays->setActive(waits);
-    if (waits) process().tween(rays->node(), Motion::Turn, 0.f, 360.f, 24).looping(Play::Loop);
+    light->setActive(reached);
+    rays->setActive(reached);
+    if (reached) process().tween(rays->node(), Motion::Turn, 0.f, 360.f, 24).looping(Play::Loop);
 
     auto number = [](int64_t count) { return StringUtil::formatCount(count); };
-    if (counts) countTxt->set(number(reached ? task.max : task.num) + "/" + number(task.max));
-    countTxt->letters = reached ? "green" : "gold";
+    if (counts) countTxt->set(number(task.num) + "/" + number(task.max));
+    titleTxt->letters = countTxt->letters = reached ? "green" : "white";
     descTxt->setActive(!counts); // it only repeats the number
 
-    const float gifts = placeGifts(claimed ? .45f : 1);
-    placeWalker(counts && !claimed ? who : "", part, gifts);
+    placeWalker(counts ? who : "", part, placeGifts());
     placeWords(leftwards);
     if (leftwards) mirror();
     if (place == 0) leaveRoomAbove();
@@ -63,7 +60,7 @@ void TargetStretch::leaveRoomAbove() { // for the clouds before the summit
         placeOnBoard(*thing, thing->dress.at - Vec2{0, clouds / 2});
 }
 
-float TargetStretch::placeGifts(float alpha) {
+float TargetStretch::placeGifts() {
     constexpr float end = 238, room = 276, large = 60, gap = 4;
     auto gifts = rewards->boxes();
     std::erase_if(gifts, [](ItemBox* gift) { return !gift->node().active(); });
@@ -72,7 +69,6 @@ float TargetStretch::placeGifts(float alpha) {
         Node& gift = gifts[i]->node();
         gift.size = {each - gap, each - gap};
         gift.moveTo({(float(i) - (count - 1) / 2) * each, 0});
-        gift.alpha = alpha;
     }
     for (Node* thing : {&rewards->node(), &light->node(), &rays->node()})
         placeOnBoard(*thing, {end - wide / 2, thing->dress.at.y});
@@ -112,6 +108,7 @@ void TargetStretch::placeWords(bool leftwards) {
 
 void TargetPanel::onCreate() {
     list->dress = {this, &TargetPanel::dress};
+    list->whenClaimed = TaskList::MakeWay;
     placeSlope();
     descTxt->set(Cache->setting("act_target_gift_desc"));
     timeTxt->set(tr("TargetPanel.timeTxt", Cache->setting("act_target_gift_expire")));
@@ -163,6 +160,7 @@ void TargetPanel::dress(TaskItem& row, const Task& task) {
     const size_t place = size_t(list->Length() - 1);
     if (place == 0) walkers_ = 0;
     const bool walked = task.max > 0 && walkers_ < friends.size();
+    row.getBtn->setActive(task.state == ClaimButton::Open);
     row.node().add<TargetStretch>().show(task, place, walked ? friends[walkers_++] : "");
 }
 
@@ -182,8 +180,11 @@ std::vector<Task> TargetPanel::tasks() {
             .menu = leads ? row->guide_menu : "",
         });
     }
-    auto possible = [](const Task& task) { return task.state == ClaimButton::Open || !task.menu.empty(); };
-    std::stable_partition(all.begin(), all.end(), possible); // what is still locked comes last
+    // Whoever has done more than needed comes first, and what is still locked last.
+    auto turn = [](const Task& task) {
+        return task.num > task.max ? 0 : task.state == ClaimButton::Open || !task.menu.empty() ? 1 : 2;
+    };
+    std::ranges::stable_sort(all, {}, turn);
     return all;
 }
 

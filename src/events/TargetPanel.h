@@ -19,7 +19,7 @@ public:
     void show(const Task& task, size_t place, const std::string& who); // place: from above; who: a model, or empty
 
 private:
-    float placeGifts(float alpha); // returns where they begin
+    float placeGifts(); // returns where they begin
     void placeWalker(const std::string& who, float part, float gifts);
     void placeWords(bool leftwards);
     void mirror();

@@ -102,14 +102,17 @@ TEST_F(Booths, ATargetGivesWayToTheNextOfItsKind) {
             all += row->titleTxt->text() + (row->getBtn->isActive() ? "! " : row->goBtn->isActive() ? "> " : " ");
         return all;
     };
-    EXPECT_EQ(titles(), "甲! 丙! ") << "the maze is locked";
+    EXPECT_EQ(titles(), "甲! 丙 ") << "the maze is locked";
     client.press("TargetPanel/list/#1/getBtn");
     EXPECT_EQ(asked(), R"(ActTarget.reward {"id":11})");
     client.reply("ActTarget.reward", R"({"id": 12, "num": 5, "max": 5, "oldid": 11})");
-    EXPECT_EQ(titles(), "甲! 丙! 乙! ") << "the next one stands below";
-    client.press("TargetPanel/list/#3/getBtn");
+    EXPECT_EQ(titles(), "乙! 丙 ");
+    client.press("TargetPanel/list/#1/getBtn");
     client.reply("ActTarget.reward", R"({"id": 0, "oldid": 12})");
-    EXPECT_FALSE(client.at("TargetPanel/list/#3/getBtn").touchArea()->enabled);
+    EXPECT_EQ(titles(), "丙 ");
+    client.reply("ActTarget.getinfo", R"({"list": [{"id": 13, "num": 3, "max": 5}, {"id": 11, "num": 5, "max": 5},
+        {"id": 12, "num": 6, "max": 5}]})");
+    EXPECT_EQ(titles(), "乙! 甲! 丙 ") << "who has done more than needed comes first";
 }
 
 TEST_F(Booths, AFriendIsAsFarOnTheRoadAsTheTarget) {
