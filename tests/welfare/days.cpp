@@ -222,15 +222,18 @@ TEST_F(Days, TheDailyWindowBeginsWithTheTasksUntilAModeIsOpen) {
 
 TEST_F(Days, TheMillHasAFullSackForATaskThatIsDone) {
     visit(grown);
-    const char* told = R"({"list":[{"id":1,"num":1,"max":1}]})";
+    const char* told = R"({"list":[{"id":3,"max":1},{"id":2,"max":1},{"id":1,"num":1,"max":1}]})";
     hub->events->showActivityPanel("VipPanel");
     client.reply("ActActive.getinfo", told);
     hub->events->showActivityPanel("ActivePanel");
     client.step(.5);
     client.reply("ActActive.getinfo", told);
-    EXPECT_EQ(text("ActivePanel/list/#1/titleTxt"), "A");
+    auto sacks = [&] { return text("ActivePanel/list/#1/titleTxt") + text("ActivePanel/list/#2/titleTxt"); };
+    EXPECT_EQ(sacks(), "AC");
     client.press("ActivePanel/list/#1");
     EXPECT_EQ(asked(), R"(ActActive.reward {"id":1})");
+    client.reply("ActActive.reward", R"({"oldid":1,"point":10})");
+    EXPECT_EQ(sacks(), "CB");
 }
 
 TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {

@@ -12,20 +12,20 @@ void MillSack::onCreate() {
 }
 
 void MillSack::show(const Task& task) {
-    const bool full = task.state == ClaimButton::Open, taken = task.state == ClaimButton::Claimed;
-    constexpr int most = 100, gone = 101;
-    const int64_t num = full || taken ? task.max : std::clamp<int64_t>(task.num, 0, task.max);
-    sack->set("millSack" + std::to_string(taken ? gone : int(most * num / std::max<int64_t>(task.max, 1))));
+    const bool full = task.state == ClaimButton::Open;
+    constexpr int most = 100;
+    const int64_t num = full ? task.max : std::clamp<int64_t>(task.num, 0, task.max);
+    sack->set("millSack" + std::to_string(full ? most : int(most * num / std::max<int64_t>(task.max, 1))));
     light->setActive(full);
     countTxt->set(std::to_string(num) + "/" + std::to_string(task.max));
-    countTxt->setActive(!taken);
+    countTxt->letters = full ? "green" : "white";
     descTxt->setActive(false); // the sack shows the progress
     gifts->show(task.res);
-    gifts->node().alpha = taken ? .5f : 1;
 }
 
 void ActivePanel::onCreate() {
     descTxt->set(Cache->setting("act_active_desc"));
+    list->whenClaimed = TaskList::MakeWay;
     list->dress = {this, [](TaskItem& row, const Task& task) { row.node().need<MillSack>().show(task); }};
     process().tween(wheel->node(), Motion::Turn, 0.f, -360.f, 16).with(Ease::Linear).looping(Play::Loop);
     for (size_t i = 0; i < rest.size(); ++i)

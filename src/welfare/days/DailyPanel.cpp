@@ -70,10 +70,8 @@ void DailyActiveBox::showPoint(int points) {
 // --- the tasks ---
 
 std::vector<Task> tasksOfToday() {
-    std::vector<WelfareData::ActiveList> all = Services::Data->of<WelfareData>().activeInfo.list;
-    std::ranges::stable_sort(all, {}, [](auto& task) { return task.actInfo->show_id; });
     std::vector<Task> tasks;
-    for (auto& task : all) {
+    for (auto& task : Services::Data->of<WelfareData>().activeInfo.list) {
         auto& row = *task.actInfo;
         tasks.push_back({
             .icon = row.icon,
@@ -194,6 +192,8 @@ void DailyPanel::onInfo(const Message& msg) {
 }
 
 void DailyPanel::showActive() {
+    auto& tasks = Data->of<WelfareData>().activeInfo.list;
+    std::ranges::stable_sort(tasks, {}, [](auto& task) { return task.actInfo->show_id; });
     list->update(andElsewhere(tasksOfToday(), "DailyActivePanel"));
     showLeft();
 }

@@ -101,5 +101,5 @@ private:
     int open_ = -1;   // modes that can still be played today; -1: not known yet
 };
 
-// Today's tasks for a list. Tasks with a reward to claim come first.
+// Today's tasks for a list, as the server told them. Those with a reward to claim come first.
 std::vector<Task> tasksOfToday();

@@ -67,14 +67,13 @@ void open(const Pen& p, float full) { // full: from 0 to 1
         17, {mix(linenColor, white, .3f), 2, 1, 7}); // rolled down
 }
 
-void sack(const Thing& t) { // number: how full it is, up to 100; above: it was taken, and an empty one lies there
+// number: how full it is, up to 100
+void sack(const Thing& t) {
     const Pen p = t.pen.moved({0, 18}); // more of it is below than above
     const float full = float(t.number) / 100;
     p.moved({0, -164}, 0, {1, .13f})
         .area(oval({0, 0}, 112, 112), outwards({0, 0}, 112, {dark.with(.7f), dark.with(.6f), dark.with(0)}));
-    if (full == 1) return tied(p);
-    if (full < 1) return open(p, full);
-    linen(p, body({{-84, 66}, {-30, 76}, {30, 68}, {82, 74}}), mix(linenColor, Paint(0x8a7468u), .5f));
+    full == 1 ? tied(p) : open(p, full);
 }
 
 // --- the mill ---
