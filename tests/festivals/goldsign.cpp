@@ -72,8 +72,8 @@ TEST_F(GoldSign, AFlagRisesWithItsGoalAndPaysOnce) {
     client.press("aimPanel/scrollView/#1/flag/getBtn");
     EXPECT_EQ(asked(), R"(ActGoldSign.gift {"int":9})");
     client.reply("ActGoldSign.gift");
-    EXPECT_EQ(client.text("aimPanel/scrollView/#1/flag/nameTxt"), "c") << "nothing moves under the finger";
-    EXPECT_FALSE(client.at("aimPanel/scrollView/#1/flag/getBtn").touchArea()->enabled);
+    EXPECT_EQ(client.text("aimPanel/scrollView/#3/flag/nameTxt"), "c") << "a claimed one goes behind the others";
+    EXPECT_FALSE(client.at("aimPanel/scrollView/#3/flag/getBtn").touchArea()->enabled);
 
     client.press("ActGoldPanel/tabBtn4");
     client.press("payPanel/scrollView/#1/flag/getBtn");

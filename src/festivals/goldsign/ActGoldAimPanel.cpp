@@ -22,7 +22,7 @@ void ActGoldAimItem::show(const GoldSignAim& aim) {
     cloth->set("goldFlag" + std::to_string(std::clamp(aim.state, 0, int(ClaimButton::Claimed))));
     nameTxt->set(aim.amount > 0 ? tr("ActGoldAimItem.nameTxt", aim.amount) : aim.desc);
     const int num = std::clamp(aim.num, 0, std::max(aim.max, 0));
-    numTxt->set(counts ? StringUtil::formatCount(num) + "/" + StringUtil::formatCount(aim.max) : "");
+    numTxt->set(counts ? StringUtil::ofNeeded(num, aim.max) : "");
     spread(boxList, aim.res, {.middle = {0, -22}, .size = {104, 104}, .largest = 52});
     const bool known = aim.state >= ClaimButton::NotYet && aim.state <= ClaimButton::Claimed;
     getBtn->setActive(known);
@@ -54,12 +54,13 @@ void ActGoldAimPanel::onEnable() {
         aim->hoist();
 }
 
-void ActGoldAimPanel::draw() { // what can be claimed comes first
+void ActGoldAimPanel::draw() { // what can be claimed comes first, and what was claimed last
     auto shown = aims();
     auto turn = [](const GoldSignAim& aim) {
-        return aim.state == ClaimButton::Open ? 0 : aim.state == ClaimButton::NotYet ? 1 : 2;
+        return std::pair(aim.state == ClaimButton::Open ? 0 : aim.state == ClaimButton::NotYet ? 1 : 2, aim.id);
     };
-    std::ranges::stable_sort(shown, {}, turn);
+    std::ranges::sort(shown, {}, turn);
+    scrollView->used = false; // this order is asked for
     scrollView->update(shown);
     constexpr float each = 126, most = 632;
     Node& list = scrollView->node();
