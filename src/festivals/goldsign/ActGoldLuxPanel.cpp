@@ -24,6 +24,7 @@ void ActGoldLuxItem1::show(int day) {
     const bool done = day <= today && event().proSigned(day);
     icon->set(done ? "goldCrown2" : day == today ? "goldCrown1" : "goldCrown0");
     timeTxt->set(dayOfGoldSign(day, "ActGoldLuxItem1.timeTxt"));
+    timeTxt->letters = day == today ? "gold" : "white";
     gouSign->setActive(done);
     signBtn->setActive(day < today && !done);
 }
@@ -45,6 +46,7 @@ void ActGoldLuxItem2::show(const GoldSignGift& gift) {
 
 void ActGoldLuxPanel::onCreate() {
     scrollView->lying = true;
+    scrollView->onMove = {this, &ActGoldLuxPanel::showArrow};
     for (size_t i = 0; i < item.size(); ++i)
         item[i].getBtn->onClick = {this, [this, i] { claim(i); }};
 }
@@ -64,12 +66,20 @@ void ActGoldLuxPanel::show() {
     draw();
 }
 
-void ActGoldLuxPanel::showToday() {
+void ActGoldLuxPanel::showToday() { // in the middle
     auto toToday = [this] {
-        if (auto* today = scrollView->find([](auto& day) { return day.day() == event().day; }))
-            scrollView->reveal(today->node());
+        auto& days = *scrollView;
+        if (auto* today = days.find([](auto& day) { return day.day() == event().day; }))
+            days.moveTo(days.offset + days.node().fromCanvas(today->node().onCanvas()).x);
+        showArrow();
     };
     process().after(0, {this, toToday});
+}
+
+void ActGoldLuxPanel::showArrow() {
+    constexpr float hidden = 20; // of a day
+    arrowL->setActive(scrollView->offset > hidden);
+    arrowR->setActive(scrollView->offset < scrollView->room() - hidden);
 }
 
 void ActGoldLuxPanel::draw() {

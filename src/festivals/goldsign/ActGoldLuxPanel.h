@@ -34,6 +34,7 @@ class ActGoldLuxPanel : public BaseBehaviour {
 public:
     static constexpr int gifts = 3;
     Field<DynamicScrollView<ActGoldLuxItem1>> scrollView{this, "scrollView"};
+    Field<Sprite> arrowL{this, "arrowL", Hidden}, arrowR{this, "arrowR", Hidden}; // there are more days
     Fields<ActGoldLuxItem2> item{this, "item#", gifts, Hidden};
     Field<BaseAvatar> own{this, "own"}; // wears a crown for a moment after signing in
     void show();
@@ -44,6 +45,7 @@ public:
 private:
     void draw();
     void showToday();
+    void showArrow();
     void sign(int day);
     void claim(size_t gift);
 };
