@@ -242,7 +242,7 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
         std::string all;
         for (auto& day : hub->welfare->colordiamondPanel->list->rows().at(0)->days)
             for (auto* gift : {&day->free, &day->card})
-                if ((*gift)->getBtn->isActive()) all += (*gift)->item->countTxt->text() + " ";
+                if ((*gift)->getBtn->state() == ClaimButton::Open) all += (*gift)->item->countTxt->text() + " ";
         return all;
     };
     for (int card : {1, 2}) {

@@ -14,7 +14,7 @@ void ColorDiamondGift::show(const std::string& reward, ClaimButton::State state)
     if (auto gift = ResInfo::str2info(reward)) item->show(*gift);
     item->node().alpha = claimed ? .5f : open ? 1 : .75f;
     getBtn->show(state);
-    getBtn->setActive(open);
+    getBtn->setActive(!claimed);
     tick->setActive(claimed);
     light->setActive(open);
     if (open) process().tween(light->node(), Motion::Alpha, .35f, 1, .9f).with(Ease::InOut).looping(Play::PingPong);
