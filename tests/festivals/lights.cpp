@@ -130,7 +130,7 @@ TEST_F(Festival, EachGiftBoatWaitsForItsCard) {
     info();
     client.press("mainPanel/gifBtn");
     client.reply("ActFestival.gift",
-        R"({"list":["2:coin:1","2:coin:2","2:coin:3;3:clover:4","2:coin:5"],"cards":[2],"done":[0]})");
+        R"({"list":["2:coin:1","2:coin:2","2:coin:3;3:clover:4","2:coin:5"],"cards":[2],"done":[0,3]})");
     auto shown = [&](int boat) { // at its landing
         std::string all;
         for (const char* part : {"getBtn", "rechargeBtn", "getedTxt"})
@@ -140,6 +140,7 @@ TEST_F(Festival, EachGiftBoatWaitsForItsCard) {
     EXPECT_EQ(shown(1), "getedTxt") << "it needs no card";
     EXPECT_EQ(shown(2), "rechargeBtn");
     EXPECT_EQ(shown(3), "getBtn");
+    EXPECT_EQ(shown(4), "rechargeBtngetedTxt") << "the card has run out since";
     EXPECT_EQ(client.numbers("giftPanel/boat3/boat"), "3 4");
     client.press("giftPanel/boat3/getBtn");
     EXPECT_EQ(asked(), R"(ActFestival.giftres {"type":2})");

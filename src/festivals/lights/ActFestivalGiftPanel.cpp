@@ -28,7 +28,7 @@ void GiftBoat::onCreate() { // the first boat needs no card, so it never has thi
 static constexpr Vec2 places[] = {{-118, 8}, {-18, 0}, {-108, 18}}; // for each state, from the landing
 static constexpr Vec2 farther{.9f, .9f};
 
-void GiftBoat::show(const std::string& res, State state) {
+void GiftBoat::show(const std::string& res, State state, bool card) {
     static constexpr float clear[] = {.9f, 1, .4f}; // how clearly the gifts are seen in each state
     gifts->show(res);
     gifts->node().alpha = clear[state];
@@ -38,8 +38,11 @@ void GiftBoat::show(const std::string& res, State state) {
     hull->node().tint = state == RopedOff ? Color{150, 165, 215} : Color{};
     getBtn->show(ClaimButton::Open);
     getBtn->setActive(state == Moored);
-    rechargeBtn->setActive(state == RopedOff);
+    rechargeBtn->setActive(!card);
     getedTxt->setActive(state == Homeward);
+    constexpr float above = 46; // the button, if the card has run out since the gifts were taken
+    const Vec2 landing = rechargeBtn->node().rest();
+    getedTxt->node().moveTo(landing + Vec2{0, card ? 0 : above});
     cancelInvoke(&GiftBoat::sailHome);
     process().stopMoves(*boat);
     boat->moveTo(places[state]);
@@ -84,9 +87,8 @@ void ActFestivalGiftPanel::showBoat(int type) {
     auto& gifts = festival().gift;
     if (type >= int(gifts.list.size())) return boats[size_t(type)].setActive(false);
     const bool open = type == 0 || has(gifts.cards, type); // the first boat needs no card
-    boats[size_t(type)].show(gifts.list[size_t(type)], has(gifts.done, type) ? GiftBoat::Homeward
-                                                       : open                ? GiftBoat::Moored
-                                                                             : GiftBoat::RopedOff);
+    const auto state = has(gifts.done, type) ? GiftBoat::Homeward : open ? GiftBoat::Moored : GiftBoat::RopedOff;
+    boats[size_t(type)].show(gifts.list[size_t(type)], state, open);
 }
 
 void ActFestivalGiftPanel::show() {
