@@ -32,7 +32,6 @@ void Arena2ShopPanel::show() {
             .taken = good.num,
             .limit = good.max,
             .take = {CMD.Arena_exchange, {{"id", good.id}}},
-            .way = {this, [this] { setActive(false); }}, // back to the arena, where glory is won
         });
     scrollView->fill(offers);
     setActive(true);

@@ -200,18 +200,17 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     client.press("Arena2Panel/shopBtn");
     client.reply("Arena.shop", R"({"list":[{"id":1,"req":"2:arena_glory:50","res":"3:bread:1","num":2,"max":3},
         {"id":2,"req":"2:arena_glory:80","res":"3:bread:2","max":9},{"id":3,"req":"2:arena_glory:300","res":"3:bread:2","max":9}]})");
-    auto goods = [&] {
+    auto goods = [&] { // "!": can be bought
         std::string all;
         for (auto* row : panel().shopPanel->scrollView->rows())
-            all +=
-                row->leftTxt->plainText() + " " + row->exchangeBtn->node().at("stateTxt").get<Label>()->text() + "; ";
+            all += row->leftTxt->plainText() + (row->exchangeBtn->enabled ? "! " : " ");
         return all;
     };
-    EXPECT_EQ(goods(), "还能换 1/3 兑换; 还能换 9/9 兑换; 还能换 9/9 前往; ");
+    EXPECT_EQ(goods(), "还能换 1/3! 还能换 9/9! 还能换 9/9 ");
     client.press("Arena2Panel/shopPanel/scrollView/#1/exchangeBtn");
     client.press("Arena2Panel/shopPanel/scrollView/#2/exchangeBtn");
     client.reply("Arena.exchange", "{}", R"({"arena_glory": 70})");
-    EXPECT_EQ(goods(), "还能换 0/3 已兑换; 还能换 9/9 前往; 还能换 9/9 前往; ");
+    EXPECT_EQ(goods(), "还能换 0/3 还能换 9/9 还能换 9/9 ");
     EXPECT_EQ(panel().shopPanel->scrollView->rows()[0]->statue->name(), "laurelStatue11") << "it wears the laurel";
 }
 
