@@ -73,6 +73,7 @@ struct GoldSignSign {     // a day
     std::string req, res; // reward texts: the price if the day was missed, and the reward
     enum State { Missed = 1, Free, Coming, Signed };
     int state = 0;
+    int identity() const { return day; }
 };
 BOOST_DESCRIBE_STRUCT(GoldSignSign, (), (day, req, res, state))
 

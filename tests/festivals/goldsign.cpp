@@ -33,7 +33,7 @@ struct GoldSign : HubTest {
 };
 
 TEST_F(GoldSign, DaysAreClaimedOrPaidForAndTheirCarpetIsUnrolled) {
-    info(); // the first day is the lowest step, the last row of the list
+    info();
     EXPECT_EQ(client.text("signPanel/scrollView/#1/titleTxt"), "5月20日");
     EXPECT_TRUE(client.shows("signPanel/scrollView/#1/player")) << "the player stands on today's step";
     EXPECT_FALSE(client.shows("signPanel/scrollView/#1/step/carpet"));
@@ -42,7 +42,9 @@ TEST_F(GoldSign, DaysAreClaimedOrPaidForAndTheirCarpetIsUnrolled) {
     client.reply("ActGoldSign.sign");
     EXPECT_TRUE(client.shows("signPanel/scrollView/#1/step/carpet"));
     EXPECT_FALSE(client.shows("signPanel/scrollView/#1/getBtn"));
-    client.press("signPanel/scrollView/#3/signBtn");
+    client.step(1);
+    EXPECT_TRUE(client.shows("signPanel/scrollView/#3/player")) << "a signed day goes down to the others";
+    client.press("signPanel/scrollView/#1/signBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 20 钻石补签吗？");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActGoldSign.sign {"day":1})");

@@ -84,21 +84,21 @@ void ActGoldSignItem::unroll() {
 
 // --- the panel ---
 
-void ActGoldSignPanel::show() {
-    const bool opened = scrollView->Length() == 0;
-    draw();
-    if (!opened) return; // a goal was reached while one looks: the stairs stay where they are
-    auto toToday = [this] {
-        if (auto* today = scrollView->find([](auto& step) { return step.today(); })) scrollView->reveal(today->node());
-    };
-    process().after(0, {this, toToday});
-}
-
-void ActGoldSignPanel::draw() { // the first day lies at the foot of the stairs
+void ActGoldSignPanel::draw() {
     auto days = event().sign;
-    std::ranges::stable_sort(days, std::greater{}, &GoldSignSign::day);
+    auto turn = [](const GoldSignSign& day) {
+        using enum GoldSignSign::State;
+        constexpr std::array turns{Free, Missed, Coming, Signed};
+        return std::pair(std::ranges::find(turns, day.state) - turns.begin(), day.day);
+    };
+    std::ranges::sort(days, {}, turn);
     scrollView->update(days);
     build();
+}
+
+void ActGoldSignPanel::sink() {
+    scrollView->used = false; // this order is asked for
+    draw();
 }
 
 void ActGoldSignPanel::onUpdate() {
@@ -141,7 +141,9 @@ void ActGoldSignPanel::sign(int day) {
         for (auto& one : event().sign)
             if (one.day == day) one.state = GoldSignSign::Signed;
         draw();
-        moment->end(.8f);
+        constexpr float looks = .8f; // at the carpet
+        moment->end(looks);
+        process().after(looks, {this, &ActGoldSignPanel::sink});
         if (auto* step = scrollView->find([day](auto& one) { return one.day() == day; })) step->unroll();
     };
     moment->begin();

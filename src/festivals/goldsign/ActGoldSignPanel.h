@@ -1,6 +1,6 @@
-// Sign-in rewards of the golden sign: a flight of stairs to the sunrise, with a broad step for each day. The red carpet
-// is unrolled day by day, what is to come lies on clouds, and a missed day leaves a bare step that can be claimed for
-// diamonds. The more days are signed, the higher stands the sun.
+// Sign-in rewards of the golden sign: a flight of stairs to the sunrise, with a broad step for each day. At the top
+// lies what can be claimed: today, and missed days, whose bare steps cost diamonds. What is to come lies on clouds. The
+// red carpet at the foot grows by each signed day, and the higher stands the sun.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
@@ -37,13 +37,14 @@ public:
     Field<Sprite> face{this, "sun/face"}, gaze{this, "sun/gaze"};
     Field<DynamicScrollView<ActGoldSignItem>> scrollView{this, "scrollView"};
     Field<Moment> moment{this, ""}; // one sees the carpet before the reward
-    void show();
+    void show() { sink(); }
     void sign(int day);      // claims its reward
     void makeUpFor(int day); // claims a missed day, after a question
     void onUpdate() override;
 
 private:
     void draw();
+    void sink();      // a signed day goes down to the others
     void build();     // gives each step its size
     float built_ = 0; // height of the canvas for which this was done
 };
