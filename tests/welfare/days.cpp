@@ -256,6 +256,9 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
     EXPECT_EQ(asked(), R"(ActManyGold.reward {"day":2,"type":2})");
     client.reply("ActManyGold.reward", "{}");
     EXPECT_EQ(open(), "x20 x30 ");
+    client.press("ColorDiamonWelfarePanel/list/#1/day1/card/item");
+    client.reply("ActManyGold.reward", "{}");
+    EXPECT_EQ(client.numbers("ColorDiamonWelfarePanel/list/#1/day3/titleTxt"), "1") << "nothing is left there";
 }
 
 TEST_F(Days, TheWeekIsOpenUpToToday) {

@@ -86,12 +86,13 @@ void sparkle(const Pen& p, int day) {
     p.fill(star(corner, 21, 3, 4), {white, 0, 0});
 }
 
-void diamond(const Thing& t) { // number: how many of its faces are lit
+void diamond(const Thing& t) { // number: a bit for each face that is lit
     const Path outline{top.corner(0), top.corner(3), girdle.corner(3), belt.corner(3), point, belt.corner(0),
         girdle.corner(0)};
     t.pen.fill(outline, {0x142c78u, 5, 0});
     const Pen p = t.pen.inside(outline);
-    auto glassOf = [&](int day) -> const Glass& { return day <= t.number ? lit : unlit; };
+    auto isLit = [&](int face) { return t.number >> (face - 1) & 1; };
+    auto glassOf = [&](int face) -> const Glass& { return isLit(face) ? lit : unlit; };
     for (int day = 1; day <= days; ++day)
         cutFace(p, faceOf(day), glassOf(day));
     beamsThrough(p);
@@ -100,7 +101,7 @@ void diamond(const Thing& t) { // number: how many of its faces are lit
         smallFacet(p, belt.corner(i), glassOf(std::min(i + 4, 6)));
     }
     for (int day = 1; day <= days; ++day)
-        day <= t.number ? sparkle(t.pen, day) : glimmer(p, day);
+        isLit(day) ? sparkle(t.pen, day) : glimmer(p, day);
     for (size_t i = 0; i < outline.size(); ++i) // a bright rim
         p.stroke({outline[i], outline[(i + 1) % outline.size()]}, 5, white.with(t.number > 0 ? .6f : .3f));
 }

@@ -50,9 +50,12 @@ void ColorDiamondWelfareItem::show(const Day& day) {
 }
 
 void ColorDiamond::show(const Days& shown) {
-    for (size_t i = 0; i < shown.size(); ++i)
+    int lit = 0;
+    for (size_t i = 0; i < shown.size(); ++i) {
         days[i].show(shown[i]);
-    stone->set("caveDiamond" + std::to_string(std::ranges::count_if(shown, &ColorDiamondWelfareItem::Day::reached)));
+        lit |= int(shown[i].reached) << i;
+    }
+    stone->set("caveDiamond" + std::to_string(lit));
 }
 
 // --- the panel ---
@@ -71,11 +74,8 @@ void ColorDiamonWelfarePanel::onDisable() {
 }
 
 void ColorDiamonWelfarePanel::onInfo(const Message& msg) {
-    auto& info = Data->of<WelfareData>().actManyGoldInfo;
     Data->of<WelfareData>().initActManyGold(msg.data());
     show();
-    const int today = (info.days - 1) / ColorDiamond::faces;
-    if (today > 0 && today < list->Length()) list->reveal(*list->getChild(today));
 }
 
 void ColorDiamonWelfarePanel::show() {
@@ -88,12 +88,20 @@ void ColorDiamonWelfarePanel::show() {
     daysTxt->setActive(true);
 }
 
+// Days with a gift to take come first, then today, days to come, and past days with the latest first.
+static std::pair<int, int> turnOf(const ColorDiamondWelfareItem::Day& day, int today) {
+    const int number = day.row->day;
+    if (day.canGet()) return {0, number};
+    if (number == today) return {1, number};
+    return day.reached ? std::pair(3, -number) : std::pair(2, number);
+}
+
 void ColorDiamonWelfarePanel::showDays(const WelfareData::ActManyGoldInfo& info) {
     const bool card = info.vip >= Cache->number("so_many_gold_special");
     ColorDiamond::Days all;
     for (auto& row : Cache->of<WelfareTables>().SoManyGoldList)
         all.push_back({&row, info.claimed(row.day), row.day <= info.days, card});
-    std::ranges::sort(all, {}, [](auto& day) { return day.row->day; });
+    std::ranges::sort(all, {}, [&](auto& day) { return turnOf(day, info.days); });
     std::vector<ColorDiamond::Days> diamonds;
     for (size_t i = 0; i < all.size(); ++i) {
         if (i % ColorDiamond::faces == 0) diamonds.emplace_back();

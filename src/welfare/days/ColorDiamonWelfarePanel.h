@@ -1,5 +1,6 @@
 // Gifts for each day on which the player logs in: a small one for everybody, diamonds for owners of a card. The days
 // are the faces of a great diamond in a cave: with each day one more lights up, and its gifts can be taken from it.
+// Those with a gift to take come first.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
