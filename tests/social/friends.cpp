@@ -61,6 +61,10 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     client.press("FirendPanel/list/#1/getBtn");
     client.reply("Friend.bless", R"({"list": ["b"], "num": 5})");
     EXPECT_EQ(names(*panel().list), "") << "what is collected leaves the list";
+    client.press("FirendPanel/firendBtn");
+    client.press("FirendPanel/list/#1/blessBtn");
+    client.reply("Friend.bless", R"({"num": 3})");
+    EXPECT_EQ(names(*panel().list), "bca") << "who is blessed goes behind the others";
 }
 
 TEST_F(Friends, ASingleBlessingCalls) {

@@ -262,6 +262,8 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     raiseHeart(*row);
     row->checkBless();
     process().tween(row->branch->node(), Motion::Flash, .9f, 0, .6f); // it begins to blossom
+    row->node().toLast();                                             // the next friend comes to the same place
+    list->node().touch();
 }
 
 FriendOnBranch* FirendPanel::rowOf(const std::string& uid) const {
