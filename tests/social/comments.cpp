@@ -61,11 +61,11 @@ TEST_F(Comments, BelongToTheHeroTheyWereAskedFor) {
     client.reply("Comment.getTops", some);
     client.reply("Comment.like", R"({"msgid": 3})");
     client.step();
-    EXPECT_EQ(client.text("fan/likeBtn/likeTxt"), "4") << "another hero's comment has that number";
+    EXPECT_EQ(client.text("fan/likeBtn/likeTxt"), "+ 4") << "another hero's comment has that number";
     row(0).likeBtn->tap();
     client.reply("Comment.like", R"({"msgid": 3})");
     client.step();
-    EXPECT_EQ(client.text("fan/likeBtn/likeTxt"), "5");
+    EXPECT_EQ(client.text("fan/likeBtn/likeTxt"), "+ 5");
 }
 
 TEST_F(Comments, WhatWasWrittenStandsAmongTheNewest) {

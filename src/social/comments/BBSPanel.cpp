@@ -33,7 +33,7 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
     leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
     leagueSign->setActive(comment.league_id);
     likeBtn->setActive(comment.uid != "sys");
-    likeTxt->set(std::to_string(comment.like));
+    likeTxt->set("+ " + std::to_string(comment.like));
     constexpr float least = .8f, each = .13f, most = 1.2f; // each: for ten times as many
     const float size = std::min(most, least + each * std::log10(1 + float(std::max(comment.like, 0))));
     likeBtn->node().scale = {size, size};
