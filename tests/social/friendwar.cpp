@@ -142,9 +142,9 @@ TEST_F(FriendWar, PointsAreExchanged) {
     client.press("FriendFightPanel/exchangeBtn");
     client.step();
     EXPECT_FALSE(hub->friends->friendFightPanel.loaded());
-    EXPECT_EQ(client.text("ExchangePanel/scroll/#2/exchangeBtn/stateTxt"), "兑换");
-    EXPECT_EQ(client.text("ExchangePanel/scroll/#1/exchangeBtn/stateTxt"), "前往")
-        << "two of its three prices are short";
+    client.press("ExchangePanel/scroll/#1/exchangeBtn");
+    EXPECT_EQ(asked(), R"(FriendWar.exchange {"id":4})") << "two of its three prices are short: the server says so";
+    client.refuse("FriendWar.exchange", "no");
     auto deed = [this](
                     size_t table) { return hub->friends->exchangePanel->scroll->rows()[table]->guest->model->action; };
     EXPECT_EQ(deed(1), "toast");

@@ -72,8 +72,8 @@ void ExchangeButton::show(Exchange offer) {
         node().dress.hint = "past";
     } else if (Services::Data->role->level < offer_.level) {
         say(tr("Exchange.level", offer_.level), tr("Exchange.closed", offer_.level));
-    } else if (missing.empty()) {
-        state_ = Ready;
+    } else if (missing.empty() || offer_.unchecked) {
+        state_ = missing.empty() ? Ready : Missing;
         say(tr(deed));
     } else if (!way) {
         say(tr(deed), lacks);

@@ -64,7 +64,7 @@ void ExchangePanel::show() {
             .goods = row.target,
             .price = row.source,
             .take = {CMD.FriendWar_exchange, {{"id", row.id}}},
-            .way = {this, &ExchangePanel::leave},
+            .unchecked = true,
         });
     scroll->fill(offers);
 }
