@@ -202,7 +202,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     client.press("list/#2/getBtn");
     client.reply("ActActive.reward", R"({"oldid":1,"point":60})");
     EXPECT_EQ(text("pointTxt"), "60");
-    EXPECT_EQ(text("list/#2/getBtn/stateTxt"), "已领取") << "it stays while one looks";
+    EXPECT_NE(text("list/#2/titleTxt"), "A") << "it leaves, and the others move up";
     client.reply("Daily.init");
     client.reply("ActActive.getinfo",
         R"({"list":[{"id":1,"num":1,"max":1},{"id":2,"num":0,"max":2},{"id":3,"num":0,"max":2}]})");

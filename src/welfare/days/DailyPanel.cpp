@@ -105,6 +105,7 @@ void DailyPanel::onCreate() {
         box[i].node().moveTo({Morning::placeOf(points), 234});
     }
     btn.onChange = {this, &DailyPanel::turn};
+    list->whenClaimed = TaskList::MakeWay;
     titleTxt->set("");
     sayTxt->set("");
 }
