@@ -111,6 +111,22 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
     EXPECT_EQ(Data->role->union_apply, 0) << "who comes while the player looks is seen";
 }
 
+TEST_F(OrderHome, WhoMovesUpWalksOnWhenTheNextOneIsAnswered) {
+    hub->knightHome->knightAddPanel.showOver();
+    client.reply("Union.getApplyList", R"({"list": [{"uid": "a"}, {"uid": "b"}, {"uid": "c"}]})");
+    client.step(1);
+    auto answerFirst = [&] {
+        hub->knightHome->knightAddPanel->list->row(0)->okBtn->tap();
+        client.reply("Union.check");
+    };
+    answerFirst();
+    client.step(.25);
+    const float before = client.at("KnightAddPanel/list/#2/icon").onCanvas().x;
+    answerFirst();
+    constexpr float step = 12; // the longest one of a frame
+    EXPECT_NEAR(client.at("KnightAddPanel/list/#1/icon").onCanvas().x, before, step);
+}
+
 TEST_F(OrderHome, InvitationsAreAnswered) {
     hub->knightHome->knightInvitePanel.showOver();
     Data->of<KnightData>().invite_num = 4;

@@ -36,7 +36,7 @@ void KnightAddScrollItem::onUpdate() { // they look at the door
 
 void KnightAddScrollItem::walkFrom(Vec2 place) {
     constexpr float walks = .5f; // seconds
-    const Vec2 way = place - icon->node().onCanvas();
+    const Vec2 goal = icon->node().onCanvas() - icon->node().shift, way = place - goal;
     if (way.length() < 1) return;
     auto arrive = [this] { icon->changeState = BaseAvatar::stand; };
     icon->changeState = BaseAvatar::walk;
