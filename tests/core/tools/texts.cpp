@@ -82,7 +82,7 @@ TEST(Utf, NoCharacterIsCutInHalf) {
 }
 
 TEST(Utf, IsBlankIfNothingCanBeSeen) {
-    for (auto* text : {"", " \t\n", "　\u00a0", "\u200b\u2060\ufeff"})
+    for (auto* text : {"", " \t\n", "　\u00a0", "\u200b\u2060\ufeff", "\u3164\u2800", "\U000e0020"})
         EXPECT_TRUE(isBlank(text));
     for (auto* text : {"　晨", "※", "……", "—"})
         EXPECT_FALSE(isBlank(text)) << text;
