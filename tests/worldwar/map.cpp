@@ -448,6 +448,13 @@ TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesInEachAlliance) {
     meet("慢半拍", "tobi");
     know(""); // the player was elsewhere when the alliance changed
     EXPECT_EQ(sent("WorldWar.getMemberList"), 3);
+    hub->showIndexPanel();
+    client.hangUp(); // the answer is lost while the map isn't seen
+    client.press("DialogManager/okBtn");
+    client.reply("Role.loginr", R"({"role_name":"艾琳","uid":"7"})");
+    hub->worldMap->showWorldWarPanel();
+    know("");
+    EXPECT_EQ(sent("WorldWar.getMemberList"), 4);
 }
 
 TEST_F(WorldMapTest, TheWarCanBeginAnew) {

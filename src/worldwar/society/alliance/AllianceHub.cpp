@@ -23,7 +23,8 @@ void WorldSocietyHub::belongTo(const std::string& alliance) {
     auto& society = Data->of<WorldWarSocietyData>();
     if (std::exchange(society.membersOf, alliance) != alliance) { // the map shows the members' faces, too
         society.allianceMemberList.clear();
-        if (!alliance.empty()) Socket->Send(CMD.WorldWar_getMemberList);
+        auto lost = [] { Data->of<WorldWarSocietyData>().membersOf.clear(); }; // the next visit to the map asks again
+        if (!alliance.empty()) Socket->Send(CMD.WorldWar_getMemberList, {this, lost});
     }
     auto& world = Data->of<WorldWarData>();
     if (world.alliance_id.get() == alliance) return;
