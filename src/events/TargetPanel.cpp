@@ -161,7 +161,7 @@ void TargetPanel::dress(TaskItem& row, const Task& task) {
     if (place == 0) walkers_ = 0;
     const bool walked = task.max > 0 && walkers_ < friends.size();
     row.getBtn->setActive(task.state == ClaimButton::Open);
-    row.node().add<TargetStretch>().show(task, place, walked ? friends[walkers_++] : "");
+    row.node().need<TargetStretch>().show(task, place, walked ? friends[walkers_++] : "");
 }
 
 std::vector<Task> TargetPanel::tasks() {

@@ -29,7 +29,7 @@ private:
     showType type_ = addFirend;
 };
 
-class FirendScrollView : public DynamicScrollView<FirendScrollItem> {};
+using FirendScrollView = DynamicScrollView<FirendScrollItem>;
 
 // Players recommended by the server, and a search by name.
 class FirendAddPanel : public BaseBehaviour {

@@ -55,7 +55,7 @@ void WarTarget::show(const Task& task) {
 }
 
 static void dig(TaskItem& row, const Task& task) {
-    row.node().add<WarTarget>().show(task);
+    row.node().need<WarTarget>().show(task);
     if (task.state == ClaimButton::Open) return;
     Dress& button = row.getBtn->node().dress;
     button.look = "plain"; // light, so that it doesn't stand out from the sand
