@@ -8,7 +8,7 @@ void Moment::begin() {
 }
 
 void Moment::end(float seconds) {
-    if (--begun_ > 0) return;
+    if (begun_ && --begun_) return; // an answer may come after the panel was left
     seconds > 0 ? invoke(seconds, &Moment::over) : over();
 }
 

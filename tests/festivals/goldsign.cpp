@@ -50,6 +50,20 @@ TEST_F(GoldSign, DaysAreClaimedOrPaidForAndTheirCarpetIsUnrolled) {
     EXPECT_EQ(asked(), R"(ActGoldSign.sign {"day":1})");
 }
 
+TEST_F(GoldSign, ALateAnswerLeavesTheNextRewardItsMoment) {
+    info();
+    client.press("signPanel/scrollView/#1/getBtn");
+    client.press("ActGoldPanel/tabBtn2");
+    client.reply("ActGoldSign.sign");
+    client.press("ActGoldPanel/tabBtn1");
+    info();
+    client.step(1);
+    client.press("signPanel/scrollView/#1/getBtn");
+    client.press("signPanel/scrollView/#1/getBtn");
+    client.step();
+    EXPECT_TRUE(hub->revealing()) << "the second tap is not sent and ends nothing";
+}
+
 TEST_F(GoldSign, TodaysLuxuryCountsForTheOtherGifts) {
     client.press("ActGoldPanel/tabBtn2");
     info();
