@@ -144,7 +144,7 @@ TEST_F(WarCards, EachLandSendsAWagonWithTheHarvestOfTheDay) {
         harvest.setActive(false);
         harvest.setActive(true);
         std::string all;
-        for (ItemBox* box : harvest.itemList[wagon].Grid->boxes())
+        for (auto& box : harvest.itemList[wagon].Grid->itembox)
             if (box->node().active()) all += box->countTxt->text();
         return all;
     };

@@ -4,7 +4,6 @@
 #include "data/CacheData.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarTables.h"
-#include "pieces/ItemBox.h"
 
 // Rewards depend on the server's age, and are different in a war against orders of other servers.
 template <class Row> static bool holdsToday(const Row& row) {
@@ -43,19 +42,6 @@ void LandWarAwardItem2::show(int land) {
     for (auto& row : tables.UnionWarLandRewardList)
         if (row.land_id == land && holdsToday(row)) reward = rewardOf(row);
     Grid->show(reward);
-    load();
-}
-
-void LandWarAwardItem2::load() { // side by side, and smaller if there are many
-    constexpr float room = 186, large = 62, gap = 5;
-    std::vector<Node*> things;
-    for (ItemBox* box : Grid->boxes())
-        if (box->node().active()) things.push_back(&box->node());
-    const float count = float(things.size()), each = std::min(large, room / std::max(count, 1.f));
-    for (size_t i = 0; i < things.size(); ++i) {
-        things[i]->size = {each - gap, each - gap};
-        things[i]->moveTo({(float(i) - (count - 1) / 2) * each, each / 2});
-    }
 }
 
 void LandWarAwardPanel2::onEnable() {

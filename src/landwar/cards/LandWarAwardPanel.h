@@ -4,6 +4,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "landwar/LandView.h"
+#include "pieces/rows/GiftLine.h"
 #include "pieces/rows/RankRewards.h"
 
 class LandWarAwardPanel : public BaseBehaviour {
@@ -23,12 +24,9 @@ private:
 class LandWarAwardItem2 : public LandView {
 public:
     Field<Sprite> wagon{this, "wagon"};
-    Field<ItemGrid> Grid{this, "Grid"}; // what lies on it
+    Field<GiftLine> Grid{this, "Grid"}; // what lies on it
     void show(int land);
     void onCreate() override;
-
-private:
-    void load();
 };
 
 class LandWarAwardPanel2 : public BaseBehaviour {

@@ -4,34 +4,26 @@
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
-#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareTables.h"
+
+void SevenDayItem::onCreate() { // the player stands at the outer end of a stone, and on the last one in its middle
+    constexpr float forPlayer = 30;
+    const float across = node().rest().x, aside = across < 0 ? forPlayer : across > 0 ? -forPlayer : 0;
+    gifts->node().moveTo(gifts->node().rest() + Vec2{aside, 0});
+}
 
 void SevenDayItem::show(const act_seven_day& row, ClaimButton::State state) {
     const bool reached = state != ClaimButton::NotYet, claimed = state == ClaimButton::Claimed;
     stone->set(reached ? "fordStone1" : "fordStone0");
     titleTxt->set(tr("SevenDayItem.titleTxt", row.day));
-    showItems(items, row.res);
-    placeGifts(std::min(ResInfo::str2list(row.res).size(), items.size()), claimed ? .5f : reached ? 1 : .7f);
+    gifts->show(row.res);
+    gifts->node().alpha = claimed ? .5f : reached ? 1 : .7f;
     getBtn->show(state);
     getBtn->setActive(state == ClaimButton::Open);
     getedTxt->setActive(claimed);
     setActive(true);
-}
-
-void SevenDayItem::placeGifts(size_t count, float alpha) {
-    constexpr float room = 216, large = 70, gap = 4, high = 26;
-    constexpr float forPlayer = 30; // the player stands at the outer end of a stone, and the last one in its middle
-    const float across = node().rest().x, aside = across < 0 ? forPlayer : across > 0 ? -forPlayer : 0;
-    const float each = std::min(large, room / float(std::max<size_t>(count, 1)));
-    for (size_t i = 0; i < count; ++i) {
-        Node& gift = items[i].node();
-        gift.size = {each - gap, each - gap};
-        gift.moveTo({aside + (float(i) - float(count - 1) / 2) * each, high});
-        gift.alpha = alpha;
-    }
 }
 
 static constexpr Vec2 acrossWater{62, 148}; // where the hero waits

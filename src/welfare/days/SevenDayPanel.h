@@ -6,6 +6,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 struct act_seven_day;
 
@@ -13,13 +14,11 @@ class SevenDayItem : public BaseBehaviour { // a stone
 public:
     Field<Sprite> stone{this, "stone"};
     Field<Label> titleTxt{this, "titleTxt"};
-    Fields<ItemBox> items{this, "item#", 6};
+    Field<GiftLine> gifts{this, "gifts"};
     Field<ClaimButton> getBtn{this, "getBtn"};
     Field<Label> getedTxt{this, "getedTxt"};
+    void onCreate() override;
     void show(const act_seven_day& row, ClaimButton::State state);
-
-private:
-    void placeGifts(size_t count, float alpha);
 };
 
 class SevenDayPanel : public BaseBehaviour {
