@@ -1,9 +1,7 @@
 #include "knights/KnightApplyPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/popups/Tooltip.h"
 #include "data/CacheData.h"
-#include "engine/Process.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightHead.h"
@@ -101,14 +99,9 @@ void KnightApplyPanel::onCreate() {
                                }};
 }
 
-// A longer canvas shows more houses, and the streets move with them.
 void KnightApplyPanel::onUpdate() {
-    constexpr float above = 128, below = 96, usualStep = 276, edge = 8, toMiddle = 132;
-    reachBothWays(list->node(), above + below);
-    const float step = list->cells.step > 0 ? list->cells.step : usualStep,
-                first = process().canvasSize().y / 2 - above - edge - toMiddle + std::fmod(list->offset, step);
-    for (size_t i = 0; i < street.size(); ++i)
-        street[i].node().moveTo({0, first - step * (float(i) - 1)});
+    constexpr float around = 224;
+    streets->follow(*list, {312, 276}, around);
 }
 
 void KnightApplyPanel::onKinghtListInfo(const Message& msg) {

@@ -9,6 +9,7 @@
 #include "knights/KnightData.h"
 #include "pieces/KnightBadge.h"
 #include "pieces/PriceTag.h"
+#include "pieces/rows/GroundLines.h"
 
 class KnightApplyItem : public BaseBehaviour { // the house of an order
 public:
@@ -55,7 +56,7 @@ private:
 class KnightApplyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Fields<Sprite> street{this, "streets/street#", 7}; // the ground below each line of houses
+    Field<GroundLines> streets{this, "streets"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     Field<LoopScrollView<KnightApplyItem>> list{this, "list"};

@@ -4,8 +4,8 @@
 #include "core/lists/DropDown.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/rows/GroundLines.h"
 #include "worldwar/society/WorldWarSocietyData.h"
-#include "worldwar/society/alliance/GroundLines.h"
 
 class Wow3Union0ccupyManorItem : public BaseBehaviour {
 public:

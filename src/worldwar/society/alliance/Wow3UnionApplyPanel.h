@@ -7,8 +7,8 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/GroundLines.h"
 #include "worldwar/society/WorldWarSocietyData.h"
-#include "worldwar/society/alliance/GroundLines.h"
 
 class Wow3UnionApplyItem : public BaseBehaviour { // the hill of an alliance
 public:
