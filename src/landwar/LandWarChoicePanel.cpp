@@ -91,9 +91,10 @@ void LandWarChoicePanel::choose(const std::string& id) {
 
 void LandWarChoicePanel::throwGlove(LandWarChoiceItem& to) {
     keeper->play("throw", {this, [this] { keeper->play("stand"); }});
-    const Vec2 way = keeper->node().onCanvas() - to.glove->node().onCanvas();
-    process().tween(to.glove->node(), Motion::Shift, way, Vec2{}, .5f);
-    process().tween(to.glove->node(), Motion::Turn, 540, 0, .5f);
+    Node& glove = to.glove->node();
+    glove.shift = {}; // it may still fly
+    process().tween(glove, Motion::Shift, keeper->node().onCanvas() - glove.onCanvas(), Vec2{}, .5f);
+    process().tween(glove, Motion::Turn, 540, 0, .5f);
 }
 
 void LandWarChoicePanel::callEnvoy(const LandWarChoiceItem& from) {

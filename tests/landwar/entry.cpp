@@ -105,6 +105,20 @@ TEST_F(LandEntry, ThreePlacesAreForRivalsAndThreeForAllies) {
     }
 }
 
+TEST_F(LandEntry, AGloveIsAlwaysThrownByTheKeeper) {
+    open();
+    client.press("LandWarFirstPanel/relation2");
+    client.reply("UnionWar.select", R"({"list":[{"id":"a"},{"id":"b"}]})");
+    client.step(1);
+    auto& chooser = *panel().choicePanel;
+    auto rivals = chooser.scrollView->rows();
+    rivals[0]->toggle1->tap();
+    client.step(.2);
+    rivals[1]->toggle1->tap();
+    rivals[0]->toggle1->tap();
+    EXPECT_LT((rivals[0]->glove->node().onCanvas() - chooser.keeper->node().onCanvas()).length(), 1);
+}
+
 TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     open();
     auto candidates = [&](std::string_view list) {
