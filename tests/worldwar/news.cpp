@@ -137,12 +137,15 @@ TEST_F(NewsTest, ALateAnswerTurnsNoPageBack) {
 
 TEST_F(NewsTest, AChestComesOutOfTheSandAsFarAsItsTargetIsReached) {
     openTargets();
-    say("getTargetList", R"({"type":1,"list":[{"id":1,"num":1,"max":1,"state":1},{"id":1,"num":0,"max":4},
-        {"id":1,"num":2,"max":4},{"id":1,"num":4,"max":4,"state":2}]})");
-    std::string chests;
-    for (auto* row : targets().wonderPanel->list->rows())
+    say("getTargetList", R"({"type":1,"list":[{"id":1,"num":0,"max":4},{"id":2,"num":1,"max":1,"state":1},
+        {"id":3,"num":4,"max":4,"state":2},{"id":4,"num":2,"max":4},{"id":5,"num":7,"max":5,"state":1}]})");
+    std::string chests, counts;
+    for (auto* row : targets().wonderPanel->list->rows()) {
         chests += row->node().find("chest")->get<Sprite>()->name() + " ";
-    EXPECT_EQ(chests, "warDugChest11 warDugChest0 warDugChest4 warDugChest12 ");
+        counts += row->node().find("countTxt")->get<Label>()->text() + " ";
+    }
+    EXPECT_EQ(chests, "warDugChest11 warDugChest11 warDugChest0 warDugChest12 warDugChest4 ");
+    EXPECT_EQ(counts, "7/5 1/1 0/4 4/4 2/4 ") << "the last one that can be claimed is on top";
 }
 
 TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {

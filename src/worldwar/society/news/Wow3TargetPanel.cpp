@@ -47,9 +47,8 @@ void WarTarget::show(const Task& task) {
     chest->set("warDugChest" + std::to_string(waits ? open : claimed ? emptied : int(part * 9)));
     rays->setActive(waits);
     descTxt->setActive(false); // the same number as a bar
-    const int64_t num = waits || claimed ? task.max : std::min(task.num, task.max);
-    countTxt->set(StringUtil::formatCount(num) + "/" + StringUtil::formatCount(task.max));
-    countTxt->letters = waits || claimed ? "green" : "white";
+    countTxt->set(StringUtil::formatCount(task.num) + "/" + StringUtil::formatCount(task.max));
+    countTxt->letters = task.num >= task.max ? "green" : "white";
     gifts->show(task.res);
     gifts->node().alpha = claimed ? .5f : 1;
 }
@@ -95,7 +94,10 @@ void Wow3TargetTabsPanel::place() {
 
 // --- targets ---
 
-void Wow3WonderfulRankPanel::onCreate() { list->dress = {this, dig}; }
+void Wow3WonderfulRankPanel::onCreate() {
+    list->dress = {this, dig};
+    list->order = TaskList::AsGiven;
+}
 void Wow3WonderfulRankPanel::onUpdate() { reachDown(list->node()); }
 
 void Wow3WonderfulRankPanel::turnTo(int type) {
@@ -141,20 +143,24 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
             go = {this, [menu = row->panelname, science = row->sciencepanel] {
                       main->town->indexPanel->showWow3PanelByName(menu, science);
                   }};
-        tasks.push_back({
-            .title = target.desc,
-            .num = target.num,
-            .max = target.max,
-            .res = target.res,
-            .state = ClaimButton::State(target.state),
-            .claim = {CMD.WorldWar_fetchTargetRes, {{"id", target.id}}, {this, claimed}},
-            .go = go,
-        });
+        const auto state = ClaimButton::State(target.state);
+        const bool waits = state == ClaimButton::Open; // it stands before all that came earlier
+        tasks.insert(waits ? tasks.begin() : tasks.end(),
+            {
+                .title = target.desc,
+                .num = target.num,
+                .max = target.max,
+                .res = target.res,
+                .state = state,
+                .claim = {CMD.WorldWar_fetchTargetRes, {{"id", target.id}}, {this, claimed}},
+                .go = go,
+            });
     }
     const int ready = showChests(chest, tasks);
     countTxt->set(ready ? tr("Wow3WonderfulRankPanel.countTxt", ready) : tr("Wow3WonderfulRankPanel.countTxt.none"));
     list->update(tasks);
-    if (auto rows = list->rows(); type_ == Personal && !rows.empty()) main->guide->bind(rows.front()->goBtn, {161004});
+    auto leads = [](auto& row) { return row.goBtn->isActive(); };
+    if (auto* row = list->find(leads); row && type_ == Personal) main->guide->bind(row->goBtn, {161004});
     changed();
 }
 
