@@ -32,16 +32,20 @@ void LandWarListItem2::onCreate() {
     goToBtn->onClick = {this, [this] { main->landWar->enterLand(_info.id); }};
 }
 
-void LandWarListItem2::show(const LandWarData::LandListInfo& land) {
+void LandWarListItem2::show(const LandWarData::LandListInfo& land, News news) {
     _info = land;
     LandView::show(land.id);
     hill->set("lookoutHill" + std::to_string(land.id));
-    occupyTxt->setActive(land.held == 1);
+    const bool here = news == Here;
+    occupyTxt->setActive(here && land.held == 1);
     occupyTxt->set(tr("LandWarListItem2.occupyTxt", plain(land.owner_short), plain(land.owner)));
-    goToBtn->setActive(land.held != 1);
-    myTxt->set(tr("LandWarListItem2.myTxt", land.percent, land.rank));
-    for (size_t i = 0; i < leaders; ++i)
+    goToBtn->setActive(here && land.held != 1);
+    myTxt->set(here ? tr("LandWarListItem2.myTxt", land.percent, land.rank) : "");
+    for (size_t i = 0; i < leaders; ++i) {
+        progressList[i].node().setActive(here);
+        percentList[i].node().setActive(here);
         showProgress(i < land.landTopList.size() ? &land.landTopList[i] : nullptr, i);
+    }
 }
 
 void LandWarListItem2::showProgress(const LandWarData::LandTopInfo* order, size_t index) {
@@ -64,6 +68,10 @@ void LandWarListPanel2::onCreate() {
                               setActive(false);
                               onRanking();
                           }};
+    std::vector<LandWarData::LandListInfo> lands;
+    for (int id = 1; id <= LandView::count(); ++id)
+        lands.push_back({.id = id});
+    grid->fill(lands, LandWarListItem2::Awaited);
 }
 
 void LandWarListPanel2::onUpdate() {
@@ -75,5 +83,5 @@ void LandWarListPanel2::onList(const Message& msg) {
     auto& war = Data->of<LandWarData>();
     war.initLandList(msg.data()["list"]);
     rankTxt->set(tr("LandWarListPanel2.rankTxt", msg.data()["rank"].number()));
-    grid->update(war.landInfoList);
+    grid->update(war.landInfoList, LandWarListItem2::Here);
 }

@@ -20,13 +20,14 @@ public:
 class LandWarListItem2 : public LandView {
 public:
     static constexpr size_t leaders = 3;
+    enum News { Awaited, Here };
     Field<Sprite> hill{this, "hill"};
     Fields<LandFlag> progressList{this, "progress#", leaders};
     Fields<Label> nameList{this, "nameTxt#", leaders}, percentList{this, "percentTxt#", leaders};
     Field<Label> myTxt{this, "myTxt"};                 // share of the player's order
     Field<Label> occupyTxt{this, "occupyTxt", Hidden}; // the winner, once the land is decided
     Field<Button> goToBtn{this, "goToBtn"};
-    void show(const LandWarData::LandListInfo& land);
+    void show(const LandWarData::LandListInfo& land, News news);            // Awaited: the land alone is known
     void showProgress(const LandWarData::LandTopInfo* order, size_t index); // null: the place is free
     void onCreate() override;
 

@@ -128,6 +128,8 @@ TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
 TEST_F(MineField, RankingsAndReportsGiveEachItsOwnNumbers) {
     land(1, mine(1, "a"));
     client.press("LandWarPanel/warListBtn");
+    EXPECT_TRUE(client.shows("LandWarPanel/listPanel/grid/#1/nameTxt")) << "the land is there before its flags";
+    EXPECT_FALSE(client.shows("LandWarPanel/listPanel/grid/#1/goToBtn"));
     client.reply("UnionWar.warlist",
         R"({"rank":5,"list":[{"id":1,"rank":4,"percent":11,"top":[{"name":"甲","rank":1,"percent":47},{"name":"乙","rank":2,"percent":23}]}]})");
     EXPECT_EQ(client.numbers("LandWarPanel/listPanel"), "47% 23% 0% 11% 4 5");
