@@ -53,10 +53,7 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
         Data->of<LandWarData>().initUnionInfo(msg.data());
         showList();
     };
-    auto lost = [this] {
-        if (Socket->refused()) setActive(false); // the server does not let this player choose
-    };
-    Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told}, {this, lost});
+    Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told});
 }
 
 void LandWarChoicePanel::showList() {
