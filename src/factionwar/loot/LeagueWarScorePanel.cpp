@@ -44,9 +44,8 @@ void LeagueWarScoreScrollItem::show(const LeagueWarData::ScorePlayerInfo& score)
     node().dress.look.clear(); // it stands on the road
     node().dress.fixed = true;
     cart->set(loadOf(score.score));
-    if (!self)
-        nameTxt->set(nameTxt->text() + " " +
-                     tr(own ? "LeagueWarScoreScrollItem.show.otherStr.1" : "LeagueWarScoreScrollItem.show.otherStr.2"));
+    nameTxt->set(nameTxt->text() + " " +
+                 tr(own ? "LeagueWarScoreScrollItem.show.otherStr.1" : "LeagueWarScoreScrollItem.show.otherStr.2"));
     leagueIcon->setActive(score.league_id >= 1 && score.league_id <= Faction::count);
     leagueIcon->set(std::to_string(Faction::orFirst(score.league_id)) + "sicon");
     posIcon->setActive(score.pos > 0);
