@@ -19,7 +19,7 @@ struct Factions : HubTest {
                 {"id": 3, "name": "银月议会", "short_name": "银月"}],
             "league_position": [{"position": "1", "name": "国王", "max": 1, "reward": "2:gold:500"}, {"position": "2", "name": "亲王", "max": 2},
                 {"position": "3", "name": "元帅", "max": 4}, {"position": "4", "name": "执政官", "max": 5}, {"position": "5", "name": "先锋", "max": 0},
-                {"position": "6", "name": "学士", "max": 1}, {"position": "7", "name": "护旗手", "max": 1}],
+                {"position": "6", "name": "学士", "max": 1}, {"position": "7", "name": "护旗手", "max": 1}, {"position": "8", "name": "抄写员", "max": 0}],
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
     }
     void enterAs(int faction, int level = 28) {
@@ -248,6 +248,10 @@ TEST_F(Factions, GiveTheGiftOfAPostOnce) {
     client.step(.5);
     EXPECT_TRUE(client.shows("awardPanel/post1/ownBg")) << "only the own chest is lit";
     EXPECT_FALSE(client.shows("awardPanel/post2/ownBg"));
+    auto& lowest = *court().awardPanel->lowest;
+    EXPECT_EQ(lowest.Length(), 5) << "each post has its chest";
+    EXPECT_GT(lowest.room(), 0) << "and the row goes on";
+    EXPECT_EQ(client.errors().size(), 1u) << "the eighth has no sign";
     client.press("awardPanel/okBtn");
     client.refuse("League.gift", "no");
     EXPECT_TRUE(client.shows("awardPanel/okBtn") && client.shows("roundLight"));

@@ -1,4 +1,5 @@
 #include "factions/court/LeagueHonorAwardPanel.h"
+#include "core/lists/standInRow.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
@@ -37,13 +38,20 @@ void LeagueHonorAwardPanel::show() {
     stage->set("treasury" + std::to_string(Faction::orFirst(Data->role->league_id)));
     auto& league = Data->of<LeagueData>();
     const bool waits = league.is_gift == 0, holds = !league.position->empty();
-    for (size_t i = 0; i < posts.size(); ++i) {
-        auto* post = Cache->LeaguePositionList[std::to_string(i + 1)];
-        if (!post) break;
+    lowest->clear();
+    for (size_t i = 0; auto* post = Cache->LeaguePositionList[std::to_string(i + 1)]; ++i) {
         const bool own = league.position.get() == post->position;
         using enum LeagueHonorAwardItem::Owner;
-        posts[i].show(*post, !own ? Others : waits ? Waits : Taken);
+        const auto owner = !own ? Others : waits ? Waits : Taken;
+        if (i < posts.size())
+            posts[i].show(*post, owner);
+        else
+            lowest->addItem(*post, owner);
     }
+    constexpr float apart = 160;
+    standInRow(*lowest, apart);
+    auto own = [](auto& post) { return post.holder->isActive(); };
+    if (auto* post = lowest->find(own)) lowest->reveal(post->node());
     okBtn->setActive(waits && holds);
     getTxt->setActive(!okBtn->isActive());
     getTxt->set(tr(holds ? "LeagueHonorAwardPanel.taken" : "LeagueHonorAwardPanel.none"));

@@ -1,6 +1,7 @@
 // Pay day at the court: a chest for each post, the king's on top. The player's own is open, and its daily gift is taken
 // here.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
@@ -19,12 +20,15 @@ public:
     void show(const league_position& row, Owner owner);
 };
 
+class LeagueHonorLowItem : public LeagueHonorAwardItem {}; // smaller, as there are many
+
 class LeagueHonorAwardPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
-    Fields<LeagueHonorAwardItem> posts{this, "post#", 7, Hidden};
+    Field<DynamicScrollView<LeagueHonorLowItem>> lowest{this, "lowest"}; // the other posts, on the lowest step
+    Fields<LeagueHonorAwardItem> posts{this, "post#", 3, Hidden};
     Field<Label> getTxt{this, "getTxt", Hidden};
     Field<Button> okBtn{this, "okBtn", Hidden};
     void show();
