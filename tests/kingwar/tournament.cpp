@@ -11,7 +11,7 @@ struct Tournament : HubTest {
         makeScene();
         design(R"({"setting": [{"name": "union_tournament_weapon_max", "value": "1:1;2:2"},
                 {"name": "union_tournament_sign_time", "value": "12:00"}, {"name": "union_tournament_multi", "value": "2"}],
-            "union_tournament_reward": [{"id": 1, "name": "参赛", "res": "3:bread:1"}],
+            "union_tournament_reward": [{"id": 1, "name": "参赛", "res": "3:bread:1"}, {"id": 3, "name": "四强"}, {"id": 7, "name": "黑马"}],
             "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "type": 5}]})");
     }
     void open(int post) {
@@ -111,9 +111,10 @@ TEST_F(Tournament, WhatIsOddIsLeftOut) {
     EXPECT_EQ(client.errors().size(), 4u) << "a match, two places and a weapon";
     EXPECT_FALSE(client.shows("KnightDuelPanel/good1Btn"));
     client.press("KnightDuelPanel/boxBtn");
-    client.reply("UnionRace.getrewardlist", R"({"list":[{"id":1,"state":1},{"id":7,"state":1}]})");
+    client.reply("UnionRace.getrewardlist", R"({"list":[{"id":1},{"id":3},{"id":7,"state":1},{"id":70}]})");
     client.step(.3);
-    EXPECT_TRUE(client.shows("KnightDuelAwardPanel/prize1"));
+    EXPECT_TRUE(client.shows("KnightDuelAwardPanel/podium1"));
+    EXPECT_TRUE(client.shows("KnightDuelAwardPanel/table/#2")) << "as many prizes as there are";
     EXPECT_EQ(client.errors().size(), 1u);
 }
 
@@ -125,18 +126,19 @@ TEST_F(Tournament, APrizeIsUnveiledWhenItIsWon) {
         client.reply("UnionRace.getrewardlist",
             R"({"list":[{"id":1,"eshort":"灯","ename":"灯塔","state":)" + std::to_string(state) + "}]}");
     };
-    const Node& prize = client.at("KnightDuelAwardPanel/prize1");
+    const std::string prize = "KnightDuelAwardPanel/table/#1/";
+    auto picture = [&] { return client.at(prize + "prize").get<Sprite>()->name(); };
     told(0);
-    EXPECT_FALSE(prize.find("getBtn")->touchArea()->enabled);
-    EXPECT_EQ(prize.find("prize")->get<Sprite>()->name(), "prize11") << "under its cloth";
+    EXPECT_FALSE(client.at(prize + "getBtn").touchArea()->enabled);
+    EXPECT_EQ(picture(), "prize11") << "under its cloth";
     told(1);
-    EXPECT_EQ(prize.find("prize")->get<Sprite>()->name(), "prize1");
-    EXPECT_EQ(client.text("KnightDuelAwardPanel/prize1/orderTxt"), "☆灯☆灯塔");
-    client.press("KnightDuelAwardPanel/prize1/getBtn");
+    EXPECT_EQ(picture(), "prize1");
+    EXPECT_EQ(client.text(prize + "orderTxt"), "☆灯☆灯塔");
+    client.press(prize + "getBtn");
     EXPECT_EQ(asked(), R"(UnionRace.reward {"id":1})");
     client.reply("UnionRace.reward", R"({"id":1})");
-    EXPECT_TRUE(client.shows("KnightDuelAwardPanel/prize1/getedTxt"));
-    EXPECT_FALSE(client.shows("KnightDuelAwardPanel/prize1/getBtn"));
+    EXPECT_TRUE(client.shows(prize + "getedTxt"));
+    EXPECT_FALSE(client.shows(prize + "getBtn"));
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "kingwar/tournament/KnightDuelAwardPanel.h"
+#include "core/lists/standInRow.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
@@ -11,7 +12,9 @@ void DuelPrize::show(const union_tournament_reward& row, const KnightDuelData::A
     const bool won = award.state == ClaimButton::Open || award.state == ClaimButton::Claimed;
     const auto state = won ? ClaimButton::State(award.state) : ClaimButton::NotYet;
     const bool named = !award.eshort.empty() && !award.ename.empty();
-    prize->set("prize" + std::to_string(won ? row.id : 10 + row.id));
+    constexpr int pictures = 9;
+    const int look = std::clamp(row.id, 1, pictures);
+    prize->set("prize" + std::to_string(won ? look : 10 + look));
     rays->setActive(state == ClaimButton::Open);
     nameTxt->set(ItemConstants::getColorNameByQuality(row.name, row.id + 1));
     orderTxt->set(named ? orderName(award.eshort, award.ename) : "");
@@ -32,18 +35,24 @@ void KnightDuelAwardPanel::onList(const Message& msg) {
 
 void KnightDuelAwardPanel::show() {
     auto& awards = Data->of<KnightDuelData>().awardList;
-    for (auto& prize : prizes)
-        prize->setActive(false);
+    for (auto& cup : podium)
+        cup->setActive(false);
+    table->clear();
     for (auto& award : awards) {
         auto* row = Cache->of<KingWarTables>().UnionTournamentRewardList[award.id];
-        if (!row || award.id < 1 || award.id > int(prizes.size())) {
+        if (!row) {
             process().log.error("tournament: there is no reward " + std::to_string(award.id));
             continue;
         }
-        auto& prize = prizes[size_t(award.id - 1)];
-        prize.show(*row, award);
+        constexpr int lowest = 3; // the id for which one stands on the podium
+        const size_t step = size_t(award.id - lowest);
+        const bool high = step < podium.size() && !podium[step].isActive();
+        DuelPrize& prize = high ? podium[step] : table->addItem(*row, award);
+        if (high) prize.show(*row, award);
         prize.getBtn->onClick = {this, [this, id = award.id] { claim(id); }};
     }
+    constexpr float apart = 208;
+    standInRow(*table, apart);
     ruleTxt->set(tr(awards.empty() ? "KnightDuelAwardPanel.none" : "KnightDuelAwardPanel.ruleTxt"));
 }
 

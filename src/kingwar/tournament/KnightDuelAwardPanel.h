@@ -1,6 +1,7 @@
 // The tournament's rewards for the members of an order. In a tent stands a prize for each stage that an order can
 // reach: the higher the stage, the larger the cup. What the player hasn't earned is still under a cloth.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -24,7 +25,8 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, ruleTxt{this, "ruleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Fields<DuelPrize> prizes{this, "prize#", 6, Hidden}; // by the reward's id
+    Field<DynamicScrollView<DuelPrize>> table{this, "table"}; // all other prizes
+    Fields<DuelPrize> podium{this, "podium#", 3, Hidden};     // the cups of the best four orders, the champion's last
 
 private:
     void onList(const Message& msg);
