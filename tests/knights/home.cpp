@@ -150,16 +150,20 @@ TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
     EXPECT_FALSE(client.shows("KnightRankPanel/best2"));
     client.reply("Union.getRankList",
         R"({"like": 1, "rank": 2, "list": [{"id": "1", "rank": 1, "level": 12, "num": 28, "max": 30, "star": 6}, {"id": "7", "rank": 2},
-            {"id": "3", "rank": 3}, {"id": "4", "rank": 4, "level": 9, "num": 24, "max": 25, "star": 3}]})");
+            {"id": "3", "rank": 3}, {"id": "5", "rank": 3}, {"id": "4", "rank": 4, "level": 9, "num": 24, "max": 25, "star": 3}]})");
+    client.step();
+    auto& others = *hub->knightHome->knightRankPanel->list;
     EXPECT_EQ(client.numbers("KnightRankPanel/best1"), "1 12 28/30 6");
-    EXPECT_EQ(client.numbers("KnightRankPanel/list"), "4 9 24/25 3");
+    EXPECT_EQ(client.numbers("KnightRankPanel/list"), "3 0 0/0 0 4 9 24/25 3");
     EXPECT_EQ(client.numbers("KnightRankPanel/rankTxt"), "2");
     EXPECT_TRUE(client.shows("KnightRankPanel/best2/yellowBox"));
-    EXPECT_EQ(hub->knightHome->knightRankPanel->list->Length(), 1);
+    EXPECT_TRUE(others.row(0)->goodBtn->isActive()) << "as good as the third one";
+    EXPECT_FALSE(others.row(1)->goodBtn->isActive());
     client.press("KnightRankPanel/best3/goodBtn");
     EXPECT_EQ(asked(), R"(Union.like {"unionid":"3"})");
     client.reply("Union.like");
     EXPECT_FALSE(enabled("KnightRankPanel/best1/goodBtn"));
+    EXPECT_FALSE(others.row(0)->goodBtn->enabled);
     client.press("KnightRankPanel/list/#1/lookBtn");
     client.refuse("Union.view", "gone");
     EXPECT_TRUE(client.shows("KnightRankPanel"));

@@ -3,18 +3,27 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightHead.h"
 #include "knights/home/KnightHomeHub.h"
 #include "pieces/Faction.h"
 
-static constexpr int banners = 3;
+static constexpr int lastOfTheBest = 3;
 
 void KnightRankItem::onCreate() {
     lookBtn->onClick = {this, [this] { panel_->look(id_); }};
+    goodBtn->onClick = {this, [this] { panel_->like(*this); }};
 }
 
-void KnightRankItem::show(const KnightData::RankInfo& info) { showOrder(info); }
+void KnightRankItem::show(const KnightData::RankInfo& info) { // some are as good as those on the large banners
+    showOrder(info);
+    const bool best = info.rank <= lastOfTheBest;
+    goodBtn->setActive(best);
+    process().layouts().arrange(*this, "best", best);
+}
+
+void KnightRankItem::showLike() { goodBtn->enable(Data->of<KnightData>().like == 1, tr("KnightRankPanel.liked")); }
 
 void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
     id_ = info.id;
@@ -27,14 +36,10 @@ void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
     levelTxt->set(tr("KnightRankItem.levelTxt", info.level));
     numTxt->set(std::to_string(info.num) + "/" + std::to_string(info.max));
     starTxt->set(tr("KnightRankItem.starTxt", info.star));
+    showLike();
 }
 
 bool KnightRankItem::own() const { return id_ == Data->role->union_id.get(); }
-
-void KnightRankBanner::onCreate() {
-    KnightRankItem::onCreate();
-    goodBtn->onClick = {this, [this] { panel_->like(*this); }};
-}
 
 void KnightRankBanner::show(const KnightData::RankInfo& info) {
     showOrder(info);
@@ -54,7 +59,7 @@ void KnightRankPanel::onList(const Message& msg) {
     std::vector<KnightData::RankInfo> others;
     size_t hung = 0;
     for (auto& order : knight.rankList) {
-        if (order.rank <= banners && hung < best.size())
+        if (order.rank <= lastOfTheBest && hung < best.size())
             best[hung++].show(order);
         else
             others.push_back(order);
@@ -62,15 +67,16 @@ void KnightRankPanel::onList(const Message& msg) {
     for (size_t i = 0; i < best.size(); ++i)
         best[i].setActive(i < hung);
     list->update(others);
-    showLike();
 }
 
 void KnightRankPanel::showLike() {
     for (auto& banner : best)
-        banner->goodBtn->enable(Data->of<KnightData>().like == 1, tr("KnightRankPanel.liked"));
+        banner->showLike();
+    for (int i = 0; i < list->Length(); ++i)
+        if (auto* banner = list->row(i)) banner->showLike();
 }
 
-void KnightRankPanel::like(const KnightRankBanner& banner) {
+void KnightRankPanel::like(const KnightRankItem& banner) {
     auto liked = [this, from = banner.goodBtn->node().onCanvas()](const Message&) {
         Data->of<KnightData>().like.update(0);
         showLike();

@@ -17,7 +17,9 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, leagueName{this, "leagueName"}, levelTxt{this, "levelTxt"},
         numTxt{this, "numTxt"}, starTxt{this, "starTxt"};
     Field<Button> lookBtn{this, "lookBtn"};
+    Field<Button> goodBtn{this, "goodBtn"}; // votes for the order, if it is one of the best
     void show(const KnightData::RankInfo& info);
+    void showLike();
     const std::string& id() const { return id_; }
     void onCreate() override;
 
@@ -34,9 +36,7 @@ private:
 class KnightRankBanner : public KnightRankItem {
 public:
     Field<Sprite> yellowBox{this, "yellowBox", Hidden}; // marks the player's order
-    Field<Button> goodBtn{this, "goodBtn"};             // votes for the order
     void show(const KnightData::RankInfo& info);
-    void onCreate() override;
 };
 
 class KnightRankPanel : public BaseBehaviour {
@@ -48,7 +48,7 @@ public:
     Field<Label> rankTxt{this, "rankTxt"}; // rank of the player's order
     Field<LoopScrollView<KnightRankItem>> list{this, "list"};
     Field<Node> hearts{this, "hearts"};
-    void like(const KnightRankBanner& banner);
+    void like(const KnightRankItem& banner);
     void look(const std::string& id);
     void onUpdate() override;
 
