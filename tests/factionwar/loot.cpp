@@ -97,8 +97,8 @@ struct Plunder : Loot {
     }
     std::string log() { // lines from top to bottom
         std::string all;
-        for (auto* row : panel->hisTxt->rows())
-            all += row->showTxt->text();
+        for (int i = 0; i < panel->hisTxt->Length(); ++i)
+            if (auto* row = panel->hisTxt->row(i)) all += row->showTxt->text();
         return all;
     }
 };

@@ -210,17 +210,13 @@ void LeagueWarScorePanel::onUpdate() {
     if (std::exchange(logStale_, false)) showLog();
 }
 
-static constexpr size_t linesOfLog = 30; // the log shows no more than this
-
 void LeagueWarScorePanel::onLog(const Message& msg) {
     hisList.insert(hisList.begin(), msg.data()["msg"].text());
-    if (hisList.size() > linesOfLog) hisList.pop_back();
     logStale_ = true;
 }
 
 void LeagueWarScorePanel::showLog() {
     std::vector<std::string> lines = hisList;
     lines.insert(lines.end(), info().logs.begin(), info().logs.end());
-    if (lines.size() > linesOfLog) lines.resize(linesOfLog);
-    hisTxt->fill(lines);
+    hisTxt->update(std::move(lines));
 }

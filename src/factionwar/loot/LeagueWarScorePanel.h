@@ -2,7 +2,6 @@
 // protected for a while, and the plunderer has to wait. The battlefield opens it:
 //   scorePanel->show();
 #pragma once
-#include "core/lists/DynamicScrollView.h"
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Cooldown.h"
@@ -55,7 +54,7 @@ public:
     Field<Label> rankTxt{this, "rankTxt"};
     Field<Cooldown> cd{this, "cd", Hidden};
     Field<Label> readyTxt{this, "readyTxt"}; // replaces cd when the player need not wait
-    Field<DynamicScrollView<LeagueWarGrabLine>> hisTxt{this, "hisTxt"};
+    Field<LoopScrollView<LeagueWarGrabLine>> hisTxt{this, "hisTxt"};
 
     Field<LeagueWarScoreScrollView> list{this, "list"};
     Field<Node> flying{this, "flying"};
