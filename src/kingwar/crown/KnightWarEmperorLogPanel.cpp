@@ -1,7 +1,6 @@
 #include "kingwar/crown/KnightWarEmperorLogPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
 #include "data/ResourceManager.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
@@ -12,7 +11,7 @@ void KnightWarEmperorLogItem::show(const KingWarData::EmperorLogInfo& info) {
     nameTxt2->set(plain(info.role_name));
     nameTxt1->set(plain(info.server) + "." + plain(info.union_name));
     knightTxt->show(info.union_short);
-    cpiTxt->set(StringUtil::formatCount(info.cpi));
+    cpiTxt->set(std::to_string(info.cpi));
     frame->set(info.uid == Data->role->uid.get() ? "emperorFrame1" : "emperorFrame0");
     itself->onClick = {this, [uid = info.uid] { main->town->showPlayerInfoPanel(uid); }};
 }
