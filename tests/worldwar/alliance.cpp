@@ -248,6 +248,9 @@ TEST_F(AllianceTest, ItsCitiesAreShownByKindAndLeadToTheMap) {
         EXPECT_EQ(cities.list->Length(), count) << entry;
         EXPECT_EQ(cities.NumTxt->text(), "城市与关隘 " + std::to_string(count));
     }
+    cities.setActive(false);
+    cities.setActive(true);
+    EXPECT_EQ(cities.manorTypeBtn->chosen(), 0) << "whoever comes again sees all";
     choose(2);
     EXPECT_EQ(cities.list->row(1)->posTxt->text(), "(271,622)");
     cities.list->row(1)->posBtn->tap();

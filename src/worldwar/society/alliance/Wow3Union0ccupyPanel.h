@@ -30,6 +30,7 @@ public:
     static std::string typeName(int type); // empty: unknown kind
     static std::string pictureOf(int type);
     void onCreate() override;
+    void onEnable() override { manorTypeBtn->choose(0); }
     void onUpdate() override;
 
 private:
