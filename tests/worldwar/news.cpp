@@ -166,7 +166,7 @@ TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
     first()->tap();
     EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":2})");
     say("loginReward", R"({"id":2,"state":2})");
-    EXPECT_EQ(society().loginRewardInfoList.back().id, 2);
+    EXPECT_EQ(days.list->rows().back()->titleTxt->text(), tr("WowLoginRewardPanel.dayTxt", 2)) << "it sinks at once";
     EXPECT_EQ(*society().tipsList, std::vector<int>{100}) << "the third day still waits";
     client.step(1);
     first()->tap();

@@ -158,7 +158,7 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     }
     const int ready = showChests(chest, tasks);
     countTxt->set(ready ? tr("Wow3WonderfulRankPanel.countTxt", ready) : tr("Wow3WonderfulRankPanel.countTxt.none"));
-    list->update(tasks);
+    list->fill(std::move(tasks));
     auto leads = [](auto& row) { return row.goBtn->isActive(); };
     if (auto* row = list->find(leads); row && type_ == Personal) main->guide->bind(row->goBtn, {161004});
     changed();
@@ -186,7 +186,7 @@ void WowLoginRewardPanel::renew() {
     list->order = TaskList::AsGiven; // the model has sorted them
     auto days = tasks();
     showChests(chest, days);
-    list->update(days);
+    list->fill(std::move(days)); // a day that was just claimed is the last one now
     auto& login = Data->of<WorldWarSocietyData>()._loginInfo;
     closeTimeTxt->set(login ? tr("WowLoginRewardPanel.closeTimeTxt", login->end_time) : "");
     countTxt->set(login ? tr("WowLoginRewardPanel.countTxt", login->days) : "");
