@@ -127,6 +127,10 @@ TEST_F(Plunder, AGrabChangesTheNumbersOnly) {
     EXPECT_FALSE(panel->list->row(3)->light->node().active());
     client.step(30);
     EXPECT_TRUE(panel->list->row(3)->light->node().active()) << "the next one can try";
+    panel->list->used = true;
+    client.reply("League.getScoreInfo", R"({"list": [{"uid": "p4", "score": 9}, {"uid": "p1"}]})");
+    client.step();
+    EXPECT_EQ(panel->list->row(0)->valueTxt->text(), "积分 9") << "a new ranking has a new order";
 }
 
 TEST_F(Plunder, TheCooldownIsBoughtOffAtThePriceThatWasShown) {

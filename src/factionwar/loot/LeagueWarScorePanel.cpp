@@ -98,6 +98,7 @@ void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
     hisList.clear();
     showOwn();
     showLog();
+    list->used = false; // the new ranking, also if somebody was plundered before
     list->update(info().list);
     stale_ = false;
 }
