@@ -133,6 +133,16 @@ TEST_F(Plunder, AGrabChangesTheNumbersOnly) {
     EXPECT_EQ(panel->list->row(0)->valueTxt->text(), "积分 9") << "a new ranking has a new order";
 }
 
+TEST_F(Plunder, NobodySaysThatTheRoadIsEmptyBeforeTheAnswer) {
+    client.make<LeagueWarScorePanel>("LeagueWarScorePanel");
+    auto seen = [&] { return client.at("LeagueWarScorePanel/list/~none").fade; };
+    client.step(2);
+    EXPECT_EQ(seen(), 0);
+    client.reply("League.getScoreInfo", R"({"list": []})");
+    client.step(1);
+    EXPECT_EQ(seen(), 1);
+}
+
 TEST_F(Plunder, TheCooldownIsBoughtOffAtThePriceThatWasShown) {
     const int end = Data->role->now() + 60;
     open(R"(, "clear": 7, "cd": )" + std::to_string(end));

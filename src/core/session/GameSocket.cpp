@@ -9,6 +9,7 @@
 #include "core/tools/SoundUtils.h"
 #include "core/tools/TakenTools.h"
 #include "engine/Process.h"
+#include "engine/flow/Awaited.h"
 #include "engine/flow/FlowRoles.h"
 #include "engine/widgets/Touches.h"
 
@@ -287,6 +288,7 @@ struct GameSocket::Busy : Living {
 void GameSocket::unknown(const Component& part, bool on) {
     std::erase_if(unknown_, [&](auto& known) { return !known || known == &part; });
     if (on) unknown_.emplace_back(&part);
+    if (auto* contents = part.node().get<Awaited>()) contents->on = on;
 }
 
 bool GameSocket::rests(const Touch* cause) const {

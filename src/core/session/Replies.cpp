@@ -1,6 +1,7 @@
 #include "core/session/Replies.h"
 #include "core/panels/BaseBehaviour.h"
 #include "engine/Process.h"
+#include "engine/flow/Awaited.h"
 
 static GameSocket& session() { return Process::current().one<GameSocket>(); } // works during the start-up too
 
@@ -15,6 +16,11 @@ Replies::Replies(Component* owner, std::vector<Row> rows)
         rows_[i].handler = {owner, hear};
         if (!onSignIn_) onSignIn_ = {owner, [this](const Message&) { learn(); }};
     }
+}
+
+void Replies::bind(Node& node) {
+    if (onSignIn_) node.need<Awaited>();
+    listen(Alive, true);
 }
 
 void Replies::listen(Span span, bool on) {

@@ -27,7 +27,7 @@ public:
     void ask();                                                      // the state again, as when a countdown has ended
     void ask(std::string_view command, const JsonObject& data = {}); // for Asked; only the newest gets its answer
     bool told() const { return untold_.empty(); }                    // the state has arrived since the panel was shown
-    void bind(Node&) override { listen(Alive, true); }
+    void bind(Node& node) override;
     void enabled(bool on) override;
 
 private:

@@ -1,17 +1,27 @@
 // What a board shows besides its rows: a figure if there are none, faint places for more, and a fading end if they
 // continue below.
 #include "engine/Process.h"
+#include "engine/flow/Awaited.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/FlowMarks.h"
 
 using namespace theme;
 
-// Most lists are empty only until the server has answered: nobody comes to say so within that moment.
-static void comeLater(Process& process, Node& list) {
-    constexpr float patience = .4f, length = .2f;
-    for (auto part : {"~none", "~nobody", "~seat", "~balloon"})
-        if (Node* n = list.find(part)) process.tween(*n, Motion::Fade, 0, 1, length, patience);
-}
+namespace {
+// Most lists are empty only until the server has answered: nobody comes to say so before, nor in the moment after.
+class Nobody : public Component {
+public:
+    void comeLater() {
+        constexpr float patience = .4f, length = .2f;
+        for (auto part : {"~none", "~nobody", "~seat", "~balloon"})
+            if (Node* n = node().find(part)) process().tween(*n, Motion::Fade, 0, 1, length, patience);
+    }
+    void onUpdate() override {
+        const auto* contents = node().around<Awaited>();
+        if (contents && contents->on) comeLater();
+    }
+};
+} // namespace
 
 // An empty list: a figure (the model "ListEmpty") says the text "Class.field.none", or a general one. Returns the
 // height.
@@ -25,7 +35,7 @@ float Flow::placeNobody(Node& list, float width, float height) {
         constexpr float least = 96;
         fitLine(says, below, width - 2 * listPad);
         put(says, listPad, (std::max(height, least) - labelHigh) / 2, width - 2 * listPad, labelHigh);
-        if (fresh) comeLater(process_, list);
+        if (fresh) list.need<Nobody>().comeLater();
         return least;
     }
     Ground balloon(*this, true);
@@ -38,7 +48,7 @@ float Flow::placeNobody(Node& list, float width, float height) {
     addPlate(list, "balloon", "balloon", left + side + space, top + 8, wide, balloonHigh, 0);
     put(says, left + side + space, top + 7, wide, balloonHigh - 2);
     says.depth = 1;
-    if (fresh) comeLater(process_, list);
+    if (fresh) list.need<Nobody>().comeLater();
     return high;
 }
 
