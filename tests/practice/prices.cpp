@@ -21,6 +21,8 @@ TEST_F(PracticePrices, ArePaidWhenNothingIsFreeAnyMore) {
         {"Ladder.clearcd", {}, "change", ""},
         {"LuckCard.search", better, "error", ""}, // for ten tickets; three are left
         {"FriendWar.reward", {{"id", 1}}, "error", "already_got"},
+        {"ActMagicalGirl.buy", {{"level", 1}, {"num", 1}}, "error", ""},
+        {"ActMagicalGirl.buy", {{"level", 1}, {"num", INT32_MAX}}, "error", "不能再购买了"}, // at once
     });
     EXPECT_LT(std::stoi(ask("LuckCard.search", better, "change.ticket")), 488) << "it finds fewer than it costs";
 }

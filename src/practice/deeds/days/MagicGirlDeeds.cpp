@@ -78,7 +78,7 @@ void buy(Deed& d) {
     const int girl = girlOf(d), num = d.request["num"].number();
     const std::string key = std::to_string(girl);
     const int before = story(d)["buy"][key].number();
-    if (num < 1 || before + num > most) d.refuse("不能再购买了");
+    if (num < 1 || num > most - before) d.refuse("不能再购买了");
     auto& rows = d.design.of<FestivalTables>().ActMagicalGirlBuyList;
     int64_t price = 0;
     for (int i = 1; i <= num; ++i)
