@@ -89,7 +89,8 @@ void FriendOnBranch::checkBless() {
 
 void FriendOnBranch::onUpdate() { // the branch grows from the trunk, which is in the middle
     enum Looks { Blossoms = 1, ToTheLeft = 2 };
-    const int looks = Blossoms * blessed_ + ToTheLeft * (node().onCanvas().x < 0);
+    const float x = panel_->list->node().rest().x + node().rest().x; // the panel has arranged them
+    const int looks = Blossoms * blessed_ + ToTheLeft * (x < 0);
     if (std::exchange(looks_, looks) != looks) branch->set("friendBranch" + std::to_string(looks));
 }
 
@@ -192,10 +193,12 @@ void FirendPanel::onUpdate() {
     const float canvas = process().canvasSize().y;
     const Vec2 size{list->Length() == 1 ? left : both, list->Length() == 0 ? noFriends : canvas - above - below};
     const Vec2 place{(size.x - both) / 2, (canvas - size.y) / 2 - above};
-    if (tree.size == size && tree.rest() == place) return;
-    tree.size = size;
-    tree.moveTo(place);
-    tree.touch();
+    if (tree.size != size || tree.rest() != place) {
+        tree.size = size;
+        tree.moveTo(place);
+        tree.touch();
+    }
+    process().arrange(); // once for all branches, which look where they grow
 }
 
 static int blessingsLeft(int done) { // for today
