@@ -229,7 +229,9 @@ void HeroesHub::panels(PanelList& all) {
     all.add("HerosPanel.evolution", tab(HerosPanel::Evolution));
     all.add("HerosPanel.weapon", tab(HerosPanel::Weapon));
     constexpr float landed = 2; // seconds until the hero, the stars and the numbers have stopped moving
-    auto own = [this] { showCardPanel(*Data->hero->fightList.rbegin()->second); };
+    auto own = [this] { // a server that errs may have left nobody
+        if (auto& all = Data->hero->fightList; !all.empty()) showCardPanel(*all.rbegin()->second);
+    };
     auto lead = [this] { showCardPanel(*Data->hero->master); };
     auto stranger = [this] { showCardPanel(*Cache->heroList[1047]); };
     auto army = [this, lead] {
