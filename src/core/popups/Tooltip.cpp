@@ -24,14 +24,14 @@ void Tooltip::hide() {
 void Tooltip::appear() {
     Label& l = *text;
     l.wraps = true;
-    const Vec2 canvas = process().canvasSize() * .5f, most = canvas * 2 - Vec2{1, 1} * (2 * (pad + edge)),
-               thing = at_->onCanvas();
+    const Vec2 canvas = process().canvasSize() * .5f, most = canvas * 2 - Vec2{1, 1} * (2 * (pad + edge));
     Vec2 size = l.measure(wide);
     if (size.y > canvas.y) size = l.measure(most.x); // a very long text, such as a letter, gets the full width
     size.y = std::min(size.y, most.y);
     l.node().size = size;
     Node& n = *plate;
     n.size = size + Vec2{2 * pad, 2 * pad};
+    const Vec2 thing = at_->onCanvas(); // asked only now, as it fits all texts into the room that they have
     float above = thing.y + at_->size.y / 2 + n.size.y / 2 + edge,
           below = thing.y - at_->size.y / 2 - n.size.y / 2 - edge;
     const Vec2 free = canvas - n.size * .5f - Vec2{edge, edge};

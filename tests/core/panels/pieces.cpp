@@ -10,6 +10,7 @@
 #include "core/popups/Diamond.h"
 #include "core/popups/Reading.h"
 #include "core/popups/TipsManager.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/ResourceManager.h"
@@ -283,6 +284,9 @@ TEST_F(Prizes, AHeldFingerIsToldWhatItIs) {
     EXPECT_TRUE(client.shows("Tooltip"));
     panel->setActive(false);
     EXPECT_FALSE(client.shows("Tooltip"));
+    Tooltip::show(panel->node(), "打开它，就能进行一次黄金召唤。一次打开十张，必得最高品质的英雄。");
+    client.step();
+    EXPECT_FALSE(client.at("Tooltip/plate/text").get<Label>()->abridged()) << "it grows with its text";
 }
 
 TEST_F(Prizes, ATapOnAnIconIsForItsRow) {
