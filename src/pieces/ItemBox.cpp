@@ -11,7 +11,7 @@
 void ItemIcon::onCreate() { button->onHold = {this, &ItemIcon::onPress}; }
 
 void ItemIcon::onPress(bool held) {
-    if (telling_) Tooltip::hide();
+    if (telling_) Tooltip::leave(*button);
     telling_ = held && openPress && itemInfo.baseInfo;
     if (telling_) Tooltip::show(node(), itemInfo.title() + "\n" + itemInfo.baseInfo->desc);
 }

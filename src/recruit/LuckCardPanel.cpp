@@ -86,14 +86,9 @@ void LuckCardPanel::onCreate() {
         levelTxt[size_t(i)].set(LuckCardCardPanel::levelName(i + 1));
         timesTxt[size_t(i)].set(tr("LuckCardPanel.times", times[size_t(i)]));
     }
-    for (int i = 1; i <= 4; ++i) {
-        auto hold = [this, i](bool held) {
-            auto* gift = Cache->of<RecruitTables>().ActLuckCardBonusList[i];
-            if (!held || !gift) return Tooltip::hide();
-            Tooltip::show(package[size_t(i - 1)].node(), tr("LuckCardPanel.str", gift->num, amountOf(gift->res)));
-        };
-        package[size_t(i - 1)].onHold = {this, hold};
-    }
+    for (int i = 1; i <= 4; ++i)
+        if (auto* gift = Cache->of<RecruitTables>().ActLuckCardBonusList[i])
+            Tooltip::explain(package[size_t(i - 1)], tr("LuckCardPanel.str", gift->num, amountOf(gift->res)));
 }
 
 void LuckCardPanel::onEnable() {

@@ -1,11 +1,13 @@
 #include "core/popups/Tooltip.h"
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include <algorithm>
 
 static constexpr float wide = 380, pad = 16, edge = 10; // wide: the longest line; edge: distance to the edge
 
 void Tooltip::explain(Button& button, std::string text) {
     button.onHold = {&button,
-        [&button, text = std::move(text)](bool held) { held ? show(button.node(), text) : hide(); }};
+        [&button, text = std::move(text)](bool held) { held ? show(button.node(), text) : leave(button); }};
 }
 
 void Tooltip::show(const Node& at, const std::string& what) {
@@ -13,8 +15,28 @@ void Tooltip::show(const Node& at, const std::string& what) {
     tip.setActive(true);
     tip.node().depth = 1600; // above the tutorial, too, which may ask to read it
     tip.at_ = &at;
+    tip.since_ = tip.process().real();
+    tip.stays_ = false;
     tip.text->set(what);
     tip.appear();
+}
+
+void Tooltip::leave(Touch& told) {
+    auto* tip = Process::current().found<Tooltip>();
+    if (!tip) return;
+    constexpr double tap = .3;
+    const Touch* taker = Touches::tapped(&told);
+    const bool free = !taker || dynamic_cast<const Scroll*>(taker);
+    tip->stays_ = free && told.isActive() && tip->process().real() - tip->since_ < tap;
+    if (!tip->stays_) hide();
+}
+
+void Tooltip::onUpdate() {
+    if (!stays_) return;
+    const Touches& finger = process().touches();
+    const bool again = finger.pressed() && process().real() > since_,
+               dragged = (finger.finger() - finger.start()).length() > Touches::slack;
+    if (again || dragged || !at_ || !at_->live()) hide();
 }
 
 void Tooltip::hide() {
@@ -37,5 +59,5 @@ void Tooltip::appear() {
     const Vec2 free = canvas - n.size * .5f - Vec2{edge, edge};
     const float y = above < free.y ? above : std::max(below, -free.y); // a long text may cover the button
     n.moveTo({std::clamp(thing.x, -free.x, free.x), y});
-    process().tween(n, Motion::Alpha, 0, 1, .12f, .1f).inRealTime(); // the delay hides it from short taps
+    process().tween(n, Motion::Alpha, 0, 1, .12f, .1f).inRealTime(); // the delay hides it from taps that do something
 }

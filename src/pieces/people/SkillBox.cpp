@@ -25,7 +25,7 @@ void SkillBox::tell(bool held) {
     if (held && info)
         Tooltip::show(node(), ItemConstants::getColorNameByQuality(info->name, info->appraise) + "\n" + describe());
     else
-        Tooltip::hide();
+        Tooltip::leave(*button);
 }
 
 // --- all skills of a hero ---

@@ -289,6 +289,31 @@ TEST_F(Prizes, AHeldFingerIsToldWhatItIs) {
     EXPECT_FALSE(client.at("Tooltip/plate/text").get<Label>()->abridged()) << "it grows with its text";
 }
 
+TEST_F(Prizes, ATapThatDoesNothingElseTellsWhatItIs) {
+    panel->rewards->show("3:hero_1:2");
+    client.step(.1);
+    auto& finger = client.process.touches();
+    const Vec2 icon = panel->rewards->boxes()[0]->node().onCanvas();
+    auto tap = [&](Vec2 to) {
+        finger.press(icon);
+        client.step(.1);
+        if (to != icon) finger.drag(to);
+        finger.release(to);
+        client.step(1);
+        return client.shows("Tooltip");
+    };
+    EXPECT_TRUE(tap(icon));
+    finger.press({0, -500});
+    client.step();
+    EXPECT_FALSE(client.shows("Tooltip")) << "the next touch closes it";
+    finger.release({0, -500});
+    EXPECT_FALSE(tap(icon + Vec2{0, 60})) << "the finger went on";
+    EXPECT_TRUE(tap(icon));
+    panel->setActive(false);
+    client.step();
+    EXPECT_FALSE(client.shows("Tooltip"));
+}
+
 TEST_F(Prizes, ATapOnAnIconIsForItsRow) {
     struct Row : BaseBehaviour {
         Field<Button> self{this, ""};
