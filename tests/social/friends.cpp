@@ -18,12 +18,13 @@ struct Friends : HubTest {
             {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"uid":"9","server_time":1716170400})");
         hub->friends->showFirendPanel();
-        client.reply("Friend.getinfo", R"({"bless_in_num": 3, "bless_out": ["c"],
+        client.reply("Friend.getinfo", friends);
+    }
+    static constexpr const char* friends = R"({"bless_in_num": 3, "bless_out": ["c"],
             "friend": [{"uid": "c", "role_name": "丙", "online": 1}, {"uid": "a", "role_name": "甲[b]", "quality": 1, "login_time": 1716084000, "cpi": 900, "vip": 2},
                 {"uid": "b", "role_name": "乙", "login_time": 1716170000}, {"uid": "b", "role_name": "乙"}],
             "notify": {"1": {"uid": "x", "role_name": "未"}, "2": {"uid": "y", "role_name": "申"}, "3": {"uid": "z", "role_name": "酉"}},
-            "bless_in": [{"uid": "a", "role_name": "甲"}, {"uid": "b", "role_name": "乙"}]})");
-    }
+            "bless_in": [{"uid": "a", "role_name": "甲"}, {"uid": "b", "role_name": "乙"}]})";
     template <class Row> std::string names(const DynamicScrollView<Row>& list) {
         std::string all;
         for (auto* row : list.rows())
@@ -87,6 +88,8 @@ TEST_F(Friends, AreAwakeInTheTreeWhileTheyAreInTheGame) {
 
 TEST_F(Friends, OnlyThoseLeaveWhoWereAnswered) {
     client.press("FirendPanel/inviteBtn");
+    client.reply("Friend.getinfo", friends); // a blessing has come
+    EXPECT_FALSE(client.shows("FirendPanel/inviteBtn/fTip")) << "they are being looked at";
     client.press("agreePanel/list/#2/agreeBtn");
     client.reply("Friend.agree", R"([{"uid": "y", "role_name": "申"}])");
     EXPECT_EQ(names(*panel().agreePanel->list), "xz");

@@ -210,7 +210,7 @@ void FirendPanel::onGetInfo(const Message& msg) {
     friends.initData(msg.data());
     friends.init();
     showList(From::Here);
-    fTip->showNumber(int(friends.notifyList.size()));
+    fTip->showNumber(int(friends.notifyList.size()), !agreePanel->isActive()); // who looks at them needs no light
     bTip->showNumber(int(friends.blessInList.size()), isFirend() && blessingsLeft(friends.bless_in_num) > 0);
     Data->role->fnotify.update(0);
     Data->role->fbless.update(0);
