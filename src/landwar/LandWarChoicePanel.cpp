@@ -47,6 +47,7 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
     descTxt->set(tr(rival ? "LandWarChoicePanel.descTxt" : "LandWarChoicePanel.descTxt2"));
     descTxt1->set(tr(rival ? "LandWarChoicePanel.descTxt1" : "LandWarChoicePanel.descTxt12"));
     chosen_.clear();
+    okBtn->enable(false, tr("LandWarChoicePanel.none"));
     Data->of<LandWarData>().unionInfo = {};
     scrollView->setActive(false); // until the answer, nobody knows whether there are any
     auto told = [this](const Message& msg) {
@@ -77,6 +78,7 @@ void LandWarChoicePanel::onUpdate() {
 void LandWarChoicePanel::choose(const std::string& id) {
     const bool before = chosen_.has(id);
     chosen_.tap(id);
+    okBtn->enable(true);
     chosen_.mark(*scrollView);
     auto* camp = scrollView->find([&](auto& one) { return one.id() == id; });
     if (before || !camp) return;

@@ -137,6 +137,7 @@ TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     const size_t before = client.sent().size();
     chooser.okBtn->tap();
     EXPECT_EQ(client.sent().size(), before) << "nobody is chosen yet";
+    EXPECT_FALSE(chooser.okBtn->enabled);
     for (int row : {0, 1})
         chooser.scrollView->rows()[size_t(row)]->toggle1->tap();
     EXPECT_FALSE(chooser.scrollView->rows()[0]->toggle1->on());
