@@ -21,7 +21,10 @@ void ActForeverPanel::onCreate() {
                            Socket->Ask(CMD.ActForever_reward, {}, {this, [this](const Message&) { light(); }});
                        }};
     timeTxt->waits = [] { return stateNow() == Waits; };
-    timeTxt->over = {this, [this] { buyBtn->enable(false, tr("ActForeverPanel.timeTxt.over")); }};
+    timeTxt->over = {this, [this] {
+                         buyBtn->enable(false, tr("ActForeverPanel.timeTxt.over"));
+                         if (stateNow() == Waits) timeTxt->set(tr("ActForeverPanel.timeTxt.waits"));
+                     }};
 }
 
 void ActForeverPanel::onEnable() { show(); }
