@@ -1,5 +1,6 @@
 // Daily matters: the modes and how often each can be played, the tasks with their points and chests, and diamonds for
 // coming.
+#include "core/tools/DayHours.h"
 #include "practice/deeds/days/Tasks.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
@@ -25,13 +26,14 @@ void tellModes(Deed& d) {
     const auto ladderCards = int64_t(d.record("ladder")["cards"].size());
     Thing& war = d.record("factionwar"); // not through FactionWar, as that would begin a round
     const int64_t now = int64_t(d.now());
+    const bool fights = war.number("begin") <= now && now < war.number("end");
     d.data = {
         {"rich", freeDice(d)},
         {"maze", searches},
         {"friendwar", std::max<int64_t>(0, FirendFightData::fights - d.record("friendwar").number("fight_num"))},
         {"friendwar_max", int(FirendFightData::fights)},
         {"leaguewar", war.number("num")},
-        {"leaguewar_open", war.number("begin") <= now && now < war.number("end") ? 1 : 0},
+        {"leaguewar_open", fights || DayHours(d.design.setting("act_league_war_time")).running(now) ? 1 : 0},
         {"arena", std::max<int64_t>(0, d.design.number("arena_free_num") - d.record("arena").number("fight_num"))},
         {"arena_open", 1},
         {"ladder_card", ladderCards},
