@@ -25,13 +25,13 @@ public:
     Field<PriceTag> costTxt{this, "costTxt"};
     Handler<> onClick;
     void show(const hero_info& who, int64_t end, std::string_view price = "");
+    void show(State state); // an empty room
     void showOpen() { show(Free); }
     void showLock() { show(Locked); }
     State state() const { return state_; }
     void onCreate() override;
 
 private:
-    void show(State state);
     State state_ = Locked;
 };
 

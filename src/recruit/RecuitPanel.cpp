@@ -1,5 +1,6 @@
 #include "recruit/RecuitPanel.h"
 #include "adventure/AdventureData.h"
+#include "core/lists/standInRow.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -77,6 +78,7 @@ void ConfirmPanel::enable(bool on) {
 void ConfirmPanel::sign() {
     enable(false);
     auto joined = [this, who = _info](auto&) {
+        if (!isActive()) return;
         setActive(false);
         recuitPanel->recuitOk->show(*who);
     };
@@ -108,8 +110,6 @@ void RecuitPanel::onCreate() {
     RightBtn->onClick = {this, [this] { turn(1); }};
     RecuitBtn1->onClick = {this, [this] { search(Normal); }};
     RecuitBtn2->onClick = {this, [this] { search(Pro); }};
-    for (int room = 0; room < int(KeepList.size()); ++room)
-        KeepList[size_t(room)].onClick = {this, [this, room] { openRoom(room); }};
 }
 
 void RecuitPanel::onEnable() {
@@ -146,7 +146,7 @@ void RecuitPanel::turn(int way) { // skips levels that the same site opens
     for (int n = way > 0 ? 1 : count; n >= 1 && n <= count; n += way) {
         auto* level = Cache->of<RecruitTables>().ScoutInfo[n];
         if (!level || (level->unlock_level - now) * way <= 0) continue;
-        if (level->unlock_level > Data->of<AdventureData>().id)
+        if (way > 0 && Data->role->level < level->unlock_level)
             return Tip->show(tr("RecuitPanel.Tip", level->unlock_level));
         currentScout = level;
         return showScout();
@@ -168,11 +168,7 @@ void RecuitPanel::search(Kind kind) {
     Handler<> go{this, [this, kind] {
                      Socket->Ask(CMD.RoleScout_search, {{"level", currentScout->scout_level}, {"type", int(kind)}});
                  }};
-    auto good = [](int id) {
-        auto* who = HeroConstants::getHeroInfo(id);
-        return who && who->appraise >= Quality::Violet && Services::Data->of<RecuitData>().checkCanRecuit(id);
-    };
-    if (std::ranges::none_of(Data->of<RecuitData>().list.get(), good)) return go();
+    if (std::ranges::none_of(found_, [](auto* who) { return who && who->appraise >= Quality::Violet; })) return go();
     Dialog->show(tr("RecuitPanel.Dialog"),
         tr("RecuitPanel.Dialog1", HeroConstants::getHeroRarityByQuality(Quality::Violet)), {this, [go](bool yes) {
                                                                                                 if (yes) go();
@@ -183,14 +179,15 @@ void RecuitPanel::search(Kind kind) {
 
 void RecuitPanel::showHeros() {
     auto& scouts = Data->of<RecuitData>();
-    std::vector<const hero_info*> found;
+    found_.clear();
     for (int id : scouts.list.get())
         if (auto* who = HeroConstants::getHeroInfo(id))
-            found.push_back(scouts.checkCanRecuit(id) ? who : nullptr);
+            found_.push_back(scouts.checkCanRecuit(id) ? who : nullptr);
         else
             process().log.error("hero " + std::to_string(id) + " can't find in cache!");
+    found_.resize(hero.size());
     for (size_t i = 0; i < hero.size(); ++i)
-        hero[i].showInfo(i < found.size() ? found[i] : nullptr);
+        hero[i].showInfo(found_[i]);
     cdTxt1->set(scouts.normalNum > 0 ? tr("RecuitPanel.free", scouts.normalNum.get()) : tr("RecuitPanel.noFree"));
     auto again = [this] {
         auto& free = Data->of<RecuitData>().proExpire;
@@ -205,24 +202,23 @@ void RecuitPanel::showHeros() {
 }
 
 void RecuitPanel::showKeep() {
-    size_t room = 0;
+    constexpr int least = 5;
+    constexpr float apart = 128;
     auto& scouts = Data->of<RecuitData>();
-    for (auto& [key, kept] : Json(scouts.storage.get()).members()) {
-        auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());
-        if (who && room < KeepList.size()) KeepList[room++].show(*who, Json(kept)["expire"].big());
-    }
-    for (; room < KeepList.size(); ++room)
-        int(room) < scouts.storageMax ? KeepList[room].showOpen() : KeepList[room].showLock();
+    const float seen = KeepList->offset;
+    KeepList->clear();
+    for (auto& [key, kept] : Json(scouts.storage.get()).members())
+        if (auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number()))
+            KeepList->addItem(*who, Json(kept)["expire"].big()).onClick = {this,
+                [this, who] { confirmPanel->show(*who, ConfirmPanel::Room); }};
+    const bool more = scouts.buyNum < Cache->number("scout_place_max"); // then there is one to buy
+    for (int room = KeepList->Length(); room < std::max(least, scouts.storageMax + more); ++room)
+        KeepList->addItem(room < scouts.storageMax ? KeepScrollItem::Free : KeepScrollItem::Locked).onClick = {this,
+            &RecuitPanel::offerKeep};
+    standInRow(*KeepList, apart);
+    KeepList->moveTo(seen);
 }
 
-void RecuitPanel::openRoom(int room) {
-    auto& scouts = Data->of<RecuitData>();
-    if (KeepList[size_t(room)].state() == KeepScrollItem::Locked)
-        return offerRoom([] { return Data->of<RecuitData>().buyNum.get(); },
-            {this, [] { Socket->Ask(CMD.RoleScout_buyPlace); }});
-    int n = 0;
-    for (auto& [key, kept] : Json(scouts.storage.get()).members()) {
-        auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());
-        if (who && n++ == room) return confirmPanel->show(*who, ConfirmPanel::Room);
-    }
+void RecuitPanel::offerKeep() {
+    offerRoom([] { return Data->of<RecuitData>().buyNum.get(); }, {this, [] { Socket->Ask(CMD.RoleScout_buyPlace); }});
 }

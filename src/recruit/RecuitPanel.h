@@ -1,5 +1,6 @@
 // Scouting: a search finds up to three heroes, who can be recruited at once or kept in a room.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/models/BaseData.h"
 #include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
@@ -68,7 +69,7 @@ public:
     Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"}; // to the other levels of scouting
     Field<Label> recuiteTypeTxt{this, "recuiteTypeTxt"}, descTxt{this, "descTxt"};
     Fields<RecuitHeroItem> hero{this, "hero#", 3};
-    Fields<KeepScrollItem> KeepList{this, "keep#", 5};
+    Field<DynamicScrollView<KeepScrollItem>> KeepList{this, "KeepList"}; // first those who wait, then the empty rooms
     Field<Button> RecuitBtn1{this, "RecuitBtn1"}, RecuitBtn2{this, "RecuitBtn2"};
     Field<Label> price1{this, "RecuitBtn1/price1"}, price2{this, "RecuitBtn2/price2"};
     Field<Label> cdTxt1{this, "cdTxt1"};
@@ -89,7 +90,7 @@ private:
     void showKeep();
     void turn(int way);
     void search(Kind kind);
-    void openRoom(int room);
+    void offerKeep();
     void jump();
     Replies replies{this, {
                               {CMD.RoleScout_getinfo, {this, &RecuitPanel::onInfo}, Replies::State},
@@ -99,6 +100,7 @@ private:
                               {CMD.RoleScout_cancel, {this, &RecuitPanel::onInfo}},
                               {CMD.RoleScout_buyPlace, {this, &RecuitPanel::onInfo}},
                           }};
+    std::vector<const hero_info*> found_;     // of the last search; null: they have joined, or wait in a room
     const scout_info* currentScout = nullptr; // null: no level is open yet
     int jumps_ = 0, freeAskedFor_ = 0;
 };

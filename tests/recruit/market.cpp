@@ -20,7 +20,7 @@ struct HeroMarket : HubTest {
                 {"name": "scout_normal_money", "value": "2:coin:5000"}, {"name": "scout_pro_gold", "value": "2:gold:100"}],
             "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}],
             "scout_buy_place": [{"num": 1, "req": "2:gold:50"}, {"num": 2, "req": "2:gold:70"}],
-            "scout_info": [{"scout_level": 1, "name": "乡道", "unlock_level": 1}, {"scout_level": 2, "name": "湖畔", "unlock_level": 3}, {"scout_level": 3, "name": "雄关", "unlock_level": 5}],
+            "scout_info": [{"scout_level": 1, "name": "乡道", "unlock_level": 1}, {"scout_level": 2, "name": "湖畔", "unlock_level": 3}, {"scout_level": 3, "name": "雄关", "unlock_level": 5}, {"scout_level": 4, "name": "远海", "unlock_level": 40}],
             "item_info": [{"id": "hero_soul", "icon": "gem", "type": 7}, {"id": "coin", "icon": "coin", "type": 7}],
             "hero_info": [{"uid": 1, "name": "米拉", "model": "saber", "appraise": 4, "sign_res": "2:coin:20"}, {"uid": 2, "name": "洛克", "model": "saber", "appraise": 2}]})");
         enter(R"({"role_name":"艾琳","level":28,"gold":500,"hero_soul":900,"server_time":1716170400})");
@@ -91,7 +91,7 @@ TEST_F(HeroMarket, ARoomCostsWhatWasAskedFor) { // the answer to the purchase be
     for (auto& c : {
              Case{&RecruitHub::showTavernPanel, "TavernPanel/keep4", "RoleMerge.heroInfo",
                  R"({"room_max":3,"buy_num":0})", "RoleMerge.heroInfo", R"({"room_max":4,"buy_num":1})"},
-             Case{&RecruitHub::showRecuitPanel, "RecuitPanel/keep4", "RoleScout.getinfo",
+             Case{&RecruitHub::showRecuitPanel, "RecuitPanel/KeepList/#4", "RoleScout.getinfo",
                  R"({"storageMax":3,"buyNum":0})", "RoleScout.buyPlace", R"({"storageMax":4,"buyNum":1})"},
          }) {
         (*hub->recruit.*c.open)();
@@ -111,10 +111,14 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");
     EXPECT_EQ(client.text("RecuitPanel/recuiteTypeTxt"), "湖畔");
     EXPECT_EQ(client.numbers("RecuitPanel"), "100 1");
-    EXPECT_FALSE(client.shows("RecuitPanel/keep3/lockImg"));
-    EXPECT_TRUE(client.shows("RecuitPanel/keep4/lockImg")) << "three rooms are open";
-    client.press("RecuitPanel/RightBtn");
-    EXPECT_EQ(client.toasts().back(), "先走到第5处地点");
+    EXPECT_FALSE(client.shows("RecuitPanel/KeepList/#3/lockImg"));
+    EXPECT_TRUE(client.shows("RecuitPanel/KeepList/#4/lockImg")) << "three rooms are open";
+    for (const char* there : {"雄关", "雄关"}) { // the next one needs a higher level of the player
+        client.press("RecuitPanel/RightBtn");
+        EXPECT_EQ(client.text("RecuitPanel/recuiteTypeTxt"), there);
+    }
+    EXPECT_EQ(client.toasts().back(), "40级以后才能去那里寻访");
+    client.press("RecuitPanel/leftBtn");
     client.press("RecuitPanel/RecuitBtn1");
     EXPECT_TRUE(client.shows("DialogManager"));
     client.press("DialogManager/cancelBtn");
@@ -133,6 +137,17 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     client.press("RecuitPanel/RecuitBtn1");
     EXPECT_EQ(asked(), R"(RoleScout.search {"level":2,"type":1})") << "nobody good is left";
     EXPECT_FALSE(client.errors().empty()) << "99 is unknown";
+
+    client.press("RecuitPanel/hero2/recuitBtn");
+    client.press("confirmPanel/recuitBtn");
+    client.press("confirmPanel/closeBtn");
+    client.reply("RoleScout.sign",
+        R"({"status":{"1":"1","2":"1"},"storageMax":7,"storage":{"1":{"uid":2,"expire":1716170430}}})");
+    EXPECT_FALSE(client.shows("recuitOk/hero")) << "the player has closed the question";
+    EXPECT_EQ(panel.KeepList->Length(), 8) << "seven rooms, and one to rent";
+    client.press("RecuitPanel/KeepList/#1");
+    EXPECT_TRUE(client.shows("confirmPanel/noKeepBtn"));
+    client.errors(); // 99 again
 }
 
 TEST(MarketPractice, KeepsHeroesInRooms) {
