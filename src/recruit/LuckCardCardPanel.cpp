@@ -55,7 +55,10 @@ void LuckCardCardPanel::show(const LuckCardNotify& drawn) {
     OpenMovie();
 }
 
-void LuckCardCardPanel::onDisable() { luckPanel->hangCard(); }
+void LuckCardCardPanel::onDisable() {
+    luckPanel->hangCard();
+    luckPanel->showTickets(); // the card may have brought some
+}
 
 void LuckCardCardPanel::OpenMovie() {
     constexpr Vec2 small{.1f, .1f}, over{1.1f, 1.1f}, full{1, 1};
