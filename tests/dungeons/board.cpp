@@ -327,6 +327,19 @@ TEST_F(Board, ARunGoesOnUntilSomethingEndsIt) {
     EXPECT_EQ(asked(), "Rich.getinfo");
     client.step(.5);
     EXPECT_FALSE(client.shows("autoPanel"));
+
+    for (int dice : {1, 0}) { // the next run needs a die that the server has counted
+        info(R"(["", "", "1:1", "3:8", ""])");
+        client.press("MysteryPanel/autoBtn");
+        run(0);
+        client.press("autoReportPanel/resetBtn");
+        client.reply("Rich.reset",
+            R"({"id":1,"list":["",""],"total":2,"position":0,"done":1,"num":)" + std::to_string(dice) + "}");
+        EXPECT_EQ(asked(), dice ? "Rich.autoplay" : R"(Rich.reset {"id":1})");
+        if (dice) client.refuse("Rich.autoplay", "x");
+        client.step(.5);
+        EXPECT_FALSE(client.shows("autoPanel"));
+    }
 }
 
 TEST_F(Board, AFinishedFloorLeadsToTheNextOneAndTheLastBeginsAnew) {

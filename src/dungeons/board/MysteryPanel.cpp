@@ -55,7 +55,8 @@ void MysteryPanel::onCreate() {
                                  if (main->welfare->allows(&vip::dungeon_auto)) quickAutoPanel->show();
                              }};
     onceBtn->onClick = {this, [this] {
-                            leave();
+                            main->showIndexPanel();
+                            main->board->hideMystery();
                             testCount = 0;
                             invoke(.2f, &MysteryPanel::tryOnce);
                         }};
@@ -241,8 +242,9 @@ void MysteryPanel::askNextFloor() {
     if (!isActive()) return; // the player has gone elsewhere meanwhile, and is asked on coming back
     auto& board = Data->of<MysteryData>();
     const bool more = Cache->of<BoardTables>().DungeonList[board.id + 1];
-    auto on = [floor = board.id.get(), more](bool) {
-        more ? Socket->Ask(CMD.Rich_enter, {{"id", floor + 1}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
+    const int floor = board.id, next = testCount ? floor : floor + 1; // a test stays on its floor
+    auto on = [floor, next, more](bool) {
+        more ? Socket->Ask(CMD.Rich_enter, {{"id", next}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
     };
     Dialog->show(tr("MysteryPanel.Dialog.title"),
         tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now ? board.now->name : ""), {this, on},
@@ -492,14 +494,14 @@ void MysteryPanel::nextRun() {
     auto& board = Data->of<MysteryData>();
     const Next way = std::exchange(next_, Here);
     const int floor = board.id;
-    Handler<const Message&> there{this, [this](const Message&) { run.goOn(); }};
+    Handler<const Message&> there{this, [this](const Message&) {
+                                      if (Data->of<MysteryData>().diceAtHand() > 0) return run.goOn();
+                                      Tip->show(tr("MysteryPanel.onInfoCallBack.tip"));
+                                      run.stop();
+                                  }};
     if (way == NextFloor) return run.ask(CMD.Rich_enter, {{"id", floor + 1}}, there);
     if (way == SameFloor) return run.ask(CMD.Rich_reset, {{"id", floor}}, there);
     autoReportPanel->setActive(false);
-    if (board.pool().dice + board.bagDice() < 1) {
-        Tip->show(tr("MysteryPanel.onInfoCallBack.tip"));
-        return run.stop();
-    }
     run.ask(CMD.Rich_autoplay, {}, {this, &MysteryPanel::onAutoPlay});
 }
 
@@ -527,8 +529,10 @@ void MysteryPanel::endRun() {
 }
 
 void MysteryPanel::leaveRun() { // the floor is finished: enters the next one, or the same one again if it is the last
+    constexpr int last = 99;
+    const int floor = Data->of<MysteryData>().id;
     hideRun();
-    runOn(Cache->of<BoardTables>().DungeonList[Data->of<MysteryData>().id + 1] ? NextFloor : SameFloor);
+    runOn(floor < last && Cache->of<BoardTables>().DungeonList[floor + 1] ? NextFloor : SameFloor);
     run.stop();
 }
 
