@@ -62,7 +62,9 @@ void CollectBattleItem::show(const combine_skill_info& info, int64_t cpi) {
     setActive(true);
     stage->set("comboStage" + std::to_string(info.appraise));
     titleTxt->set(ItemConstants::getColorNameByQuality(info.name, info.appraise));
-    progressTxt->set(tr("CollectBattleItem.progressTxt", StringUtil::ofNeeded(count(info).owned, info.req_num)));
+    const int owned = count(info).owned;
+    progressTxt->set(
+        tr("CollectBattleItem.progressTxt", StringUtil::ofNeeded(owned, info.req_num, owned == info.req_num)));
     effectTxt1->set(effectText(info.effect_rate, true));
     effrctTxt2->set(effectText(info.effect_value, false));
     cpiTxt->set(cpi > 0 ? tr("CollectBattleItem.cpiTxt", StringUtil::formatCount(cpi)) : "");
