@@ -205,6 +205,7 @@ TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     EXPECT_EQ(client.numbers("ArenaPanel/settlement"), "11 59") << "until the next evening";
     EXPECT_EQ(list.Length(), 1) << "of the division where the player stands now, and of this day";
     EXPECT_FALSE(hub->arena->awardPanel->okBtn->enabled);
+    EXPECT_EQ(client.numbers("AwardPanel/rankTxt"), "3 5") << "the place of last evening, and the one now";
 }
 
 TEST_F(Ladder, CardsComeAtTheirHoursAndTheCooldownByTheMinute) {

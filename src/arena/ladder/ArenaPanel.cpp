@@ -152,7 +152,8 @@ void ArenaPanel::show() {
     auto& ladder = Data->of<LadderData>();
     auto* division = Cache->of<LadderTables>().LadderList[ladder.id];
     titleTxt->set(tr("ArenaPanel.titleTxt", division ? division->name : "", ladder.gid));
-    restTxt->setActive(division && division->up_num > 0);
+    constexpr int highest = 7;
+    restTxt->setActive(division && division->ladder_rank != highest);
     if (division) restTxt->set(tr("ArenaPanel.restTxt", division->up_num));
     titlebg->set("title" + std::to_string(ladder.id + 1));
     showReward();

@@ -44,7 +44,10 @@ void AwardPanel::show(int type) {
             bands.push_back({row.start_rank, row.end_rank, row.res});
     std::ranges::sort(bands, {}, &RankBand::from);
     auto* row = Cache->of<LadderTables>().LadderList[division];
-    rankTxt->set(tr(open ? "AwardPanel.rankTxt.last" : "AwardPanel.rankTxt.now", row ? row->name : "", place));
+    const char* told = open               ? "AwardPanel.rankTxt.last"
+                       : ladder.last_rank ? "AwardPanel.rankTxt.both"
+                                          : "AwardPanel.rankTxt.now";
+    rankTxt->set(tr(told, row ? row->name : "", place, ladder.last_rank));
     list->show(bands, place);
     okBtn->show(open ? ClaimButton::Open : ladder.reward ? ClaimButton::Claimed : ClaimButton::NotYet);
     setActive(true);
