@@ -22,7 +22,7 @@ struct RuneTest : HubTest {
         makeScene();
         design(
             R"({"setting": [{"name": "wow_rune_time_1", "value": "600"}, {"name": "wow_rune_accelerate_time", "value": "1800"},
-                {"name": "wow_rune_clearcd_cost", "value": "2:gold:50"}, {"name": "wow_distance_unit", "value": "1.5"},
+                {"name": "wow_rune_clearcd_cost", "value": "2:gold:50"}, {"name": "wow_rune_cost_1", "value": ""}, {"name": "wow_rune_des_common", "value": ""}, {"name": "wow_distance_unit", "value": "1.5"},
                 {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_rune_resolve_des", "value": "石"}, {"name": "wow_recast_material", "value": "3:enchant_stone:5"}],
             "wow_rune_info": [
                 {"id": 101, "name": "日", "shape": 1, "suit_id": 10001, "quality": 4, "cpi": 100, "icon_1": 10001, "icon_2": 10111,
@@ -212,6 +212,25 @@ TEST_F(RuneTest, AStoneThatIsReadyAsksOnce) {
     const long before = sent("WorldWar.workshop");
     client.step(8);
     EXPECT_EQ(sent("WorldWar.workshop"), before + 1);
+}
+
+TEST_F(RuneTest, WhoClosesTheRecipesSeesTheWorkshopAsItIsNow) {
+    hub->worldRunes->showWorkShopPanel();
+    client.reply("WorldWar.tech", "{}");
+    client.reply("WorldWar.workshop", R"({"max": 1})");
+    client.step(2);
+    auto& workshop = hub->worldRunes->wow3WorkshopPanel;
+    for (bool makes : {false, true}) {
+        workshop->actBtn->tap();
+        client.step(1);
+        const long before = sent("WorldWar.workshop");
+        workshop->wow3WorkshopFormula->node().find(makes ? "btnMake" : "btnClose")->get<Button>()->tap();
+        if (makes) client.reply("WorldWar.makeRune", R"({"slot": 1, "expire": 5000})");
+        EXPECT_EQ(sent("WorldWar.workshop"), before + 1) << makes;
+        EXPECT_EQ(asked(), "WorldWar.income") << makes;
+        client.reply("WorldWar.workshop", R"({"max": 1})");
+        client.step(2);
+    }
 }
 
 TEST_F(RuneTest, OneThatWasTakenOutLeavesNothingInTheSky) {

@@ -57,6 +57,8 @@ void Wow3WorkshopFormula::make() {
     Socket->Ask(CMD.WorldWar_makeRune, {{"slot", slot_}, {"type", type()}}, {this, made});
 }
 
-void Wow3WorkshopFormula::onDisable() { // jewels may have been spent
-    if (main && main->worldMap->worldWarPanel.loaded()) main->worldMap->worldWarPanel->sendInCome();
+void Wow3WorkshopFormula::onDisable() { // the stones and the jewels are asked for anew, whether one was made or not
+    if (!main || !main->worldMap->worldWarPanel.loaded()) return;
+    Socket->Send(CMD.WorldWar_workshop);
+    main->worldMap->worldWarPanel->sendInCome();
 }

@@ -237,8 +237,7 @@ void Wow3WorkshopPanel::onMade(const Message& msg) {
     WorldWarRuneData::WorkShopInfo info = BaseData::json2info<WorldWarRuneData::WorkShopInfo>(msg.data());
     if (info.slot < 1 || info.slot > places) return;
     auto& runes = Data->of<WorldWarRuneData>();
-    if (runes.workShopList) runes.workShopList->push_back(info);
-    replies.ask(); // the answer doesn't name the recipe
+    if (runes.workShopList) runes.workShopList->push_back(info); // the next news of the workshop name its recipe
     // Jewels hop out of their drawers and melt above the stone.
     constexpr Vec2 over{80, 150}, sign{80, -40};
     constexpr float hops = .4f, after = .1f, melts = .3f;
