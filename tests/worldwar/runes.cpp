@@ -12,6 +12,7 @@
 #include "worldwar/runes/RuneSetPanel.h"
 #include "worldwar/runes/WorldRunesHub.h"
 #include "worldwar/runes/growth/RuneDecPanel.h"
+#include "worldwar/runes/growth/RuneDevPanel.h"
 #include "worldwar/runes/growth/RuneEcmPanel.h"
 #include "worldwar/runes/workshop/Wow3WorkshopPanel.h"
 
@@ -140,6 +141,20 @@ TEST_F(RuneTest, EachStepHasItsPrice) {
         EXPECT_EQ(client.numbers("panel3/btnOpt/constTxt"), c.price);
         EXPECT_EQ(client.at("panel3/btnOpt").touchArea()->enabled, c.enough) << c.price;
     }
+}
+
+TEST_F(RuneTest, TheOneThatHasJustEvolvedComesFirst) {
+    hub->worldRunes->showRunePanel(RunePanel::Dev);
+    told(R"({"id": 4, "sysid": 102, "heroid": 5}, {"id": 2, "sysid": 101}, {"id": 3, "sysid": 101})");
+    auto& panel = page<RuneDevPanel>("panel3");
+    panel.tap(2);
+    panel.btnOpt->tap();
+    panel.runeDevSelectPanel->tap(3);
+    panel.runeDevSelectPanel->btnOk->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.upgradeRune {"id":2,"data":"3"})");
+    client.reply("WorldWar.upgradeRune", R"({"id": 2, "sysid": 101, "upgrade": 1})", R"({"rune": {"delete": [3]}})");
+    client.step(4);
+    EXPECT_EQ(panel.list->row(0)->upTxt->text(), "+1") << "before the worn one";
 }
 
 TEST_F(RuneTest, NothingIsBrokenDownBeforeItsYieldIsKnown) {

@@ -118,8 +118,10 @@ void RuneDevPanel::showRune(const RuneInfo* rune) {
 
 void RuneDevPanel::evolve(const std::vector<int>& eaten) {
     auto evolved = [this](const Message& msg) {
+        const int id = msg.data()["id"].number();
         Data->of<WorldWarRuneData>().RefreshRuneList(msg.data());
-        grow(msg.data()["id"].number());
+        putFirst(id);
+        grow(id);
     };
     Socket->Ask(CMD.WorldWar_upgradeRune, {{"id", chosen_}, {"data", StringUtil::join(eaten, ",")}}, {this, evolved});
 }

@@ -45,19 +45,26 @@ std::vector<int> RuneWorkPage::listed() const {
     if (runes.runeList)
         for (auto& rune : *runes.runeList)
             if (lists(rune) && otherPanel->matches(rune)) ids.push_back(rune.id);
-    if (auto first = std::ranges::find(ids, first_); first != ids.end()) std::rotate(ids.begin(), first, first + 1);
+    auto first = otherPanel->any() ? ids.end() : std::ranges::find(ids, first_);
+    if (first != ids.end()) std::rotate(ids.begin(), first, first + 1);
     return ids;
 }
 
 void RuneWorkPage::open(int rune) {
     first_ = rune;
     otherPanel->Reset();
-    if (Data->of<WorldWarRuneData>().runeList) arrange();
     chosen_ = 0;
     filter();
 }
 
+void RuneWorkPage::putFirst(int rune) {
+    first_ = rune;
+    arrange();
+    runes().used = false;
+}
+
 void RuneWorkPage::filter() {
+    if (Data->of<WorldWarRuneData>().runeList) arrange();
     auto ids = listed();
     if (!ids.empty() && std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.front();
     lay(std::move(ids));

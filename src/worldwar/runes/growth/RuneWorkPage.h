@@ -52,6 +52,7 @@ protected:
     virtual LoopScroll& runes() = 0;
     virtual void lay(std::vector<int> ids) = 0; // fills the list and keeps its scroll position
     const RuneInfo* chosen() const;
+    void putFirst(int rune); // then refresh() shows all runes in order behind this one, unless they are filtered
     void showChosen();
     void showEmpty(bool none);
     void say(const char* key) { talk->say(tr(key), keeper->overHead(), {.in = .2f, .stay = 1}); }
@@ -59,7 +60,7 @@ protected:
 
 private:
     std::vector<int> listed() const;
-    int first_ = 0; // this rune comes first in the list
+    int first_ = 0; // this rune comes first in the list, unless that is filtered
     void filter();
 };
 
