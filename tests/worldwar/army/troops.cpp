@@ -134,6 +134,27 @@ TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     EXPECT_EQ(army.places(), (TroopPlaces{0, 11, 13, 0, 0})) << "back";
 }
 
+TEST_F(TroopTest, TheBenchIsInOrderAgainWhenSomebodyHasLeftItForAFreePlace) {
+    auto& army = city();
+    auto bench = [&] {
+        std::string all;
+        for (int i = 0; auto* row = army.scrollView->row(i); ++i)
+            all += (i ? " " : "") + std::to_string(row->info->pid);
+        return all;
+    };
+    auto& places = army.Grid->places;
+    EXPECT_EQ(bench(), "14 15 13") << "members of other troops first";
+    army.carried(hero(14), *army.scrollView->row(0), army.scrollView->row(2)->node());
+    EXPECT_EQ(bench(), "13 15 14") << "as the player wants it";
+    EXPECT_EQ(army.chosen(), 14);
+    army.carried(hero(12), places[1], army.scrollView->row(0)->node());
+    EXPECT_EQ(bench(), "12 15 14") << "the two change places";
+    EXPECT_EQ(army.chosen(), 12) << "who was carried";
+    say("sethero", R"({"troopid":1,"pos":2,"heroid":13,"num":100,"oldid":12,"oldnum":200})");
+    army.carried(hero(14), *army.scrollView->row(2), places[2].node());
+    EXPECT_EQ(bench(), "15 12");
+}
+
 TEST_F(TroopTest, SomeCantBeMoved) {
     auto& army = city();
     auto& places = army.Grid->places;

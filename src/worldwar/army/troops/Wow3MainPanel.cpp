@@ -72,21 +72,24 @@ void Wow3ArmyPanel::showPanel() {
     placed_ = placesOf(*army.con);
     for (int& pid : placed_)
         if (pid && (!army.troop->heroList.contains(pid) || !Data->hero->getHeroInfo(pid))) pid = 0; // the hero has left
-    std::vector<std::pair<int, int>> free; // in the order of the places
+    roster_.clear();
     for (auto& hero : Data->hero->heroList) {
         auto known = army.troop->heroList.find(hero->pid);
         if (known == army.troop->heroList.end()) continue;
         known->second.hInfo = hero;
         const bool here = std::ranges::count(placed_, hero->pid);
-        if (hero->master != 1 && !here) free.emplace_back(army.compare(known->second), hero->pid);
+        if (hero->master != 1 && !here) roster_.push_back(hero->pid);
     }
-    std::ranges::stable_sort(free, std::greater(), &std::pair<int, int>::first);
-    roster_.clear();
-    for (auto& [rank, pid] : free)
-        roster_.push_back(pid);
+    sortBench();
     countTroops();
     showPlaces();
     showTopInfo();
+}
+
+void Wow3ArmyPanel::sortBench() {
+    auto rank = [](int pid) { return Data->of<WorldWarArmyData>().compare(soldiersOf(pid)); };
+    std::ranges::stable_sort(roster_, std::greater(), rank);
+    scrollView->used = false; // also after a row was tapped
 }
 
 void Wow3ArmyPanel::showPlaces() {
@@ -167,7 +170,8 @@ void Wow3ArmyPanel::invite(HeroUpItem& item) {
     if (who == roster_.end()) who = std::ranges::find(roster_, 0, [](int pid) { return soldiersOf(pid).troopid; });
     if (who == roster_.end()) return;
     if (soldiersOf(*who).conscript) return Tip->show(tr("Wow3ArmyDragItem.tip.1"));
-    set(place->index, *who);
+    chosen_ = *who;
+    set(place->index, chosen_);
 }
 
 void Wow3ArmyPanel::showHero() {
@@ -205,11 +209,10 @@ std::string Wow3ArmyPanel::refusal(const Wow3ArmyItem& target) const {
 void Wow3ArmyPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
     if (soldiersOf(hero->pid).conscript) return Tip->show(tr("Wow3ArmyDragItem.tip.1"));
     auto* target = to.get<Wow3ArmyItem>();
-    if (!target) {
-        if (from.index) set(from.index, 0);
-        return;
-    }
-    if (std::string why = refusal(*target); !why.empty()) return Tip->show(why);
+    if (target)
+        if (std::string why = refusal(*target); !why.empty()) return Tip->show(why);
+    chosen_ = hero->pid; // wherever the hero was put down
+    if (!target) return from.index ? set(from.index, 0) : showPlaces();
     if (target->index) return set(target->index, hero->pid);
     if (!target->info) return;
     if (from.index) return set(from.index, target->info->pid);
@@ -218,9 +221,10 @@ void Wow3ArmyPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
 
 void Wow3ArmyPanel::pull(Wow3ArmyItem& place, Node& from) {
     auto* source = from.get<Wow3ArmyItem>();
-    if (!source || !source->info || !source->index) return; // heroes from the bench are dragged, not called
+    if (!source || !source->info) return;
     if (std::string why = refusal(*source); !why.empty()) return Tip->show(why);
-    set(place.index, source->info->pid);
+    chosen_ = source->info->pid;
+    source->index ? set(place.index, chosen_) : showPlaces(); // heroes from the bench are dragged, not called
 }
 
 void Wow3ArmyPanel::swapOnBench(int one, int other) {
@@ -242,6 +246,7 @@ void Wow3ArmyPanel::set(int place, int pid) {
     auto go = [this, place, pid, old] {
         if (placed_[size_t(place - 1)] == old) move(place, pid);
     };
+    showPlaces();
     tipPanel->show(leaves, leaves.num - kept, Wow3RecTipPanel::Leaves, {this, go});
 }
 
@@ -255,15 +260,16 @@ void Wow3ArmyPanel::move(int place, int pid) { // the hero who stood there takes
         before = int(from - placed_.begin()) + 1;
         *from = old;
     } else if (onBench != roster_.end()) {
-        if (old)
+        if (old) {
             *onBench = old;
-        else
+        } else {
             roster_.erase(onBench);
+            sortBench();
+        }
     } else if (old) {
         roster_.push_back(old);
     }
     here = pid;
-    chosen_ = pid ? pid : old;
     showPlaces();
     if (pid) Grid->places[size_t(place - 1)].land();
     if (before && old) Grid->places[size_t(before - 1)].comeFrom(Grid->places[size_t(place - 1)].node().onCanvas());

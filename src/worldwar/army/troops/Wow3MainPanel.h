@@ -50,6 +50,7 @@ public:
 
 private:
     void invite(HeroUpItem& place);
+    void sortBench();
     void showPlaces();
     void showOthers();
     void showButtons(const WorldWarArmyData::NewTroopInfo& troop);
