@@ -87,6 +87,9 @@ TEST_F(Shop, TheGiftThatWaitsIsShownBeforeTheOthers) {
     client.press("RechargePanel/panel/rightBtn");
     EXPECT_EQ(client.numbers("RechargePanel/panel"), "33");
     EXPECT_FALSE(client.at("RechargePanel/panel/rightBtn").touchArea()->enabled) << "there is no fourth card";
+    client.reply("Vip.gift", R"({"id":2})");
+    client.step(1);
+    EXPECT_EQ(client.numbers("RechargePanel/panel"), "11") << "no gift is left: the first card";
 }
 
 TEST_F(Shop, AnOrderPaysOnlyWhatIsBeingBought) {

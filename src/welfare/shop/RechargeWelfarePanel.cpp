@@ -17,8 +17,7 @@ void RechargeWelfarePanel::onCreate() {
 void RechargeWelfarePanel::showInfo() {
     auto& cards = Data->of<WelfareData>().rechargeInfo.cards;
     auto waiting = std::ranges::find(cards, 1, &WelfareData::VipCard::gift);
-    // If there is none, the card just claimed stays.
-    const int level = waiting != cards.end() ? waiting->id : nowInfo ? nowInfo->level : 1;
+    const int level = waiting != cards.end() ? waiting->id : 1;
     if (auto* row = Cache->VipList[level]) show(*row);
 }
 

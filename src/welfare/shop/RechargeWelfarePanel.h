@@ -15,7 +15,7 @@ public:
     Field<Label> descTxt{this, "descTxt"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<ClaimButton> getBtn{this, "getBtn"};
-    void showInfo(); // shows the first card with a gift to claim
+    void showInfo(); // shows the first card with a gift to claim, else the week's card
     void show(const vip& row);
     void onCreate() override;
     void onEnable() override { showInfo(); }
