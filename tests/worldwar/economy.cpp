@@ -107,6 +107,18 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     EXPECT_EQ(sent("WorldWar.troop"), before + 1) << "the troops are stronger now";
 }
 
+TEST_F(ScienceTest, APlaceThatWasOpenedInATroopIsMarkedAtTheArmysDoor) {
+    sky("");
+    auto& dot = *hub->worldMap->worldWarPanel->armyTip;
+    for (int places : {1, 0}) {
+        say("troop", R"({"heros":{},"list":[{"id":1,"posmax":)" + std::to_string(places) + "}]}");
+        client.press("Wow3SciencePanel/closeBtn");
+        EXPECT_EQ(dot.isActive(), places == 1);
+        hub->worldArmy->showWow3MainPanel();
+        client.step(.1);
+    }
+}
+
 TEST_F(ScienceTest, AResearchThatRaisesTheIncomeAsksForIt) {
     const std::pair<int, bool> cases[] = {{17, false}, {18, true}, {19, false}, {20, false}, {21, true}, {28, true},
         {29, false}};

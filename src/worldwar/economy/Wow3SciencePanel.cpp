@@ -8,6 +8,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/troops/Wow3MainPanel.h"
 
 using Item = Wow3ScienceDetailItem;
 
@@ -250,6 +251,8 @@ void Wow3SciencePanel::drawLines() {
 void Wow3SciencePanel::onUpdate() { // the telescopes stand at the lower edge, the tabs hang from the upper one
     if (aimed_ > 0 && aimed_ != process().canvasSize().y) showWork();
 }
+
+void Wow3SciencePanel::onDisable() { Wow3MainPanel::checkTip(); } // a science may have opened a place in a troop
 
 void Wow3SciencePanel::showWork() {
     aimed_ = process().canvasSize().y;

@@ -89,6 +89,7 @@ public:
     Wow3ScienceDetailItem* itemOf(int science) const; // null: the science has no star
     void onCreate() override;
     void onUpdate() override;
+    void onDisable() override;
 
 private:
     struct Line {

@@ -343,7 +343,7 @@ void Wow3MainPanel::showArmyPanel(int troop) {
     Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", troop}}, {this, told});
 }
 
-void Wow3MainPanel::onDisable() { // the red dot on the army's door depends on missing heroes
+void Wow3MainPanel::checkTip() {
     auto* map = main ? main->worldMap->worldWarPanel.get() : nullptr; // the session may be ending
     if (!map) return;
     const auto& army = Data->of<WorldWarArmyData>().troop;

@@ -91,8 +91,9 @@ public:
     void look(int troop);          // the troop in front when the panel opens
     void showArmyPanel(int troop); // asks the server for its places first
     void renew() { replies.ask(); }
+    static void checkTip(); // the red dot on the army's door: a troop lacks heroes
     void onCreate() override;
-    void onDisable() override;
+    void onDisable() override { checkTip(); }
 
 private:
     void onTroop(const Message& msg);
