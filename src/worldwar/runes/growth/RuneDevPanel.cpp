@@ -128,7 +128,7 @@ void RuneDevPanel::evolve(const std::vector<int>& eaten) {
 
 // The copies turn into light, the shell closes and chews; then it opens, and the new layer shines.
 void RuneDevPanel::grow(int id) {
-    if (id != chosen_) return refresh();
+    if (id != chosen_) return doneElsewhere("RuneEcmPanel.upSucc");
     auto chews = [this] {
         lid->set("pearlLid1");
         lip->set("pearlLip1");

@@ -1,5 +1,6 @@
 #include "worldwar/runes/growth/RuneWorkPage.h"
 #include "core/models/DataManager.h"
+#include "core/popups/TipsManager.h"
 #include "heroes/HeroData.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTexts.h"
@@ -61,6 +62,11 @@ void RuneWorkPage::putFirst(int rune) {
     first_ = rune;
     arrange();
     runes().used = false;
+}
+
+void RuneWorkPage::doneElsewhere(const char* key) {
+    if (isActive()) Tip->show(tr(key));
+    refresh();
 }
 
 void RuneWorkPage::filter() {

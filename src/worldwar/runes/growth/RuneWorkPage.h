@@ -53,6 +53,7 @@ protected:
     virtual void lay(std::vector<int> ids) = 0; // fills the list and keeps its scroll position
     const RuneInfo* chosen() const;
     void putFirst(int rune); // then refresh() shows all runes in order behind this one, unless they are filtered
+    void doneElsewhere(const char* key); // tells of a success with a rune that the player no longer looks at
     void showChosen();
     void showEmpty(bool none);
     void say(const char* key) { talk->say(tr(key), keeper->overHead(), {.in = .2f, .stay = 1}); }
