@@ -69,6 +69,15 @@ TEST_F(RuneTest, GrowAndAreKnownToFit) {
     client.step(.1);
     EXPECT_EQ(model().runeList->size(), 2u);
     EXPECT_EQ(*model().runeTipList, (std::map<int, std::vector<int>>{{5, {2}}, {6, {2}}}));
+
+    auto& circle = page<RuneSetPanel>("panel1");
+    circle.refresh();
+    auto dots = [&] {
+        return std::ranges::count_if(circle.row->rows(), [](auto* one) { return one->tip->isActive(); });
+    };
+    EXPECT_EQ(dots(), 1) << "not at the chosen hero";
+    circle.row->choose(6);
+    EXPECT_EQ(dots(), 0) << "both were looked at";
 }
 
 TEST_F(RuneTest, OddOnesAreLeftOut) {
