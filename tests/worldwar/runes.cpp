@@ -152,10 +152,16 @@ TEST_F(RuneTest, EachStepHasItsPrice) {
     }
 }
 
-TEST_F(RuneTest, TheOneThatHasJustEvolvedComesFirst) {
+TEST_F(RuneTest, AreInOrderWhenTheyAreFilteredOrOneHasEvolved) {
     hub->worldRunes->showRunePanel(RunePanel::Dev);
     told(R"({"id": 4, "sysid": 102, "heroid": 5}, {"id": 2, "sysid": 101}, {"id": 3, "sysid": 101})");
     auto& panel = page<RuneDevPanel>("panel3");
+    panel.list->used = true;
+    told(R"({"id": 4, "sysid": 102}, {"id": 2, "sysid": 101}, {"id": 3, "sysid": 101, "upgrade": 1, "heroid": 5})");
+    EXPECT_EQ(panel.list->row(0)->upTxt->text(), "") << "the rows keep their places";
+    panel.otherPanel->onChange();
+    EXPECT_EQ(panel.list->row(0)->upTxt->text(), "+1") << "until the list is filtered";
+    told(R"({"id": 4, "sysid": 102, "heroid": 5}, {"id": 2, "sysid": 101}, {"id": 3, "sysid": 101})");
     panel.tap(2);
     panel.btnOpt->tap();
     panel.runeDevSelectPanel->tap(3);

@@ -58,10 +58,14 @@ void RuneWorkPage::open(int rune) {
     filter();
 }
 
+void RuneWorkPage::sort() {
+    if (Data->of<WorldWarRuneData>().runeList) arrange();
+    runes().used = false; // also after a row was tapped
+}
+
 void RuneWorkPage::putFirst(int rune) {
     first_ = rune;
-    arrange();
-    runes().used = false;
+    sort();
 }
 
 void RuneWorkPage::doneElsewhere(const char* key) {
@@ -70,7 +74,7 @@ void RuneWorkPage::doneElsewhere(const char* key) {
 }
 
 void RuneWorkPage::filter() {
-    if (Data->of<WorldWarRuneData>().runeList) arrange();
+    sort();
     auto ids = listed();
     if (!ids.empty() && std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.front();
     lay(std::move(ids));

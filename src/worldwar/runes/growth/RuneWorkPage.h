@@ -63,6 +63,7 @@ private:
     std::vector<int> listed() const;
     int first_ = 0; // this rune comes first in the list, unless that is filtered
     void filter();
+    void sort();
 };
 
 template <class Row> class RuneListPage : public RuneWorkPage {
