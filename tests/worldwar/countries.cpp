@@ -183,10 +183,12 @@ TEST_F(OverviewTest, ItOpensWithTheCountryInView) {
     EXPECT_EQ(panel().xPosTxt->text(), "436");
 
     client.step(.5);
-    const Vec2 city = near.clickArea->node().onCanvas(near.clickArea->place({445, 842}));
-    tap(city);
+    auto point = [&](Vec2 tile) { tap(near.clickArea->node().onCanvas(near.clickArea->place(tile))); };
+    point({445, 842});
     EXPECT_EQ(panel().xPosTxt->text(), "445");
     EXPECT_EQ(panel().yPosTxt->text(), "842");
+    point({247, 852}); // beside the country
+    EXPECT_EQ(panel().xPosTxt->text(), "445");
 
     near.closeBtn->tap();
     EXPECT_FALSE(near.isActive());

@@ -38,14 +38,23 @@ static bool isDuke(const Army::CityAreaInfo& area, const wow_alliance_building_i
 
 // --- one country ---
 
+// A finger beside the country means nothing. Castles at its edge reach a little beyond it.
+static bool isOn(int country, const WorldPicture& picture, Vec2 tile) {
+    constexpr float beyond = 52;
+    const Vec2 at = picture.place(tile), inland = picture.place(worldCountries[country - 1].middle) - at;
+    return countryAt(picture.tileAt(at + inland * std::min(1.f, beyond / inland.length()))) == country;
+}
+
 void Wow3MapDetailPanel::onCreate() {
     closeBtn->onClick = {this, [this] {
                              mapPanel->openBig = true;
                              mapPanel->showWorld();
                          }};
-    clickArea->onClick = {this, [this](Vec2 tile) {
-                              mapPanel->point({int(std::nearbyint(tile.x)), int(std::nearbyint(tile.y))});
-                          }};
+    auto point = [this](Vec2 tile) {
+        if (isOn(_info->id, *clickArea, tile))
+            mapPanel->point({int(std::nearbyint(tile.x)), int(std::nearbyint(tile.y))});
+    };
+    clickArea->onClick = {this, point};
 }
 
 void Wow3MapDetailPanel::show(const wow_city_map& row) {
