@@ -2,13 +2,12 @@
 #include "core/popups/Reading.h"
 #include "core/tools/GlobalTools.h"
 #include "engine/Process.h"
-#include <set>
 
 template <> TipsManager* Service<TipsManager>::get() const { return TipsManager::Instance(); }
 
 static constexpr float lineHeight = 36, widest = 600, gap = 16;
-static constexpr size_t mostWaiting = 10;
 static constexpr float top = 182; // a toast that has risen above this height vanishes
+static constexpr size_t mostWaiting = 1000;
 
 void TipsManager::onCreate() {
     node().dress.hint = "free";
@@ -17,24 +16,12 @@ void TipsManager::onCreate() {
 
 void TipsManager::show(const std::string& msg, int size) {
     if (heard) heard(msg);
-    showList.push_back({msg, size});
-    thinOut();
+    if (showList.size() < mostWaiting) showList.push_back({msg, size}); // more come only from a damaged server
     std::erase_if(list, [](auto& t) { return !t; });
     if (!list.empty()) return; // the running timer will show it
     cancelInvoke(&TipsManager::beginMovie);
     invoke(.4f, &TipsManager::beginMovie, .4f);
     beginMovie();
-}
-
-void TipsManager::thinOut() { // drops repeated texts first, then the oldest ones
-    if (showList.size() <= mostWaiting) return;
-    std::set<std::string> known;
-    std::deque<MsgInfo> kept;
-    for (auto& one : showList)
-        if (known.insert(one.msg).second) kept.push_back(std::move(one));
-    while (kept.size() > mostWaiting)
-        kept.pop_front();
-    showList = std::move(kept);
 }
 
 // What it costs to show a toast at this height: the texts and buttons it would cover, and the distance to the middle.

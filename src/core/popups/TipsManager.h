@@ -25,7 +25,6 @@ private:
         int size;
     };
     float findRoom(Vec2 size) const;
-    void thinOut();
     void beginMovie();
     void moveList(float height);
     void hideTip(Tips& tip);

@@ -77,12 +77,14 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
     shop.Tip->show("i");
     EXPECT_EQ(seen(), "i");
     client.step(4);
-    for (int i = 0; i < 3000; ++i)
-        shop.Tip->show(i % 3 == 1 ? "again" : i < 2990 ? "old" : std::to_string(i));
-    int shown = 0;
-    for (client.step(.4); !seen().empty(); client.step(.4))
-        ++shown;
-    EXPECT_LT(shown, 20) << "most were dropped";
+    std::string all, told;
+    for (int i = 0; i < 30; ++i) {
+        shop.Tip->show(i % 3 ? "b" : "a");
+        all += i % 3 ? "b" : "a";
+    }
+    for (; !seen().empty(); client.step(.4))
+        if (told.size() < all.size()) told += seen().back();
+    EXPECT_EQ(told, all) << "none is left out, also if many wait";
 }
 
 TEST_F(Pieces, LongToastsHaveRoomForAllTheirLines) {
