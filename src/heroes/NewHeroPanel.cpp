@@ -51,7 +51,7 @@ void NewHeroPanel::change() {
         main->heroes->showHerosPanel(HerosPanel::Evolution, owner ? owner->pid : 0);
         return main->heroes->hideNewHeroOpen();
     }
-    Data->of<CollectData>().collectTip = 0;
+    Data->of<CollectData>().collectTip.update(0);
     Socket->Ask(CMD.RoleItem_use, {{"id", _info.id}, {"num", "1"}}, {this, &NewHeroPanel::used});
 }
 
