@@ -344,6 +344,7 @@ TEST_F(Growth, TheMainTypeCountsForMore) {
     bag(R"("4":{"id":4,"sysid":"soul","num":3})");
     client.reply("RoleTeam.getWeaponTypes", R"({"master":1,"list":[{"type":1,"level":0,"cpi":1234}]})");
     client.press("HeroMajorPanel1/upBtn");
+    client.press("HeroMajorPanel1/equip2");
     client.reply("RoleTeam.upWeaponType", R"({"type":1,"level":2,"cpi":2000})");
     EXPECT_EQ(client.text("HeroMajorPanel1/need/majorNeedTxt"), "已经炉火纯青");
     client.press("HeroMajorPanel1/smallCloseBtn");

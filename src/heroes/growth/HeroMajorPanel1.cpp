@@ -49,12 +49,14 @@ void HeroMajorPanel1::onCreate() {
                       }};
 }
 
-void HeroMajorPanel1::onEnable() {
-    equip.choose(0);
-    show(1);
-}
+void HeroMajorPanel1::onEnable() { turnTo(1); }
 
 void HeroMajorPanel1::onDisable() { Data->equip->majorTip = 0; }
+
+void HeroMajorPanel1::turnTo(int type) {
+    equip.choose(type - 1);
+    show(type);
+}
 
 void HeroMajorPanel1::show(int type) {
     _type = type;
@@ -134,8 +136,9 @@ void HeroMajorPanel1::onInfo(const Message& msg) {
 
 void HeroMajorPanel1::onUp(const Message& msg) {
     auto mine = BaseData::json2info<EquipData::MajorList>(msg.data());
+    if (mine.type < 1 || mine.type > Types) return;
     Data->equip->majorInfo->majorList[mine.type] = mine;
-    if (mine.type != _type) return showTips();
+    if (mine.type != _type) turnTo(mine.type);
     offer(*moves, {&item->icon->node()}, avatar->node(), {this, [this] { cheer(*celebration); }});
     showMastery();
 }

@@ -44,6 +44,7 @@ public:
     void onDisable() override;
 
 private:
+    void turnTo(int type);
     void showMastery();
     void showEffects(int level);
     void showNeed(int level);
