@@ -39,7 +39,7 @@ public:
     PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel", .popUp = true}};
     PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel", .popUp = true}};
 
-    void showHerosPanel(int tab, int pid = 0); // tab: HerosPanel::Formation etc.; pid 0: the hero who was chosen last
+    void showHerosPanel(int tab, int pid = 0); // tab: HerosPanel::Formation etc.; pid 0: nobody in particular
     void hideHerosPanel() { herosPanel.hide(); }
     void showCardPanel(const HeroInfo& hero); // for a hero that a player owns
     void showCardPanel(const hero_info& who);

@@ -36,6 +36,7 @@ void HerosPanel::onDisable() {
     for (int tab : {Experience, Stones})
         guide.unbind(frame->doors->btn[size_t(tab)].button);
     guide.unbind(frame->returnBtn);
+    hero_ = 0;
 }
 
 Node& HerosPanel::page(int tab) {

@@ -1,5 +1,5 @@
 // The player's heroes: the formation, and four pages on which a hero gets stronger. Each of the five pages is a panel
-// with a header of its own; all show the hero who was chosen last.
+// with a header of its own; all show the chosen hero. Each opening begins with the first one of the formation.
 //
 //   main->heroes->showHerosPanel(HerosPanel::Stones);
 //

@@ -223,6 +223,9 @@ TEST_F(Growth, ADoorOpensForTheHeroOnWhoseCardItIs) {
     hub->heroes->hideHerosPanel();
     hub->heroes->showHerosPanel(HerosPanel::Experience, 8);
     EXPECT_EQ(client.text("panel2/nameTxt"), "夜  Lv.1") << "not for the one who was chosen before";
+    hub->heroes->hideHerosPanel();
+    open(HerosPanel::Experience);
+    EXPECT_EQ(client.text("panel2/nameTxt"), "晨  Lv.1") << "otherwise for the first of the formation";
 }
 
 TEST_F(Growth, SocketsTellWhatTheyNeed) {
