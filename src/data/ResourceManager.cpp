@@ -59,6 +59,10 @@ static constexpr const char* localCopy = "cache.bytes"; // its length in four by
 static constexpr const char* neededFirst[] = {"main_event", "skill_info", "hero_info", "main", "quest_info",
     "item_info"};
 
+static void logTime(const std::string& what, std::clock_t began) {
+    Debuger::Log(what + std::to_string((std::clock() - began) * 1000 / CLOCKS_PER_SEC) + "ms");
+}
+
 static std::string lengthOf(std::string_view bytes) {
     std::string out;
     for (int shift = 0; shift < 32; shift += 8)
@@ -67,10 +71,14 @@ static std::string lengthOf(std::string_view bytes) {
 }
 
 bool ResourceManager::CreateByteFile(std::string_view name, std::string_view bytes) {
-    return process().files().save(name, lengthOf(bytes) + std::string(bytes));
+    process().log.info("READY SAVE->" + std::string(name));
+    const bool saved = process().files().save(name, lengthOf(bytes) + std::string(bytes));
+    if (saved) process().log.info("SAVED!");
+    return saved;
 }
 
 std::optional<std::string> ResourceManager::LoadBytesFromLocal(std::string_view name) const {
+    Debuger::Log("LOAD->" + std::string(name));
     auto file = process().files().load(name);
     if (!file || file->size() < 4 || !file->starts_with(lengthOf(std::string_view(*file).substr(4)))) return {};
     return file->substr(4);
@@ -211,8 +219,13 @@ static std::string lackOf(Json index) { // the reason why the game can't be play
 }
 
 std::string ResourceManager::use(std::string_view packed, BlobAge age) try {
-    std::string plain = decompression(Decrypt(packed), largestDesignData);
+    std::clock_t began = std::clock();
+    std::string plain = Decrypt(packed);
+    logTime("Decrypt->", began);
+    plain = decompression(plain, largestDesignData);
+    began = std::clock();
     const JsonValue index = parseCacheHeader(plain).data;
+    logTime("json decode time=", began);
     if (std::string wrong = lackOf(index); !wrong.empty()) return wrong;
     auto tables = std::make_shared<CacheData>();
     const auto notInUse = readTables(*tables, plain, age);
@@ -241,7 +254,7 @@ void ResourceManager::parseCache() {
     cacheData->view(table)->load();
     show("ResourceManager.parseCache", table);
     if (++built_ < std::size(neededFirst)) return invoke(float(Process::frameTime), &ResourceManager::parseCache);
-    Debuger::Log("init CacheJson->" + std::to_string((std::clock() - began_) * 1000 / CLOCKS_PER_SEC) + "ms");
+    logTime("init CacheJson->", began_);
 }
 
 void ResourceManager::done(const char* source) {
