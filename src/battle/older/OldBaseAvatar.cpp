@@ -20,7 +20,7 @@ void OldBaseAvatar::loadPic(const std::string& picStr) {
 
 void OldBaseAvatar::Play() {
     if (picName.empty()) return;
-    int next = mIndex + (framerate < 0 ? -1 : 1);
+    int next = mIndex + (framerate < 1 ? -1 : 1);
     if (!playing_ && !loop && (next < 0 || next >= steps)) mIndex = framerate < 0 ? steps - 1 : 0;
     playing_ = true;
     show();
