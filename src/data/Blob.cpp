@@ -38,17 +38,18 @@ std::vector<std::string> readTables(TableStore& to, std::string_view plain, Blob
     std::vector<std::string> unknown;
     size_t left = tables.size(); // tables that share their bytes could need far more memory than the data has
     for (auto& [name, place] : Json(h.data).members()) {
+        if (!inUse.contains(name)) {
+            unknown.emplace_back(name);
+            continue;
+        }
         int64_t offset = Json(place)["offset"].big(-1), size = Json(place)["size"].big(-1);
         if (offset < 0 || size < 0 || size_t(offset) > tables.size() || size_t(size) > tables.size() - size_t(offset))
             throw BadData("the index places " + std::string(name) + " outside the design data: " + compact(place));
         if (size_t(size) > left) throw BadData("tables of the design data share their bytes");
         left -= size_t(size);
         const auto table = tables.substr(size_t(offset), size_t(size));
-        if (inUse.contains(name)) {
-            if (age == BlobAge::New) ParsedTable(name, table);
-            to.setSegment(name, std::string(table));
-        } else
-            unknown.emplace_back(name);
+        if (age == BlobAge::New) ParsedTable(name, table);
+        to.setSegment(name, std::string(table));
     }
     return unknown;
 }

@@ -141,6 +141,7 @@ TEST(Blob, NamesWhatIsWrong) {
     };
     std::string good = blobSaying("x");
     EXPECT_EQ(why(good), "");
+    EXPECT_EQ(why(enciphered(R"(40{"unheard_of":{"offset":1,"size":90000}})")), "") << "it is not in use";
     struct Case {
         std::string packed, says;
     } cases[] = {{good.substr(0, good.size() - 8), "damaged"}, {good.substr(0, 13), "13 bytes"},
