@@ -202,13 +202,14 @@ TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
     client.step(.1);
     auto& stores = *hub->worldEconomy->wow3PolicyPanel->exchangePanel->resList;
     for (int room : {1002, 1003}) {
-        say("income", R"({"num":1,"max":2,"prestige":3,"prestige_max":4,"res":"2:wood:5","res_max":)" +
+        say("income", R"({"num":1,"max":2,"prestige":3,"prestige_max":4,"res":"2:wood:5;2:hinotama:4","res_max":)" +
                           std::to_string(room) + "}");
         EXPECT_EQ(stores.basic[0].heldTxt->text().find("[FF8C80]") == std::string::npos, room == 1003)
             << "red is more than there is room for";
     }
     EXPECT_EQ(client.numbers("resList/res1/store1"), "1003/1003 +5");
     stores.turn(true);
+    EXPECT_EQ(client.numbers("resList/res2/store2"), "0/0 +4");
     EXPECT_EQ(client.numbers("resList/res2/popularTxt1") + " " + client.numbers("resList/res2/popularTxt2"), "1/2 3/4");
     auto& market = *hub->worldEconomy->wow3PolicyPanel->exchangePanel->up;
     auto slide = [&](float to) {
