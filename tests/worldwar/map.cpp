@@ -82,6 +82,10 @@ TEST_F(WorldMapTest, RecordsTellOfTiles) {
     EXPECT_EQ(at(470, 771).showCD, (WorldWarData::Countdown{WorldWarData::Countdown::Farm, 90000}));
     EXPECT_EQ(at(470, 771).def, (WorldWarData::Garrison{SIDE_SELF, 2}));
     EXPECT_EQ(at(470, 771).protect, 90600);
+    const std::pair<const char*, WorldWarData::Garrison> marks[] = {{"-1", {SIDE_SELF, 0}}, {"-2", {SIDE_ALLY, 0}},
+        {"-3", {SIDE_ENEMY, 0}}, {"1", {SIDE_ENEMY, 0}}, {"2|7", {SIDE_ALLY, 7}}, {"", {}}};
+    for (auto& [text, garrison] : marks)
+        EXPECT_EQ(WorldWarData::Garrison::read(text), garrison) << text;
     EXPECT_EQ(at(471, 771).buildInfo->name, "麦浪城");
     EXPECT_EQ(at(471, 771).def.num, 5);
     EXPECT_EQ(at(472, 771).city.uname, "赤石堡");

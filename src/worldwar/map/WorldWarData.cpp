@@ -35,7 +35,7 @@ Garrison Garrison::read(std::string_view text) {
         return digit == "1" ? SIDE_SELF : digit == "2" ? SIDE_ALLY : SIDE_ENEMY; // every other value means an enemy
     };
     const size_t cut = text.find('|');
-    if (cut == text.npos) return {sideOf(text.substr(text[0] == '-')), 0};
+    if (cut == text.npos) return {text[0] == '-' ? sideOf(text.substr(1)) : SIDE_ENEMY, 0};
     return {sideOf(text.substr(0, cut)), std::max(1, toNumber(text.substr(cut + 1)))};
 }
 
