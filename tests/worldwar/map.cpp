@@ -337,6 +337,17 @@ TEST_F(WorldMapTest, BookmarksAndTilesGiveWayToEachOther) {
     EXPECT_FALSE(client.shows("posDetail"));
 }
 
+TEST_F(WorldMapTest, TheMenuOfBookmarksIsBackAfterANewConnection) {
+    know("");
+    say("warlist", R"({"list":[]})");
+    client.press("WorldWarPanel/markMenuBtn");
+    client.step(.5);
+    EXPECT_FALSE(client.shows("WorldWarPanel/markList"));
+    say("warlist", R"({"list":[]})");
+    EXPECT_TRUE(client.shows("WorldWarPanel/markList"));
+    EXPECT_EQ(panel().markList->scale.x, 1) << "and can be seen";
+}
+
 TEST_F(WorldMapTest, BookmarksStandAsTheyWereMadeFortressesFirst) {
     know("");
     say("getMarkList", R"({"list":[{"x":9,"y":1,"type":7,"name":"甲"},{"x":8,"y":1,"type":2,"name":"乙"},

@@ -99,6 +99,8 @@ void WorldWarPanel::show() { // back to the initial state; from now on asks for 
     income->turn(false);
     hideInfoItem();
     markList->setActive(true);
+    markList->scale = {1, 1}; // it may have been folded away
+    markMenuBtn->node().turn = 0;
     posDetail->setActive(false);
 }
 
