@@ -37,8 +37,8 @@ void LeagueWar::onCreate() {
     hangBtn->onClick = {this, &LeagueWar::openHang};
     goodBtn->onClick = {this, &LeagueWar::endorse};
     talkTxt->limit = longestSlogan;
-    talkTxt->onSubmit = {this, [this](const std::string&) { write(false); }};
-    editBtn->onClick = {this, [this] { write(!talkTxt->isActive()); }};
+    talkTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
+    editBtn->onClick = {this, [this] { talkTxt->isActive() ? submit() : write(true); }};
     if (Data->of<LeagueWarData>().Init) return showCity(); // the last known state, until the answer comes
     showLeaders();
     showGrade();
@@ -217,14 +217,19 @@ void LeagueWar::showSlogan() {
     sloganTxt->setActive(!talkTxt->isActive());
 }
 
-void LeagueWar::write(bool on) { // true: starts editing; false: sends the text
+void LeagueWar::write(bool on) {
     if (on) talkTxt->set(slogan());
-    const bool written = !on && talkTxt->text() != slogan();
     talkTxt->setActive(on);
     sloganTxt->setActive(!on);
     if (on) process().touches().focus(talkTxt.get());
-    if (written)
-        Socket->Ask(CMD.League_modifyWar, {{"war", talkTxt->text()}}, {this, [this](const Message&) { ask(); }});
+}
+
+void LeagueWar::submit() { // what was typed stays until the server has taken it
+    auto taken = [this](const Message&) {
+        write(false);
+        ask();
+    };
+    Socket->Ask(CMD.League_modifyWar, {{"war", talkTxt->text()}}, {this, taken});
 }
 
 // --- the hours of the war ---

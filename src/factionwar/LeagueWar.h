@@ -93,7 +93,8 @@ private:
     void showEndorse();
     void showTip();
     void showDots();
-    void write(bool on);
+    void write(bool on); // opens the field for the slogan, or closes it
+    void submit();
     void endorse();
     void openHang();
     void toCourt();

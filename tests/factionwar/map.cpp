@@ -215,6 +215,12 @@ TEST_F(FactionWars, WhatIsRefusedDoesNotCount) {
     map().talkTxt->set("为了早餐");
     client.press("editBtn");
     EXPECT_EQ(asked(), R"(League.modifyWar {"war":"为了早餐"})");
+    client.refuse("League.modifyWar", "no");
+    EXPECT_TRUE(map().talkTxt->isActive());
+    EXPECT_EQ(map().talkTxt->text(), "为了早餐") << "it can be changed and sent again";
+    map().talkTxt->onSubmit("为了早餐");
+    client.reply("League.modifyWar");
+    EXPECT_FALSE(map().talkTxt->isActive());
 }
 
 TEST_F(FactionWars, WhoHasNoFactionChoosesOneFirst) {
