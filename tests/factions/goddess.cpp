@@ -267,6 +267,9 @@ TEST_F(Hunt, RunsUntilADefeat) {
     client.step(3);
     EXPECT_EQ(sent("League.boss"), 5) << "that was the last floor";
     EXPECT_EQ(floor(), "第3层 won");
+    EXPECT_EQ(asked(), R"(League.boss {"auto":1})") << "all is known already";
+    client.press("hunterPanel/autoBtn");
+    EXPECT_EQ(sent("League.boss"), 6) << "the server says that the tower is empty";
 }
 
 TEST_F(Hunt, ALostAnswerIsAskedFor) {

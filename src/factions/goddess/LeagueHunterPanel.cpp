@@ -201,10 +201,7 @@ void LeagueHunterPanel::begin() {
     run.start();
 }
 
-void LeagueHunterPanel::next() {
-    if (Data->of<LeagueData>().boss_id > floors().Count()) return run.stop();
-    run.ask(CMD.League_boss, {{"auto", 1}}, {this, &LeagueHunterPanel::ran});
-}
+void LeagueHunterPanel::next() { run.ask(CMD.League_boss, {{"auto", 1}}, {this, &LeagueHunterPanel::ran}); }
 
 void LeagueHunterPanel::ran(const Message& msg) {
     Data->of<LeagueData>().initData(msg.data());
@@ -259,5 +256,5 @@ void LeagueHunterPanel::ended() {
     hideAward();
     if (!isActive()) return;
     show();
-    askWhere();
+    if (run.unanswered()) askWhere();
 }
