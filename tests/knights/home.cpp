@@ -72,6 +72,9 @@ TEST_F(OrderHome, SellsWhatIsOnItsShelves) {
     client.press("KnightHomePanel/flashBtn"); // a free refresh
     client.reply("Union.refresh", R"({"shop_free": 0, "shop_buy": 2, "shop": [{"id": 2}]})");
     EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item2")) << "old goods can't be bought";
+    client.press("KnightHomePanel/grid/Item1/exchangeBtn");
+    EXPECT_EQ(asked(), R"(Union.exchange {"id":2})") << "the server says that medals are missing";
+    client.refuse("Union.exchange", "no");
     EXPECT_FALSE(enabled("KnightHomePanel/flashBtn")) << "no more today";
     client.reply("Union.home", R"({"shop_free": 0, "shop_buy": 1, "shop": []})");
     EXPECT_EQ(client.numbers("KnightHomePanel/goldTxt"), "40");

@@ -29,7 +29,7 @@ void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
     numTxt->setActive(row->merge_req > 0);
     numTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(item->sysid), row->merge_req));
     Handler<> take{panel_.get(), [panel = panel_.get(), id = ware.id] { panel->exchange(id); }};
-    exchangeBtn->show({.price = row->req, .go = take});
+    exchangeBtn->show({.price = row->req, .go = take, .unchecked = true});
     exchangeBtn->setActive(!ware.state);
     exchangedTxt->setActive(ware.state);
 }
