@@ -11,6 +11,7 @@ void KnightCityAwardItem::onCreate() {
 
 void KnightCityAwardItem::tap() {
     if (canGet) return claim();
+    if (kind_ == Held) return Tip->show(tr("KnightCityAwardItem.none", nameTxt->text()));
     if (kind_ == Locked) return Tip->show(tr("KnightCityAwardItem.locked", limitTxt->text()));
     onVisit();
 }

@@ -1,5 +1,6 @@
 // A window in the order's hall that shows one of its lands. If there is no land yet, the window shows an evening, or
-// shutters while the order's level is too low. A tap claims the land's reward, or leads to where lands are won.
+// shutters while the order's level is too low. A tap claims the land's reward; on an evening it leads to where lands
+// are won.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -70,6 +70,10 @@ TEST_F(Orders, ShowTheirHall) {
     EXPECT_EQ(asked(), R"(UnionWar.reward {"id":7})");
     client.reply("UnionWar.reward");
     EXPECT_FALSE(client.shows("city1/getBtn"));
+    const size_t before = client.sent().size();
+    client.press("KnightPanel/city1");
+    EXPECT_EQ(client.sent().size(), before) << "there is nothing more to claim";
+    EXPECT_TRUE(client.shows("KnightPanel"));
 
     client.reply("Union.getinfo", R"({"id": "7", "next_exp": 0, "lands": []})");
     EXPECT_EQ(client.text("head/expTxt"), "已到顶级");
