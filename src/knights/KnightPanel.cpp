@@ -50,6 +50,7 @@ void KnightMemberItem::show(const KnightData::MemberInfo& member) {
     info = member;
     auto& role = *Data->role;
     showMember(lineOf(member));
+    totalTxt->set(std::to_string(member.total)); // whole, as they are sorted by it
     donateTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
                                 : tr("KnightMemberItem.todayNumTxt"));
     const int rank = KnightData::rankOf(member, Data->of<KnightData>().memberList);
@@ -254,10 +255,9 @@ void KnightPanel::sortBy(bool time) {
 void KnightPanel::showMembers() {
     auto members = Data->of<KnightData>().memberList;
     auto compare = [](int64_t a, int64_t b, bool up) { return up ? a <=> b : b <=> a; };
-    auto seen = [](auto& m) { return m.online == 1 ? INT64_MAX : int64_t(m.time); };
     auto before = [&](auto& a, auto& b) {
         const auto total = compare(a.total, b.total, sorting_.totalUp);
-        const auto time = compare(seen(a), seen(b), sorting_.timeUp);
+        const auto time = compare(a.time, b.time, sorting_.timeUp);
         const auto first = sorting_.byTime ? time : total;
         return (first != 0 ? first : sorting_.byTime ? total : time) < 0;
     };

@@ -33,9 +33,9 @@ struct Orders : HubTest {
                                           std::string(more) + "}");
         client.reply("Union.getMemberList", R"({"list": [
             {"uid": "a", "role_name": "甲", "pos": 4, "total": 300, "time": 1716170000},
-            {"uid": "9", "role_name": "艾琳", "pos": 1, "total": 500, "daily": 60, "online": 1},
+            {"uid": "9", "role_name": "艾琳", "pos": 1, "total": 500, "daily": 60, "online": 1, "time": 1716170400},
             {"uid": "b", "role_name": "乙", "pos": 2, "total": 300, "time": 1716165000},
-            {"uid": "c", "role_name": "丙", "pos": 3, "total": 100, "online": 1}]})");
+            {"uid": "c", "role_name": "丙", "pos": 3, "total": 100, "online": 1, "time": 1716170400}]})");
         client.step();
     }
     KnightMemberItem& row(int i) { return *hub->knights->knightPanel->memberScrollView->row(i); }
