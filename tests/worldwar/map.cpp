@@ -475,11 +475,15 @@ TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesInEachAlliance) {
 TEST_F(WorldMapTest, TheWarCanBeginAnew) {
     know(R"("1,478,770,艾琳,守夜,1")", R"(,"license_num":3)");
     EXPECT_EQ(client.text("licenceTxt"), "3/20");
+    say("finish", "{}"); // a troop is back
     map().clearWorldWar();
     EXPECT_EQ(client.text("licenceTxt"), "0/20");
     client.step(.5);
     know("", R"(,"license_num":5)");
     EXPECT_EQ(client.text("licenceTxt"), "5/20");
+    const long before = sent("WorldWar.income");
+    say("warlist", R"({"list":[]})");
+    EXPECT_EQ(sent("WorldWar.income"), before + 1) << "it depends on the country";
     say("agreex", R"({"id":"w2"})");
     EXPECT_EQ(Data->role->alliance_id.get(), "w2");
     say("tips", R"({"count":0,"apply":0})"); // whoever comes back to the map asks for these

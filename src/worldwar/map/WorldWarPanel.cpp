@@ -104,6 +104,11 @@ void WorldWarPanel::show() { // back to the initial state; from now on asks for 
     posDetail->setActive(false);
 }
 
+void WorldWarPanel::renew() { // the next list of troops shows the screen as if it was new, with the country's income
+    bindings.enabled(isActive()); // binds to the new models
+    showTroop_ = false;
+}
+
 void WorldWarPanel::onLogin(const Message&) {
     Socket->Send(CMD.WorldWar_getinfo);
     Socket->Send(CMD.WorldWar_tips);

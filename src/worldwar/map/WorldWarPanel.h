@@ -57,7 +57,7 @@ public:
     int skip2Fort = 0;    // opens the list of fortresses for this troop
     int newsCountTip = 0; // unread news
 
-    void renewModels() { bindings.enabled(isActive()); } // binds to the new models after a restart of the war
+    void renew(); // after a restart of the war
     void checkRuneTips();
     void checkTargetTips();
     void showNews(int waiting); // waiting: number of unread news

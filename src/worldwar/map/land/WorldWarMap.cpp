@@ -294,7 +294,6 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
         middle_ = {-1000000, 0};
         sky->origin = placeOf(home);
         show(placeOf(home));
-        panel_->sendInCome(); // the income depends on the country
     }
     world.x = middle_.x;
     world.y = middle_.y;
@@ -317,7 +316,7 @@ void WorldWarMap::clearWorldWar() {
     opens_.reset();
     known_ = false;
     Data->forget<WorldWarData, WorldWarArmyData, WorldWarEconomyData, WorldWarSocietyData>();
-    panel_->renewModels();
+    panel_->renew();
     marches->redraw();
     stale_ = true;
 }
