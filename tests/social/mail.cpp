@@ -71,6 +71,11 @@ TEST_F(Mail, AllGiftsAreClaimedAndReadLettersPutAway) {
     client.reply("RoleEmail.delete", R"({"delete": [8]})");
     client.reply("RoleEmail.batch");
     EXPECT_EQ(client.toasts().back(), "读完的 1 封信收起来了");
+    client.reply("RoleEmail.getlist", R"({"list": [{"id": 7, "title": "便条", "state": 0}]})");
+    client.step(1);
+    client.press("EmailPanel/batchBtn");
+    client.reply("RoleEmail.batch");
+    EXPECT_EQ(client.toasts().back(), "没有可以领取的礼物");
 }
 
 TEST_F(Mail, EachNewLetterIsAskedForEvenIfTheListIsUnderWay) {

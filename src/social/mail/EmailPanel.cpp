@@ -98,9 +98,14 @@ void EmailPanel::claim(int id) {
 }
 
 void EmailPanel::batch() { // letters whose gifts had been claimed before are put away
-    auto done = [this, before = Data->of<EmailData>().msgList.size()](const Message&) {
+    auto& mails = Data->of<EmailData>().msgList;
+    const bool gifts = std::ranges::any_of(mails, &EmailData::Mail::hasGift);
+    auto done = [this, gifts, before = mails.size()](const Message&) {
         const size_t now = Data->of<EmailData>().msgList.size();
-        if (now < before) Tip->show(tr("EmailPanel.putAway", before - now));
+        if (now < before)
+            Tip->show(tr("EmailPanel.putAway", before - now));
+        else if (!gifts)
+            Tip->show(tr("EmailPanel.noGifts"));
         ask();
     };
     Socket->Ask(CMD.RoleEmail_batch, {}, {this, done});
