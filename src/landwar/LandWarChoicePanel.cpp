@@ -54,7 +54,10 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
         Data->of<LandWarData>().initUnionInfo(msg.data());
         showList();
     };
-    Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told});
+    auto lost = [this] {
+        if (Socket->refused()) setActive(false); // who may not choose would stand before an empty meadow
+    };
+    Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told}, {this, lost});
 }
 
 void LandWarChoicePanel::showList() {

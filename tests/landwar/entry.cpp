@@ -148,6 +148,10 @@ TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     EXPECT_EQ(asked(), R"(UnionWar.relation {"pos":6,"unionid":"b"})");
     client.reply("UnionWar.relation", "{}");
     EXPECT_FALSE(chooser.isActive());
+
+    chooser.show(LandWarData::Rival, 2);
+    client.refuse("UnionWar.select", "only officers");
+    EXPECT_FALSE(chooser.isActive()) << "nobody would ever come there";
 }
 
 TEST_F(LandEntry, AsksOnceWhenItOpens) {
