@@ -37,9 +37,10 @@ static bool passesBy(const Node& n) {
            std::ranges::all_of(n.children(), [](auto& c) { return c->page || passesBy(*c); });
 }
 
-// The topmost node at a place for which "wanted" is true. If another node covers the place, the nearest wanted node
-// around that one.
-template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted, const Node* but = nullptr) {
+// The topmost node at a place for which "wanted" is true, or one that is as near as "far". If another node covers the
+// place, the nearest wanted node around that one.
+template <class Wanted>
+static Node* hit(Process& process, Vec2 at, Wanted wanted, const Node* but = nullptr, float far = 0) {
     process.arrange();
     int layerNow = 0;
     auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the place relative to the centre of n
@@ -48,15 +49,17 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
         if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
         p = p.turned(-n.turn);
         p = {p.x / by.x, p.y / by.y};
-        bool in = std::abs(p.x) <= n.size.x / 2 && std::abs(p.y) <= n.size.y / 2;
-        if (n.clip && !in) return nullptr;
+        auto within = [&](float around) {
+            return std::abs(p.x) <= n.size.x / 2 + around && std::abs(p.y) <= n.size.y / 2 + around;
+        };
+        if (n.clip && !within(0)) return nullptr;
         std::vector<Node*> order;
         for (auto& c : n.children())
             if (!c->page) order.push_back(c.get());
         std::ranges::stable_sort(order, {}, &Node::depth);
         for (auto c = order.rbegin(); c != order.rend(); ++c)
             if (Node* found = self(self, **c, p - (*c)->rest() - (*c)->shift, layer)) return found;
-        return in && layer == layerNow && (wanted(n) || Touches::covers(n)) ? &n : nullptr;
+        return layer == layerNow && (wanted(n) ? within(far) : within(0) && Touches::covers(n)) ? &n : nullptr;
     };
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
@@ -138,6 +141,8 @@ Touch* Touches::exitBeside(Vec2 at) const {
     return close;
 }
 
+static bool takesNearTaps(const Touch& touch) { return touch.enabled && touch.sinks() && touch.taps(); }
+
 Touch* Touches::meant(Vec2 at) const {
     Touch* met = under(at);
     if (met && !dynamic_cast<Scroll*>(met)) return met;
@@ -147,7 +152,7 @@ Touch* Touches::meant(Vec2 at) const {
             const Vec2 place = at + Vec2{far, 0}.turned(float(way) * 45);
             if (std::abs(place.x) > room.x || std::abs(place.y) > room.y) continue; // no window covers what lies there
             Touch* near = under(place);
-            if (near && near->enabled && near->sinks() && near->taps()) return near;
+            if (near && takesNearTaps(*near)) return near;
         }
     }
     Touch* exit = exitBeside(at);
@@ -248,12 +253,16 @@ bool Touches::isRenewed(const Touch& tapped) const {
 }
 
 Touches::Thing Touches::thingAt(Vec2 at) const {
-    Node* n = hit(process_, at, [](Node& n) { return n.page || n.touchArea(); });
-    if (!n) return {};
-    Touch* touch = tapped(n->touchArea());
-    Thing thing{.page = pageOf(n)};
+    Touch* met = under(at);
+    if (!met || dynamic_cast<Scroll*>(met)) { // a tap would count for a button that is near
+        auto reaches = [](Node& n) { return n.touchArea() && takesNearTaps(*n.touchArea()); };
+        if (Node* near = hit(process_, at, reaches, nullptr, reach)) met = near->touchArea();
+    }
+    Touch* touch = tapped(met);
+    Thing thing{.page = met ? pageOf(&met->node()) : pageUnder(at)}; // not a bar that lies above and lets taps through
     if (!touch) return thing;
     thing.at = touch->node().onCanvas();
+    thing.row = touch->node().record ? 0 : recordAround(*touch); // a row that is tapped itself may open others
     for (const Node* in = &touch->node(); in; in = in->page ? nullptr : in->parent()) {
         const size_t name = std::hash<std::string>()(in->name);
         thing.key = (thing.key * 31 + name) * 31 + in->record;
@@ -276,10 +285,13 @@ void Touches::look() { // at the end of each frame
     const Thing thing = thingAt(watched_.at), before = std::exchange(watched_.thing, thing);
     const bool anew = std::ranges::find(opened, thing.page) != opened.end();
     if (anew || thing.page != before.page || thing.key != before.key) {
-        // The same button of the next row is meant, if the tap isn't too quick: the first row was taken and is gone.
-        const bool nextRow = !anew && thing.page == before.page && thing.names && thing.names == before.names;
+        // The first row was taken and is gone. The same button of the next one is meant, if the tap isn't too quick.
+        // Another button, which may lead away, is for whoever has seen that there is nothing more to take.
+        constexpr double noticed = 1.5;
+        const bool stays = !anew && thing.page == before.page, sameButton = thing.names && thing.names == before.names;
+        const bool nextRow = thing.row && before.row && thing.row != before.row;
         watched_.came = now;
-        watched_.ready = nextRow ? watched_.since + quick : now + fresh;
+        watched_.ready = stays && sameButton ? watched_.since + quick : now + (stays && nextRow ? noticed : fresh);
         watched_.uncovered = !anew;
     } else if ((thing.at - before.at).length() > .5f && now - watched_.came < arrival) {
         watched_.ready = std::max(watched_.ready, now + quick);

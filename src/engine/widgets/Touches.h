@@ -102,6 +102,7 @@ private:
         const Node* page = nullptr;
         size_t key = 0;   // names of its node and of those around it, and keys of its list rows: survives a new filling
         size_t names = 0; // the same without the keys: equal for this button in all rows of a list
+        size_t row = 0;   // keys of the list rows around it
         Vec2 at;          // its middle
     };
     Thing thingAt(Vec2 at) const;

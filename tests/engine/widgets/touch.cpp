@@ -335,17 +335,31 @@ TEST_F(Fingers, AreTooHastyForWhatHasJustComeUp) {
     EXPECT_EQ(tapAt({0, 1.4, 1.5, 1.6}), "yes yes yes ");
 }
 
-// Whoever takes one thing after another from the first row of a list is heard each time.
+// Whoever takes one thing after another from the first row of a list is heard each time, but isn't led away by what
+// comes there at the end.
 TEST_F(Fingers, GoOnWithTheNextRow) {
     Node& row = box(p.root(), "row");
     Button& get = button(row, "get");
-    for (std::string next : {"get", "go"}) { // the button of the row that comes after a tap
+    Node& bar = box(p.root(), "bar", {}, Process::canvas); // lies above and lets taps through
+    bar.page = true;
+    bar.dress.hint = "free";
+    button(bar, "menu", {0, 500});
+    struct Case {
+        const char* next; // the button of the row that comes after a tap
+        double pause;
+        const char* heard;
+        float aside = 0; // more than its half: the tap only counts for it as it is near
+    };
+    for (auto& c : {Case{"get", .4, "get get get "}, {"go", .4, "get "}, {"go", .5, "get "}, {"go", 1, "get go "},
+             {"go", 1, "get go ", 55}}) {
         row.record = 1;
+        row.moveTo({});
         get.node().name = "get";
         get.onClick = {&note, [&] {
                            note.log += get.node().name + " ";
                            ++row.record;
-                           get.node().name = next;
+                           get.node().name = c.next;
+                           row.moveTo({c.aside, 0});
                        }};
         p.step(3);
         t.rest();
@@ -354,9 +368,9 @@ TEST_F(Fingers, GoOnWithTheNextRow) {
             t.press({});
             p.step(.05);
             t.release({});
-            p.step(.35);
+            p.step(c.pause - .05);
         }
-        EXPECT_EQ(note.log, next == "get" ? "get get get " : "get ");
+        EXPECT_EQ(note.log, c.heard) << c.next << " " << c.pause;
     }
 }
 
