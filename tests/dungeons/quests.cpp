@@ -83,7 +83,7 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
     EXPECT_EQ(titles(), "启程 等待 闲谈 同行 ");
     client.press(row(1, "getBtn"));
     client.reply("Quest.done", R"({"id":101,"nextid":102,"num":5,"max":10})");
-    EXPECT_EQ(titles(), "启程 等待 闲谈 同行 前行 ") << "no row moves under the finger";
+    EXPECT_EQ(titles(), "等待 闲谈 同行 前行 ") << "it makes room at once";
     EXPECT_FALSE(shines(1));
     EXPECT_EQ(Data->of<QuestData>().doneCount, 0);
 }
