@@ -2,7 +2,6 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/tools/GlobalTools.h"
@@ -20,12 +19,7 @@
 void SettingPanel::onCreate() {
     auto to = [this](auto what) { return Handler<>(this, what); };
     smallCloseBtn->onClick = to([] { main->town->hideSettingPanel(); });
-    quitBtn->onClick = to([this] {
-        Dialog->show(tr("DialogDefaultTitle"), tr("SettingPanel.quitBtn.Dialog"), {this, [](bool yes) {
-                                                                                       if (yes)
-                                                                                           main->session->signOut();
-                                                                                   }});
-    });
+    quitBtn->onClick = to([] { main->session->signOut(); });
     signBtn->onClick = to([this] { signPanel->show(); });
     headBtn->onClick = to([this] { headPanel->setActive(true); });
     nameBtn->onClick = to([this] { namePanel->show(); });

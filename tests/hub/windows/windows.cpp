@@ -205,7 +205,7 @@ TEST_F(Windows, ChoosesAHead) {
     }
 }
 
-TEST_F(Windows, KeepsItsSwitches) {
+TEST_F(Windows, KeepsItsSwitchesAndSignsOut) {
     settings(R"({"level": 1})");
     auto& p = client.process;
     for (auto* path : {"sound/musicBtn", "sound/screenBtn"})
@@ -213,6 +213,9 @@ TEST_F(Windows, KeepsItsSwitches) {
     EXPECT_TRUE(p.sound().musicMuted() && !p.sound().effectsMuted());
     EXPECT_TRUE(
         p.preferences().number(GlobalTools::MuteMusic, 1) == 0 && p.preferences().number(GlobalTools::ScreenMsg) == 1);
+    client.press("SettingPanel/quitBtn");
+    client.step();
+    EXPECT_EQ(p.scenes().active(), "Login");
 }
 
 // The clock shows Monday, 10:00.
