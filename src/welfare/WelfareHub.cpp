@@ -194,8 +194,10 @@ bool WelfareHub::inFirstWeek() {
 void WelfareHub::onCountdown(const Message&) { Data->role->act_countdown.update(2); }
 
 void WelfareHub::onCatchup(const Message& msg) {
-    if (caughtUp_) return; // one offer until the next login
-    Data->of<WelfareData>().initActCatchupInfo(msg.data());
+    if (caughtUp_) return;
+    auto& welfare = Data->of<WelfareData>();
+    welfare.initActCatchupInfo(msg.data());
+    caughtUp_ = welfare.actCatchupInfo.level == 0; // then there is no other offer until the next login
     main->town->indexPanel->refresh();
 }
 

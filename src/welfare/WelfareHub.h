@@ -90,7 +90,7 @@ private:
     const act_level_gift* nextGift() const; // null: all were claimed
     bool giftReached() const;
     void showLevelGift();
-    bool caughtUp_ = false;    // the level jump was bought in this session
+    bool caughtUp_ = false;    // in this session the level jump was bought, or the player was not behind the others
     Ref<LevelGift1> levelGift; // the button on the road below the town
     bool levelSoon_ = false;
     // Offer the next gift when the list of gifts arrives; true from the login until no reached gift is left.

@@ -59,6 +59,15 @@ TEST_F(Days, TheCalendarOpensWithItsLevel) {
     EXPECT_EQ(sent("Sign.getinfo"), 1);
 }
 
+TEST_F(Days, WhoIsNotBehindGetsNoOfferToCatchUp) {
+    visit(grown);
+    const char *behind = R"({"level_hi":70,"level":55})", *level = R"({"level":0})";
+    for (auto [told, offered] : {std::pair(behind, true), {level, false}, {behind, false}}) {
+        client.reply("ActCatchup.info", told);
+        EXPECT_EQ(client.shows("giftBtn10"), offered) << told;
+    }
+}
+
 TEST_F(Days, TheCalendarComesAfterARewardThatIsRead) {
     visit(R"({"level":7,"signin":0})");
     client.reply("Role.notify", "{}", R"({"give":"2:coin:5;2:gold:5"})");
