@@ -233,7 +233,8 @@ void NewFormationPanel::showSelectInfo(const HeroPtr& hero) {
     for (int i = 0; i < scroll->Length(); ++i)
         if (auto* row = scroll->row(i)) row->mark(row->info && row->info->pid == hero->pid);
     std::string step = hero->upgrade_level > 0 ? " +" + std::to_string(hero->upgrade_level) : "";
-    heroNameTxt->set(HeroConstants::getHeroName(*hero) + step + "  Lv." + std::to_string(hero->level));
+    heroNameTxt->set(
+        HeroConstants::getHeroName(plain(hero->name), hero->quality) + step + "  Lv." + std::to_string(hero->level));
     majorSign->set(hero->baseInfo ? HeroConstants::getMajor(*hero->baseInfo) : "");
     commentBtn->setActive(hero->master != 1);
     skillTxt->set("");

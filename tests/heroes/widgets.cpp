@@ -1,5 +1,6 @@
 // Widgets that show a hero: the head or figure in a frame, and the place in a formation.
 #include "TestClient.h"
+#include "data/ItemConstants.h"
 #include "data/ItemInfo.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
@@ -30,7 +31,7 @@ TEST_F(Widgets, TheBoxShowsAHeadOrAFigure) {
 TEST_F(Widgets, APlaceShowsItsHeroOrWhenItOpens) {
     auto& place = client.make<HeroInfoItem>("HeroInfoItem");
     auto hero = std::make_shared<HeroInfo>(HeroInfo::read(JsonValue{{"sysid", 1}, {"name", "[晨]"}, {"mod", "saber"},
-        {"cpi", 70}, {"level", 9}, {"upgrade_level", 2}, {"star_step", 2}, {"wake_level", 7}}));
+        {"quality", 7}, {"cpi", 70}, {"level", 9}, {"upgrade_level", 2}, {"star_step", 2}, {"wake_level", 7}}));
     auto shown = [&] {
         return client.text("HeroInfoItem/heroNameTxt") + " " + place.levelLabel->text() + " " + place.cpiTxt->text() +
                " " + client.text("HeroInfoItem/starLabel") + " " + place.major->name() + " " + place.classSign->name() +
@@ -38,6 +39,8 @@ TEST_F(Widgets, APlaceShowsItsHeroOrWhenItOpens) {
     };
     place.show(hero);
     EXPECT_EQ(shown(), "[晨]+2 9 70 ★★ type3 class5 figure");
+    EXPECT_EQ(place.heroNameTxt->text(), ItemConstants::getColorNameByQuality(plain("[晨]"), 7) + "+2")
+        << "the colour of the quality that was reached, not of the first one";
     place.lock(7);
     EXPECT_EQ(shown(), "25级开放      lock");
     place.lock(8);
