@@ -5,28 +5,23 @@
 #include "data/HeroConstants.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/BaseAvatar.h"
-#include <algorithm>
 
 void HeroLevelUp::show(const std::vector<HeroPtr>& risen) {
-    const bool idle = list.empty();
-    for (auto& hero : risen) {
-        auto waiting = std::ranges::find(list.begin() + !idle, list.end(), hero->pid, &HeroInfo::pid);
-        if (waiting == list.end())
-            list.push_back(hero);
-        else
-            *waiting = hero; // still in the queue: shows the newer level
-    }
-    if (idle) next();
+    if (risen.empty()) return;
+    list.assign(risen.begin(), risen.end());
+    next();
 }
 
 void HeroLevelUp::next() {
-    setActive(!list.empty());
     if (list.empty()) return;
-    main->adventure->showHeroLevelUp(list.front()->pid);
-    showMovie(*list.front());
+    HeroPtr hero = list.front();
+    list.pop_front();
+    main->adventure->showHeroLevelUp(hero->pid);
+    if (!isActive()) showMovie(*hero);
 }
 
 void HeroLevelUp::showMovie(const HeroInfo& hero) {
+    setActive(true);
     const bool lead = hero.master == 1;
     auto& role = *Data->role;
     avatar->show(lead ? role.icon : hero.mod);
@@ -45,7 +40,7 @@ void HeroLevelUp::showMovie(const HeroInfo& hero) {
             {levelUpSign, Motion::Place, Vec2{x, 35}, Vec2{x, 70}, .6f, .45f},
             {levelUpSign, Motion::Alpha, 1, 0, .5f, .55f}, {banner, Motion::Alpha, 1, 0, .5f, 1.2f}})
         .then({this, [this] {
-                   list.pop_front();
+                   setActive(false);
                    next();
                }});
 }

@@ -94,9 +94,7 @@ void HeroesHub::onHeroInfoBack(Json heros) {
         if (auto* who = HeroConstants::getHeroInfo(Json(one)["sysid"].number()))
             Tip->show(tr("IndexMain.onHeroInfoBack.tip", HeroConstants::getHeroName(*who)));
     if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
-    const auto risen = heroes.heroUpdate(heros["update"]);
-    const bool eats = herosPanel.visible() && herosPanel->tab() == HerosPanel::Experience; // which celebrates by itself
-    if (!eats) heroLevel->show(risen);
+    heroLevel->show(heroes.heroUpdate(heros["update"]));
     heroes.heroDelete(heros["delete"]);
     // Only somebody new lights the dot again: the player has seen that a place is free.
     if (!heros["create"].empty() || freePlaces() < heroes.formationTip) showFreePlaces();

@@ -25,7 +25,6 @@ public:
     using enum HeroGrowth::Door; // Formation, Experience, Stones, Evolution, Weapon
     Field<HerosFramePanel> frame{this, "frame"};
     void show(int tab);
-    int tab() const { return tab_; }
 
     // The pid of the hero that the pages show. A hero outside the formation can only be shown on the page Formation.
     int hero() const override { return hero_; }

@@ -33,7 +33,7 @@ struct Heroes : HubTest {
             "hero_sp_weapon_type": [{"type": 1, "req_1": "3:s1:1;3:s2:1"}],
             "hero_sp_weapon_level": [{"level": 1, "num_5": 2, "coin_num_5": 50}],
             "item_info": [{"id": "card", "type": 4}, {"id": "s1"}, {"id": "s2"}, {"id": "coin"}, {"id": "spirit_2"}],
-            "setting": [{"name": "hero_to_bag_level", "value": "20"}, {"name": "sp_weapon_awake_max", "value": "1"}, {"name": "sp_weapon_material_item", "value": "spirit_1,spirit_2"}]})");
+            "setting": [{"name": "hero_to_bag_level", "value": "20"}, {"name": "hero_exp_piece_list", "value": "s1"}, {"name": "sp_weapon_awake_max", "value": "1"}, {"name": "sp_weapon_material_item", "value": "spirit_1,spirit_2"}]})");
         bundleComes = false;
         enter(
             R"({"role_name": "晨", "level": 28, "cpi": 800, "coin": 100, "fight_max": 3, "server_day": 3, "signin": 1})");
@@ -149,20 +149,32 @@ TEST_F(Heroes, WaitForWhatTheBagCanDo) {
 }
 
 TEST_F(Heroes, AreAnnouncedOneByOneWhenTheyRise) {
-    auto rise = [&](int pid, int level) {
-        std::string id = std::to_string(pid);
-        client.reply("RoleHero.addexp", "{}",
-            R"({"heros": {"update": {")" + id + R"(": {"pid": )" + id + R"(, "sysid": 1)" + id +
-                R"(, "name": "x", "level": )" + std::to_string(level) + "}}}}");
+    auto rise = [&](const std::vector<std::pair<int, int>>& levels) { // by pid
+        std::string all;
+        for (auto [pid, level] : levels) {
+            const std::string id = std::to_string(pid);
+            all += (all.empty() ? "\"" : ",\"") + id + R"(": {"pid": )" + id + R"(, "sysid": 1)" + id +
+                   R"(, "name": "x", "level": )" + std::to_string(level) + "}";
+        }
+        client.reply("RoleHero.addexp", "{}", R"({"heros": {"update": {)" + all + "}}}");
     };
-    rise(2, 4);
-    rise(3, 2); // while the first banner is shown
-    rise(3, 3);
-    EXPECT_EQ(client.text("heroLevelPanel/banner/levelTxt"), "Lv.4");
+    auto banner = [&] {
+        return client.shows("heroLevelPanel") ? client.text("heroLevelPanel/banner/levelTxt") : "none";
+    };
+    hub->heroes->showHerosPanel(HerosPanel::Experience); // wherever the player is
+    rise({{2, 4}, {3, 2}});
+    EXPECT_EQ(banner(), "Lv.4");
     client.step(2.3);
-    EXPECT_EQ(client.text("heroLevelPanel/banner/levelTxt"), "Lv.3");
+    EXPECT_EQ(banner(), "Lv.2");
     client.step(2.3);
-    EXPECT_FALSE(client.shows("heroLevelPanel"));
+    EXPECT_EQ(banner(), "none");
+    rise({{1, 10}, {2, 5}});
+    rise({{2, 6}, {3, 3}});
+    EXPECT_EQ(banner(), "Lv.10");
+    client.step(2.3);
+    EXPECT_EQ(banner(), "Lv.3") << "who rose last; the others are not told late";
+    client.step(2.3);
+    EXPECT_EQ(banner(), "none");
 }
 
 TEST_F(Heroes, HaveACardOfTheirOwn) {
