@@ -159,6 +159,8 @@ TEST_F(Growth, AHandfulOfFoodLastsAndHundredsAreEatenInSeconds) {
 TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     open(HerosPanel::Evolution);
     EXPECT_EQ(client.text("panel4/countTxt"), "1/1");
+    EXPECT_FALSE(client.shows("panel4/row/#1/tip")) << "the page tells it";
+    EXPECT_TRUE(client.shows("panel4/row/#2/tip"));
     client.press("panel4/okBtn");
     EXPECT_EQ(asked(), R"(RoleUpgrade.start {"pid":7})");
     hub->heroes->herosPanel->choose(8);

@@ -43,7 +43,9 @@ void HeroRow::choose(int pid) {
     for (auto* place : rows()) {
         bool chosen = place->info && place->info->pid == pid;
         place->mark(chosen);
-        if (chosen) reveal(place->node());
+        if (!chosen) continue;
+        place->tip->hide(); // the page shows what waits
+        reveal(place->node());
     }
     if (HeroPtr now = hero()) onChoose(now);
 }

@@ -28,7 +28,7 @@ class HeroRow : public DynamicScrollView<HeroRowItem> {
 public:
     Handler<HeroPtr> onChoose;                        // also called at the end of each show()
     std::function<std::string(const HeroInfo&)> says; // if empty, the stars are shown
-    std::function<bool(const HeroInfo&)> waits;
+    std::function<bool(const HeroInfo&)> waits;       // not shown for the chosen hero
     HeroPtr hero() const;
     void show();
     void choose(int pid);
