@@ -362,9 +362,10 @@ TEST_F(Growth, AJobIsUnlockedAndTaken) {
     EXPECT_TRUE(client.shows("ChangeMajorPanel/lockImg"));
     client.press("ChangeMajorPanel/lockBtn");
     EXPECT_EQ(asked(), R"(RoleHero.unlock {"id":2})");
-    client.press("ChangeMajorPanel/item3"); // the player selects another job
+    client.press("ChangeMajorPanel/item3"); // the player looks at another job
     client.reply("RoleHero.unlock", R"({"id":2})");
-    EXPECT_TRUE(client.shows("ChangeMajorPanel/lockImg")) << "this one is still locked";
+    EXPECT_EQ(client.text("ChangeMajorPanel/nameTxt"), "剑豪") << "the one that was unlocked is shown";
+    EXPECT_TRUE(client.shows("ChangeMajorPanel/changeBtn"));
     for (int level : {49, 50}) {
         Data->role->level = level;
         client.press("ChangeMajorPanel/item3");

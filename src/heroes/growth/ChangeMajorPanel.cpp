@@ -114,8 +114,10 @@ void ChangeMajorPanel::onJobsBack(const Message& msg) {
 
 void ChangeMajorPanel::onUnlockBack(int job) {
     Data->hero->majorOpenList[job] = job;
-    show(_nowMajor, _nowType);
-    if (job != _nowType) return; // the player has selected another job meanwhile
+    auto* row = Cache->WeaponTypeChangeList[job];
+    const bool seen = row && row->type == _nowMajor;
+    show(_nowMajor, seen ? job : _nowType);
+    if (!seen) return; // the player looks at another weapon type now
     lockImg->setActive(true);
     moves
         ->play({{lockImg, Motion::Turn, -14, 14, .1f}, {lockImg, Motion::Turn, 14, -10, .1f, .1f},
