@@ -12,7 +12,6 @@
 namespace {
 
 constexpr std::string_view growth = R"({
-    "menus": [{"id": "WorldWarPanel", "level": 1}],
     "setting": [{"name": "hero_to_bag_level", "value": "1"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},
         {"name": "food_alert_num", "value": "9"}, {"name": "hero_num_alert_level", "value": "99"},
         {"name": "hero_exp_piece_list", "value": "cake,pie"}, {"name": "hero_upgrade_max", "value": "5:2"},
@@ -179,8 +178,8 @@ TEST_F(Growth, EvolutionTellsTheNextStepAsFarAsThereIsOne) {
         int step;
         const char* says;
         bool more;
-    } cases[] = {{0, "0 +0 +130 +0 +0 +1 +170 +3 +12 65 +10 +50 +8% 1/1 500 0 0 1 90", true},
-        {1, "+1 0 +1 +130 +3 +12 +2 +170 +5 +20 67 +20 +40 +9% 1/3 700 0 +1 0 1 90", true},
+    } cases[] = {{0, "0 +0 +130 +0 +0 +1 +170 +3 +12 65 +10 +50 +3 +12 +8% 1/1 500 0 0 1 90", true},
+        {1, "+1 0 +1 +130 +3 +12 +2 +170 +5 +20 67 +20 +40 +2 +8 +9% 1/3 700 0 +1 0 1 90", true},
         {2, "+2 0 +2 +130 +5 +20 +2 +170 +5 +20 1/0 0 +2 0 1 90", false}};
     for (auto& c : cases) {
         client.reply("Quest.some", "{}",

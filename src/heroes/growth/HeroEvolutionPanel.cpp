@@ -9,8 +9,6 @@
 #include "heroes/HeroGrowth.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "hub/town/IndexPanel.h"
-#include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
@@ -33,16 +31,13 @@ static Worth worthOf(const hero_upgrade* step) {
     return {major.atk, major.hp, toNumber(step->wow_speed_sp), toNumber(step->wow_power_sp)};
 }
 
-// Speed and strength on the march count in the world war, so they are told from its level on.
-static bool marches() { return Services::main->town->indexPanel->checkLevelOpen("WorldWarPanel"); }
-
-// The effect of a step, as a text: shown before and after it. "march": also what is gained on the march.
-static std::string gainsOf(const hero_upgrade& step, const hero_upgrade* last, bool march) {
+// The effect of a step, as a text: shown before and after it.
+static std::string gainsOf(const hero_upgrade& step, const hero_upgrade* last) {
     const Worth before = worthOf(last), after = worthOf(&step);
     return tr("HeroEvolutionPanel.descTxt.1", "Lv.",
                step.level_cap + Services::Cache->number("hero_default_level_max")) +
            tr("HeroEvolutionPanel.descTxt.2", after.atk - before.atk, after.hp - before.hp) +
-           (march ? tr("HeroEvolutionPanel.descTxt.4", after.speed - before.speed, after.power - before.power) : "") +
+           tr("HeroEvolutionPanel.descTxt.4", after.speed - before.speed, after.power - before.power) +
            tr("HeroEvolutionPanel.descTxt.3", step.effect_rate);
 }
 
@@ -68,8 +63,6 @@ void HeroEvolutionDown::show(const HeroInfo& hero, int level, int frame, const s
     Avatar->show(hero.mod);
     levelTxt->set("+" + std::to_string(level));
     cpiTxt->set(tr("HeroEvolutionPanel.downTxt", power));
-    cpi1Txt->setActive(marches());
-    cpi2Txt->setActive(marches());
     cpi1Txt->set(tr("HeroEvolutionPanel.downTxt1", mark + std::to_string(worth.speed)));
     cpi2Txt->set(tr("HeroEvolutionPanel.downTxt2", mark + std::to_string(worth.power)));
 }
@@ -102,7 +95,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
         descTxt->set("");
         return costTxt->set("");
     }
-    descTxt->set(gainsOf(*next, stepOf(hero, hero.upgrade_level), false)); // both figures tell it
+    descTxt->set(gainsOf(*next, stepOf(hero, hero.upgrade_level)));
     auto price = ResInfo::str2item(next->extra_req);
     const int64_t cost = price ? price->num : 0;
     costTxt->set(tr("HeroEvolutionPanel.costTxt", price && price->baseInfo ? price->baseInfo->name : "",
@@ -125,7 +118,7 @@ void HeroEvolutionPanel::evolve() {
 
 void HeroWakeSuccessPanel::show(const HeroInfo& before, const HeroInfo& info) {
     if (auto* step = stepOf(info, info.upgrade_level))
-        descTxt->set(gainsOf(*step, stepOf(info, info.upgrade_level - 1), marches()));
+        descTxt->set(gainsOf(*step, stepOf(info, info.upgrade_level - 1)));
     begin(before, info, tr("HeroWakeSuccessPanel.title", HeroConstants::getHeroName(info), info.upgrade_level),
         {descTxt});
 }
