@@ -142,8 +142,7 @@ void HeroesHub::follow(Bindings& bind) {
 
 int HeroesHub::freePlaces() const {
     auto& heroes = *Data->hero;
-    const int fighting = int(heroes.fightList.size()), resting = int(heroes.heroHash.size()) - fighting;
-    return std::clamp(Data->role->fight_max - fighting, 0, std::max(0, resting));
+    return heroes.Init ? std::max(0, Data->role->fight_max - int(heroes.fightList.size())) : 0;
 }
 
 void HeroesHub::showFreePlaces() { Data->hero->formationTip.update(freePlaces()); }

@@ -72,7 +72,7 @@ public:
     void onHeroInfoBack(Json heros); // new, changed and removed heroes
     // True if this hero ranks above at least one in the formation. The lead hero does not count.
     bool checkHeroComprehensive(const hero_info& who) const;
-    int freePlaces() const; // places of the formation that somebody on the bench could take
+    int freePlaces() const; // in the formation, also if nobody is there to take them
 
     // Red dots for awakening and evolution, and for special weapons
     void checkHeroStone();

@@ -87,9 +87,8 @@ TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
         R"({"items":{"update":{"1":{"id":1,"sysid":"bread","num":5,"addnum":5}}},"heros":{"update":{"7":{"pid":7}}}})");
     EXPECT_TRUE(Data->bag->itemList.empty() && Data->hero->heroList.empty());
     client.reply("Role.getInfo", bundle);
-    EXPECT_EQ(Data->hero->formationTip, 0) << "nobody sits on the bench";
+    EXPECT_EQ(Data->hero->formationTip, 1) << "one of two places is free, though nobody sits on the bench";
     change(R"({"heros":{"create":{"8":{"pid":8,"sysid":1001,"pos":0,"level":1}}}})");
-    EXPECT_EQ(Data->hero->formationTip, 1);
     client.reply("Role.getInfo", R"({"chat":{"list1":[]},"wake":{"7":{"level":5}},"item":{"list":{}}})");
     EXPECT_EQ(Data->of<ChatData>().msgList.size(), 1u);
     EXPECT_EQ(Data->hero->getHeroStone(7).level, 1);
