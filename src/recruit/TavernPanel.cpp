@@ -114,7 +114,9 @@ void TavernPanel::onInfo(const Message& msg) {
     info_ = TavernInfo::read(msg.data());
     showKeepArea();
     showHeros();
-    countTxt->set(flushCost().text());
+    const FreeOrPrice cost = flushCost(); // the question tells the first price, the button all later ones
+    countTxt->set(
+        cost.free >= 0 ? tr("TavernPanel.countTxt", cost.free, Cache->setting("scout_refresh_free_num")) : cost.text());
     if (okPanel->isActive()) okPanel->follow(info_.negotiateList);
 }
 

@@ -37,7 +37,7 @@ TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
     info(std::string(offers) + R"(,"flush_hero_num":3)");
     EXPECT_FALSE(client.shows("TavernPanel/hero2/changeBtn"));
     EXPECT_FALSE(client.shows("TavernPanel/hero3")) << "nobody knows that hero";
-    EXPECT_EQ(client.numbers("TavernPanel"), "900 900 0% 50 0% 10");
+    EXPECT_EQ(client.numbers("TavernPanel"), "900 900 0% 50 0% 0/3");
     client.press("TavernPanel/hero1/changeBtn");
     EXPECT_EQ(client.text("DialogManager/context"), "确定花费 900 英雄之魂，请米拉加入吗？");
     info(R"("players":{"1":{"price":950}})");
@@ -45,7 +45,7 @@ TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
     client.press("TavernPanel/hero1/changeBtn");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.exchangeHero {"uid":1})");
-    EXPECT_EQ(client.numbers("TavernPanel/freshBtn"), "3");
+    EXPECT_EQ(client.numbers("TavernPanel/freshBtn"), "3/3");
     client.reply("RoleMerge.exchangeHero", R"({"flush_hero_num":7})");
     EXPECT_EQ(client.numbers("TavernPanel/freshBtn"), "25");
     client.press("TavernPanel/freshBtn"); // after four paid refreshes the price no longer rises
