@@ -8,6 +8,7 @@
 #include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroGrowth.h"
+#include "heroes/HeroesHub.h"
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
@@ -121,6 +122,7 @@ void HerolistItem::show(const HeroPtr& who) {
     auto [held, needed] = HeroGrowth::cards(*who);
     upBtn->enable(needed && held >= needed);
     expBtn->enable(std::ranges::any_of(books, [](auto* item) { return Data->bag->getItemCount(item) > 0; }));
+    heroBtn->onClick = {this, [who] { main->heroes->showCardPanel(*who); }};
     awakeBtn->onClick = {this, [this, who] { panel_->heroWakePanel->show(who); }};
     upBtn->onClick = {this, [this, who] { panel_->heroUpgradePanel->show(who); }};
     expBtn->onClick = {this, [this, who] { panel_->expPanel->show(who); }};
@@ -129,6 +131,9 @@ void HerolistItem::show(const HeroPtr& who) {
 void HeroHeadItem::onCreate() {
     HeroUpItem::onCreate();
     onTake = {panel_.get(), &HerosShowPanel::carried};
+    onClick = {this, [](HeroUpItem& one) {
+                   if (one.info) main->heroes->showCardPanel(*one.info);
+               }};
 }
 
 void HerosShowPanel::onCreate() {

@@ -72,6 +72,7 @@ private:
 class HerolistItem : public BaseBehaviour {
 public:
     Field<HeroBox> hero{this, "hero"};
+    Field<Button> heroBtn{this, "hero"}; // opens the hero's card
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, fightTxt{this, "fightTxt"};
     Field<Label> starTxt{this, "starTxt"}, online{this, "online", Hidden}; // online: the hero fights
     Field<Button> awakeBtn{this, "awakeBtn"}, upBtn{this, "upBtn"}, expBtn{this, "expBtn"};
@@ -116,5 +117,10 @@ public:
     void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
 
 private:
-    Replies replies{this, {{CMD.RoleHero_getHeros, {this, [this](const Message&) { show(); }}}}};
+    GameSocket::SocketCallback redraw_{this, [this](const Message&) { show(); }};
+    Replies replies{this, {
+                              {CMD.RoleHero_getHeros, redraw_},
+                              {CMD.Roleupgrade_start, redraw_},
+                              {CMD.RoleWake_start, redraw_},
+                          }};
 };
