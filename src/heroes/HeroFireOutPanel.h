@@ -23,5 +23,5 @@ public:
 private:
     void open(const HeroInfo& who, std::string_view returns);
     void sell();
-    int pid_ = 0, master_ = 0; // the hero in question: pid, and id in the design data
+    int pid_ = 0, master_ = 0; // the hero in question; master_ is 1 for the lead hero
 };
