@@ -14,13 +14,14 @@ static std::string nameOf(int tier) {
     return row ? row->name : "";
 }
 
-void ArenaBands::show(int tier, int rank) {
+void ArenaBands::show(int tier) {
     tier = std::max(tier, 1);
     std::vector<RankBand> bands;
     for (auto& row : Cache->of<ArenaTables>().ArenaRankRewardList)
         if (row.arena_rank == tier) bands.push_back({row.start_rank, row.end_rank, row.res});
     std::ranges::sort(bands, {}, &RankBand::from);
-    RankRewards::show(bands, rank);
+    auto& last = Data->of<ArenaData>().rewardInfo;
+    RankRewards::show(bands, last.id == tier ? last.rank : 0);
 }
 
 void Award2Panel::onCreate() { okBtn->onClick = {this, &Award2Panel::claim}; }
@@ -31,7 +32,7 @@ void Award2Panel::show() {
     bool waits = m.getCanReward();
     int tier = waits ? last.id : m.id;
     const int rank = waits ? last.rank : m.rank.get();
-    list->show(tier, rank);
+    list->show(tier);
     iconSign->set("arena2icon" + std::to_string(std::max(tier, 1)));
     txtSign->set(tr("Arena2Panel.titleTxt", nameOf(tier)));
     rankTxt->set(rank > 0 ? tr("CommonRankTxt", rank) : tr("RankBadge.none"));
@@ -62,8 +63,7 @@ void Award2Panel::claim() {
 }
 
 void RankAwardShowPanel::show(int tier) {
-    auto& arena = Data->of<ArenaData>();
-    list->show(tier, arena.id == tier ? arena.rank.get() : 0);
+    list->show(tier);
     iconSign->set("arena2icon" + std::to_string(tier));
     rankTxt->set(tr("RankAwardShowPanel.rankTxt", nameOf(tier)));
     auto* row = Cache->ArenaInfoList[tier];

@@ -5,7 +5,7 @@
 #include "pieces/rows/RankRewards.h"
 
 struct ArenaBands : RankRewards {
-    void show(int tier, int rank); // tier 0 counts as 1; rank 0: nothing is lit
+    void show(int tier); // tier 0 counts as 1. The place of the last settlement is lit, if it was in this tier.
 };
 
 // The reward of the last settlement, and what waits from the evenings before. When it is claimed: the reward for the

@@ -244,19 +244,19 @@ TEST_F(Arena, FightsAreSeenAgainAndOneOfTheFirstIsLiked) {
 }
 
 TEST_F(Arena, BandsStandInTheirOrderAndTheLastPlaceIsLit) {
-    info(R"(,"reward":{"id":1,"rank":5,"done":1})");
     auto bands = [&](RankAwardShowPanel& shown) {
         std::string all;
         for (auto* group : shown.list->groups())
             all += group->rankTxt->text() + " ";
         return all;
     };
-    info(R"(,"rank":4)");
+    info(R"(,"rank":2,"reward":{"id":1,"rank":5,"done":1})");
     client.press("Arena2Panel/btn1");
     EXPECT_EQ(bands(*panel().rankShowPanel), "1-3 4-9 ");
-    EXPECT_TRUE(panel().rankShowPanel->list->groups()[1]->own());
+    EXPECT_TRUE(panel().rankShowPanel->list->groups()[1]->own()) << "the place of last evening";
     client.press("Arena2Panel/rankShowPanel/returnBtn");
     client.press("Arena2Panel/btn2");
+    EXPECT_FALSE(panel().rankShowPanel->list->groups()[0]->own()) << "it was in another tier";
     EXPECT_EQ(client.numbers("Arena2Panel/rankShowPanel"), "60000 2000 7 1-99");
 }
 
