@@ -3,10 +3,17 @@
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 
+static std::string firstGifts(const std::string& res) {
+    constexpr size_t most = 5;
+    auto gifts = StringUtil::Split(res, ';');
+    if (gifts.size() > most) gifts.resize(most);
+    return StringUtil::join(gifts, ";");
+}
+
 static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model) {
     Task task{
         .title = plain(goal.desc),
-        .res = goal.res,
+        .res = firstGifts(goal.res),
         .state = ClaimButton::State(goal.state),
         .claim = {Services::CMD.Arena_achievementres, {{"id", goal.id}}},
     };

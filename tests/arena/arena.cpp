@@ -4,6 +4,7 @@
 #include "arena/ArenaHub.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
+#include "pieces/ItemBox.h"
 #include "practice/Practice.h"
 
 namespace {
@@ -181,7 +182,7 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     client.press("Arena2Panel/contributeBtn");
     client.reply("Arena.achievement", R"({"glory":320,"list":[{"id":7,"desc":"甲","state":2,"type":2,"value":100},
         {"id":3,"desc":"乙","state":0,"type":1,"value":10},{"id":9,"desc":"丙","state":1,"type":2,"value":300},
-        {"id":10,"desc":"戊","state":0,"type":2,"value":400},        {"id":4,"desc":"丁","state":1,"type":1,"value":20}]})");
+        {"id":10,"desc":"戊","state":0,"type":2,"value":400},        {"id":4,"desc":"丁","state":1,"type":1,"value":20,"res":"3:bread:1;3:bread:2;3:bread:3;3:bread:4;3:bread:5;3:bread:6;3:bread:7"}]})");
     auto goals = [&] {
         std::string all;
         for (auto* row : panel().contributePanel->scrollView->rows())
@@ -190,11 +191,12 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
         return all;
     };
     EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 桂冠 300/300; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; ");
+    EXPECT_EQ(panel().contributePanel->scrollView->rows()[0]->rewards->boxes().size(), 5u) << "the first of seven";
     client.press("Arena2Panel/contributePanel/scrollView/#1/getBtn");
     client.press("Arena2Panel/contributePanel/scrollView/#2/getBtn");
     client.refuse("Arena.achievementres", "no");
     client.reply("Arena.achievementres");
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙2 桂冠 300/300; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; 丙2 桂冠 300/300; ");
     client.press("Arena2Panel/contributePanel/closeBtn");
 
     client.press("Arena2Panel/shopBtn");
