@@ -135,10 +135,7 @@ void Arena2Panel::onCreate() {
     settlement->onHour = {this, &Arena2Panel::ask};
     awardPanel->onClaimed = {this, &Arena2Panel::showSettlement};
     refreshBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_refresh); }};
-    listBtn->onClick = {this, [this] {
-                            reportTip->hide();
-                            replayPanel->setActive(true);
-                        }};
+    listBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
     scoreBtn->onClick = {this, [this] { boxPanel->show(); }};
     rankBtn->onClick = {this, [this] { Socket->Ask(CMD.Arena_getrank, {}, {this, &Arena2Panel::onRank}); }};
     contributeBtn->onClick = {this, [this] {
@@ -150,7 +147,9 @@ void Arena2Panel::onCreate() {
 }
 
 void Arena2Panel::onDisable() {
-    if (main) main->arena->left(main->inBattle());
+    if (!main) return;
+    if (!main->inBattle()) reportTip->hide(); // a fight leads back here
+    main->arena->left(main->inBattle());
 }
 
 void Arena2Panel::onEnable() {

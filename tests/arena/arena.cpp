@@ -107,8 +107,11 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
     client.step(1);
     EXPECT_EQ(panel().player[0].rival->node().alpha, 1) << "who has just come, too";
     client.press("Arena2Panel/listBtn");
-    EXPECT_FALSE(client.shows("Arena2Panel/listBtn/reportTip"));
+    EXPECT_TRUE(client.shows("Arena2Panel/listBtn/reportTip")) << "until the player leaves";
     EXPECT_EQ(panel().player[0].node().shift.y, 0);
+    hub->showIndexPanel();
+    hub->arena->showArena2Panel();
+    EXPECT_FALSE(client.shows("Arena2Panel/listBtn/reportTip"));
 }
 
 TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
