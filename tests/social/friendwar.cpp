@@ -66,7 +66,8 @@ TEST_F(FriendWar, RunsByItself) {
     EXPECT_EQ(client.numbers("FriendFightPanel"), "45 2 4 6 20 100 22 100 23 100 24 100 25 100 6 12:00:00 +0%");
     info(1, 1, "1", R"(,"reward":[])");
     run();
-    EXPECT_EQ(asked(), R"(FriendWar.fight {"index":0,"auto":1})");
+    client.press("FriendFightPanel/box1");
+    EXPECT_EQ(asked(), R"(FriendWar.fight {"index":0,"auto":1})") << "chests wait until all have fought";
     fought(1);
     EXPECT_EQ(shown(), "2 2 1 xxoooo");
     EXPECT_EQ(asked(), R"(FriendWar.fight {"index":2,"auto":1})") << "who was beaten is passed over";
@@ -109,7 +110,7 @@ TEST_F(FriendWar, RunsAnewWhileTheLastFightIsStillSeen) {
     run();
     client.reply("FriendWar.fight", R"({"succ":1})");
     client.step(.2);
-    client.press("FriendFightPanel/playerItem4"); // a tap stops the run
+    client.press("FriendFightPanel/playerItem1"); // a tap stops the run, also on who is beaten
     run();
     EXPECT_EQ(asked(), R"(FriendWar.fight {"index":1,"auto":1})") << "nobody is passed over";
 }

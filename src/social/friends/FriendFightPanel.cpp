@@ -35,7 +35,6 @@ void PlayerItem1::showDead(bool dead) {
     rival->Avatar->model->node().tint = dead ? Color{138, 140, 178} : Color{};
     rival->cpiTxt->setActive(!dead);
     levelTxt->setActive(!dead);
-    itself->enable(!dead);
 }
 
 void PlayerItem1::fought(bool won, Handler<> then) {
@@ -142,6 +141,7 @@ void FriendFightPanel::showWins() {
 }
 
 void FriendFightPanel::open(int chest) {
+    if (run.runs()) return; // its wins may still open more
     auto opened = [this](const Message& msg) {
         Data->of<FirendFightData>().fill(msg.data());
         showWins();
@@ -197,6 +197,7 @@ void FriendFightPanel::inspire() {
 
 void FriendFightPanel::fight(int opponent) {
     if (run.runs()) return run.stop();
+    if (Data->of<FirendFightData>().playerList[size_t(opponent)].died == 1) return;
     Socket->Ask(CMD.FriendWar_fight, {{"index", opponent}, {"auto", 0}}, {this, [this](const Message&) { ask(); }});
 }
 
