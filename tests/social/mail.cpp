@@ -37,7 +37,7 @@ TEST_F(Mail, AGiftCountsWhenTheServerHasGivenIt) {
     EXPECT_TRUE(gift(0)) << "reading takes nothing away";
     EXPECT_TRUE(client.shows("gifts/item5"));
     EXPECT_EQ(client.text("detailPanel/contentTxt"), "给你");
-    EXPECT_EQ(client.numbers("detailPanel"), "7 500000 1 1 2 3 4 5") << "all seven are seen";
+    EXPECT_EQ(client.numbers("detailPanel"), "7 500000 1 1 2 3") << "five of the seven";
     client.press("detailPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleEmail.fetch {"id":9})");
     client.refuse("RoleEmail.fetch", "背包满了");

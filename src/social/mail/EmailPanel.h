@@ -26,7 +26,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> contentTxt{this, "contentTxt"}, attachTxt{this, "attachTxt"};
     Field<Node> gifts{this, "gifts"};
-    Fields<ItemBox> item{this, "gifts/item#", 10};
+    Fields<ItemBox> item{this, "gifts/item#", 5};
     Field<Button> okBtn{this, "okBtn"};
     Field<Label> okTxt{this, "okBtn/okTxt"};
     void show(const EmailData::Mail& mail);
