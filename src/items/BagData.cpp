@@ -21,8 +21,8 @@ void BagData::count(const ItemInfo& item, int sign) {
         tally_.wholes += sign * item.makesWhole();
 }
 
-void BagData::shelve(const ItemPtr& item, int64_t turn) {
-    if (!turn) turn = ++lastTurn_;
+void BagData::shelve(const ItemPtr& item) {
+    const int64_t turn = ++lastTurn_;
     turns_[item->id] = turn;
     listList[item->baseInfo->type].emplace(turn, item);
     sorts_[item->sysid].emplace(turn, item);
@@ -56,12 +56,10 @@ void BagData::initData(Json data) {
 
 ItemPtr BagData::addItem(Json from) {
     auto item = std::make_shared<ItemInfo>(ItemInfo::read(from));
-    const auto known = turns_.find(item->id);
-    const int64_t turn = known == turns_.end() ? 0 : known->second; // a known item keeps its place in the list
     for (auto* table : {&itemList, &flagList})
         if (auto old = table->extract(item->id)) unshelve(*old.mapped());
     if (!item->baseInfo) return item;
-    shelve(item, turn); // also if it is worn: the bag shows it until everything is read again
+    shelve(item); // also if it is worn: the bag shows it until everything is read again
     (item->flag ? flagList : itemList)[item->id] = item;
     return item;
 }

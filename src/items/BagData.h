@@ -22,7 +22,7 @@ public:
     ItemPtr addItem(Json item); // adds or updates it; an item without a design row is returned, but not kept
     void delItem(int id);
 
-    Items getItemByType(int type) const; // oldest first
+    Items getItemByType(int type) const; // what has changed last is last
     Items getUseItems() const;
     Items unopened() const; // gifts that the player can open now
     // slot: ItemInfo::EquipAll for all slots
@@ -48,8 +48,8 @@ public:
     const Tally& tally() const { return tally_; }
 
 private:
-    using Shelf = std::map<int64_t, ItemPtr>;           // sorted by the order in which the items came
-    void shelve(const ItemPtr& item, int64_t turn = 0); // turn 0: after all others
+    using Shelf = std::map<int64_t, ItemPtr>; // sorted by the order in which the items came or changed
+    void shelve(const ItemPtr& item);         // after all others
     void unshelve(const ItemInfo& item);
     void count(const ItemInfo& item, int sign);
     bool canMake(std::string_view key, int64_t count, int depth) const;

@@ -158,10 +158,10 @@ void ItemsHub::lightDots(bool moreFood) {
     auto& bag = *Data->bag;
     auto& tally = bag.tally();
     auto& merging = Data->of<MergyData>();
-    if (tally.plainCards < 5)
-        merging.heroTip = 0;
-    else if (main->town->indexPanel->getHeroMergyOpen())
+    if (tally.plainCards >= 5 && main->town->indexPanel->getHeroMergyOpen())
         merging.heroTip.update(1);
+    else
+        merging.heroTip = 0;
     bool hungry = std::ranges::any_of(Data->hero->fightList,
         [](auto& place) { return place.second->level < place.second->level_max; });
     if (moreFood && hungry && tally.food > Cache->number("food_alert_num")) bag.foodTip.update(1);

@@ -51,7 +51,7 @@ TEST_F(OwnBag, CountsWhatIsThere) {
 TEST_F(OwnBag, FollowsChanges) {
     auto before = bag->getItemByType(ItemInfo::TypeFood)[0];
     EXPECT_EQ(add(R"({"id":1,"sysid":"bread","num":6,"addnum":1})")->addnum, 1);
-    EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeFood)), "12") << "what is used stays in its place";
+    EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeFood)), "21") << "what has changed is last";
     EXPECT_EQ(before->num * 100 + bag->getItemCount("bread"), 513);
     add(R"({"id":5,"sysid":"piece","num":10})");
     add(R"({"id":7,"sysid":"card","num":1})");

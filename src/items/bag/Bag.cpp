@@ -100,7 +100,7 @@ void BagDetailItem::show(const ItemPtr& item) {
     lockBtn->setActive(hero);
     lockTxt->set(tr(item->is_lock ? "BagDetailItem.unlock" : "BagDetailItem.lock"));
     useBtn->setActive(row.can_use == 1 && !item->is_lock);
-    useAllBtn->setActive(row.can_use == 1 && !hero && item->num > 1);
+    useAllBtn->setActive(row.can_use == 1 && !hero);
     detailBtn->setActive(hero);
     menuBtn->setActive(row.type == ItemInfo::TypeStuff && !row.menu.empty());
     mergyBtn->setActive(row.can_compose == 1);
@@ -232,6 +232,7 @@ BagData::Items Bag::sortedItems() const {
         ItemInfo::TypePiece, ItemInfo::TypeEquip};
     auto items = Data->bag->getItemByType(types[tabBtn.chosen()]);
     std::erase_if(items, [](auto& item) { return item->flag != 0; });
+    std::ranges::sort(items, {}, [](auto& item) { return item->id; }); // equal ones keep their places when one is used
     if (tabBtn.chosen() == Pieces)
         std::ranges::stable_sort(items, ItemPieceCompare());
     else

@@ -87,6 +87,7 @@ private:
                               {CMD.Role_getInfo, {this, [this](auto&) { refresh(); }}}, // after a new sign-in
                               {CMD.Change, {this, &Bag::onChange}},
                               {CMD.RoleItem_use, {this, &Bag::onUsed}},
+                              {CMD.RoleItem_sell, {this, &Bag::onUsed}},
                               {CMD.RoleItem_merge, {this, &Bag::onUsed}},
                               {CMD.RoleItem_mergex, {this, &Bag::onUsed}},
                           }};

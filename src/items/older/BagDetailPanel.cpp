@@ -1,4 +1,5 @@
 #include "items/older/BagDetailPanel.h"
+#include "core/models/DataManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
@@ -7,10 +8,10 @@
 void SellPanel::onCreate() {
     closeBtn->onClick = {this, [this] { setActive(false); }};
     picker->onChange = {this, &SellPanel::showPrice};
-    okBtn->onClick = {this, [this] {
-                          Socket->Ask(CMD.RoleItem_sell, {{"id", info_->id}, {"num", picker->count()}},
-                              {this, [this](auto&) { setActive(false); }});
-                      }};
+    okBtn->onClick = {this,
+        [this] {
+            Socket->Ask(CMD.RoleItem_sell, {{"id", info_->id}, {"num", picker->count()}}, {this, &SellPanel::goOn});
+        }};
 }
 
 void SellPanel::show(const ItemPtr& item) {
@@ -19,6 +20,11 @@ void SellPanel::show(const ItemPtr& item) {
     picker->show(item->num, item->num);
     showPrice();
     setActive(true);
+}
+
+void SellPanel::goOn(const Message&) { // with what is left
+    auto left = Data->bag->itemList.find(info_->id);
+    left == Data->bag->itemList.end() ? setActive(false) : show(left->second);
 }
 
 void SellPanel::showPrice() {

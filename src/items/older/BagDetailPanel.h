@@ -13,6 +13,7 @@ public:
     void onCreate() override;
 
 private:
+    void goOn(const Message& msg);
     void showPrice();
     ItemPtr info_;
 };
