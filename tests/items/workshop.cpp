@@ -240,6 +240,8 @@ TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
     client.step();
     EXPECT_FALSE(client.shows("DialogManager")) << "another piece lies there now";
     EXPECT_EQ(client.numbers("EquipExchangePanel/countTxt"), "0/1") << "the free one is used";
+    Data->role->merge_point = 0; // the server says what is missing
+    client.step();
     client.press("EquipExchangePanel/list/#1/exchangeBtn");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.exchange {"id":1})");

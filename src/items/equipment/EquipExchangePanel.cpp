@@ -77,7 +77,7 @@ Exchange EquipExchangePanel::offer(const MergyData::MergyItem& info) {
         .name = info.item_info.title(),
         .desc = info.item_info.baseInfo->desc,
         .go = {this, [this, id = info.id] { exchange(id); }},
-        .way = {this, &EquipExchangePanel::merge},
+        .unchecked = true,
     };
 }
 
