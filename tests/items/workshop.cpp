@@ -165,6 +165,12 @@ TEST_F(Workshop, SixBecomeOne) {
     EXPECT_EQ(client.text("DialogManager/context"), "王剑比身上的装备还好，确定用来合成吗？") << "also what was picked";
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.equip {"data":"25,40"})") << "the first one lies in the slot that was tapped";
+    client.refuse("RoleMerge.equip", "no");
+
+    bag(pieces("ring", 1, 1) + ", " + pieces("sword", 20, 6) + ", " + pieces("ring", 50, 5));
+    client.press(at("merge/autoBtn"));
+    client.press(at("merge/okBtn"));
+    EXPECT_EQ(asked(), R"(RoleMerge.equip {"data":"1,50,51,52,53,54"})") << "the cheapest piece decides for its place";
 }
 
 TEST_F(Workshop, BreaksDownWhatWasTold) {

@@ -43,20 +43,19 @@ void MergyEquipPanel::onEnable() {
     showAutoSelect();
 }
 
-// Selects the six cheapest pieces that can be merged.
+// Of all places for which there are six pieces, the one with the cheapest piece is chosen, and its six cheapest ones.
 void MergyEquipPanel::showAutoSelect() {
     auto all = Data->bag->getEquipByType(ItemInfo::EquipAll);
     std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
     std::ranges::stable_sort(all, {}, [](auto& one) { return one->cpi; });
     std::map<std::string, std::vector<ItemPtr>> byPlace;
-    for (auto& one : all) {
-        auto& same = byPlace[one->baseInfo->equip_type];
-        same.push_back(one);
-        if (same.size() < slots_.size()) continue;
-        slots_.put(same);
-        break;
-    }
+    for (auto& one : all)
+        byPlace[one->baseInfo->equip_type].push_back(one);
+    auto hasSix = [&](auto& one) { return byPlace[one->baseInfo->equip_type].size() >= slots_.size(); };
+    auto cheapest = std::ranges::find_if(all, hasSix);
+    if (cheapest != all.end()) slots_.put(byPlace[(*cheapest)->baseInfo->equip_type]);
     fill();
+    if (cheapest == all.end()) okBtn->enable(false, tr("MergyEquipPanel.none"));
 }
 
 void MergyEquipPanel::showSlots(bool on) {

@@ -46,7 +46,8 @@ void MergyItemPanel::show(MergyType type, Done done) {
 void MergyItemPanel::fills(Fields<MergyEqipItem>& boxes, Slots<ItemPtr>& slots, MergyType type, Handler<> filled) {
     for (size_t i = 0; i < boxes.size(); ++i) {
         auto picked = [=, &slots](auto& items) {
-            slots.put(items, i);
+            if (items.empty() && type == equip) return;
+            slots.put(items.empty() ? std::vector{slots[i]} : items, i); // without a choice only the tapped slot stays
             filled();
         };
         boxes[i].hint("slotAdd");

@@ -83,7 +83,7 @@ public:
         size_t most = 1;
         std::function<size_t(const Thing&)> kind = {}; // only equal kinds go together; empty: all do
     };
-    using Done = Handler<const std::vector<Thing>&>; // called with the selection, in the order of the list
+    using Done = Handler<const std::vector<Thing>&>; // called with the selection, which can be empty
 
     Field<LoopScrollView<Row>> scroll{this, "scroll"};
 
@@ -127,10 +127,7 @@ private:
             out.push_back({thing->id, thing, chosen_.has(thing->id), fits(thing)});
         return out;
     }
-    void showCount() {
-        countTxt->set(tr("Picker.countTxt", chosen_.all().size(), offer_.most));
-        okBtn->enable(!chosen_.all().empty(), tr("Picker.none"));
-    }
+    void showCount() { countTxt->set(tr("Picker.countTxt", chosen_.all().size(), offer_.most)); }
     void agree() {
         std::vector<Thing> picked;
         for (auto& thing : offer_.all)
