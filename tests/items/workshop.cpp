@@ -188,6 +188,27 @@ TEST_F(Workshop, BreaksDownWhatWasTold) {
     hub->items->mergePanel1->equipPanel->decompose->tap(21);
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.decompose {"type":1,"value":"22,20","op":1})") << "not what was ticked since";
+    client.reply("RoleMerge.decompose", R"({"type": 1, "op": 1})",
+        R"({"items": {"update": {"9": {"id": 9, "sysid": "ore", "num": 7}}, "delete": [20, 22]}})");
+    client.press(at("tabBtn1"));
+    EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "7/10") << "the forge has the new materials";
+}
+
+TEST_F(Workshop, OpensAnewAtTheForgeWithAllNews) {
+    for (int visit = 0; visit < 2; ++visit) {
+        SCOPED_TRACE(visit);
+        hub->items->showMergePanel1(0);
+        client.reply("RoleMerge.composeInfo", R"({"logs": ["艾琳打造了王剑"]})");
+        EXPECT_TRUE(client.shows(at("compose/tip/tipTxt")));
+        client.step(14);
+        EXPECT_FALSE(client.shows(at("compose/tip/tipTxt")));
+        client.press(at("tabBtn3"));
+        client.press(at("decompose/colour1"));
+        client.press(at("decompose/autoBtn"));
+        EXPECT_EQ(asked(), R"(RoleMerge.decompose {"type":0,"value":"2,3","op":0})");
+        client.refuse("RoleMerge.decompose", "no");
+        client.press("MergePanel1/returnBtn");
+    }
 }
 
 TEST_F(Workshop, MergesHeroCardsOfAGroup) {

@@ -6,12 +6,11 @@
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "items/BagData.h"
+#include "items/merge/NewEquipMergePanel.h"
 
 static constexpr int plainGrades = 3; // grades that can be selected by colour; better pieces only one by one
 
 void DecomposePage::onCreate() {
-    for (auto& one : colour)
-        one->set(true);
     autoBtn->onClick = {this, [this] {
                             std::vector<int> grades;
                             for (int grade = 1; grade <= plainGrades; ++grade)
@@ -26,6 +25,11 @@ void DecomposePage::onCreate() {
                                  if (ids.empty()) return Tip->show(tr("NewEquipMergePanel.decomposeBtn.tip"));
                                  preview(ByChoice, StringUtil::join(ids, ","));
                              }};
+}
+
+void DecomposePage::chooseAllColours() {
+    for (auto& one : colour)
+        one->set(true);
 }
 
 void DecomposePage::show() {
@@ -74,6 +78,7 @@ void DecomposePage::ask(Way way, const std::string& what, Json yield) {
         return ItemConstants::getColorNameByQuality(item) + "x" + StringUtil::formatCount(item.num);
     });
     auto done = [this](auto&) {
+        forge_->showComposeInfo(); // there are more materials now
         show();
         Tip->show(tr("NewEquipMergePanel.decomposed"));
     };

@@ -13,6 +13,7 @@ public:
     Field<LoopScrollView<MergyListItem>> scroll{this, "scroll"};
     Field<Button> decomposeBtn{this, "decomposeBtn"};
     void show();
+    void chooseAllColours();
     void tap(int id) override;
     void onCreate() override;
     void onEnable() override { show(); }
@@ -22,6 +23,7 @@ private:
     void preview(Way way, const std::string& what);
     void ask(Way way, const std::string& what, Json yield);
     void list();
+    Around<class NewEquipMergePanel> forge_{this};
     std::vector<ItemPtr> items_;
     Choice<int> chosen_{size_t(-1)};
 };

@@ -31,9 +31,9 @@ void MergyPanel::onInfo(const Message& msg) {
 
 void MergyPanel::show(int tab) {
     auto& town = *main->town->indexPanel.get();
-    const bool both = town.checkLevelOpen("MergePanel_EquipMergy") && town.checkLevelOpen("MergePanel_HeroMergy");
-    equipToggle->setActive(both); // with a single page there is nothing to choose
-    heroToggle->setActive(both);
+    equipToggle->setActive(town.checkLevelOpen("MergePanel_EquipMergy"));
+    heroToggle->setActive(town.checkLevelOpen("MergePanel_HeroMergy"));
+    equipPanel->begin();
     auto& merging = Data->of<MergyData>();
     tipEquip->show(merging.equipTip);
     tipHero->show(merging.heroTip);

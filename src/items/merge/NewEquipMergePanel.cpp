@@ -115,6 +115,13 @@ void NewEquipMergePanel::onCreate() {
                          }};
 }
 
+void NewEquipMergePanel::begin() {
+    tabBtn.choose(Compose);
+    typeToggle.choose(0);
+    decompose->chooseAllColours();
+    tipCount_ = 0;
+}
+
 void NewEquipMergePanel::onEnable() {
     auto& guide = *main->guide;
     guide.bind(composeBtn, {24003});
