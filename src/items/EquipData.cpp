@@ -5,7 +5,6 @@
 #include "items/BagData.h"
 
 void EquipData::init() {
-    if (list->empty()) return;
     teamList.clear();
     for (auto& from : list.get()) {
         auto team = json2info<List>(from);

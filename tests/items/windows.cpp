@@ -196,11 +196,13 @@ TEST_F(ItemWindows, AnEmptySlotLeadsToTheGiftInTheBag) {
     hub->items->showEquipPanel();
     client.reply("RoleTeam.getinfo", R"({"list": [{"type": 1}]})");
     client.press("EquipPanel/equip1");
+    EXPECT_EQ(client.numbers("EquipPanel/selectPanel/countTxt"), "0");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleItem.use {"id":1,"num":"1"})");
     client.reply("RoleItem.use", "{}",
         R"({"items": {"delete": [1], "update": {"2": {"id": 2, "sysid": "sword", "num": 1, "cpi": 30}}}})");
-    EXPECT_TRUE(client.shows("EquipPanel/selectPanel/scroll/#1/equipBtn"));
+    ASSERT_TRUE(hub->items->equipPanel->selectPanel->scroll->row(0));
+    EXPECT_TRUE(hub->items->equipPanel->selectPanel->scroll->row(0)->equipBtn->isActive());
 }
 
 TEST_F(ItemWindows, OnlyTheServerDressesATeam) {

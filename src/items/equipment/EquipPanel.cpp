@@ -9,8 +9,6 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
-#include "hub/town/IndexPanel.h"
-#include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
@@ -40,7 +38,7 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
     scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
     const int loss = wearer == team ? 0 : Data->equip->bonusLoss(*item, team);
-    propTxt->set(loss ? tr("EquipScrollItem.propTxt.loss", loss) : valuesIn(*item));
+    propTxt->set(valuesIn(*item) + (loss ? "\n" + tr("EquipScrollItem.propTxt.loss", loss) : ""));
     const int opens = item->opensAt();
     equipBtn->setActive(!wearer && !opens);
     downBtn->setActive(wearer == team);
@@ -84,7 +82,8 @@ void EquipPanel::onCreate() {
         equip[size_t(i)].itself->onClick = {this, [this, i] { select(i); }};
     equipWelfareBtn->onClick = {this, [this] { equipWelfarePanel->show(bonusOf(team_), totalBonus()); }};
     mergyBtn->onClick = {this, [this] {
-                             if (main->town->indexPanel->showPanelByMenu("MergePanel")) comesBack_ = true;
+                             comesBack_ = true;
+                             main->items->showMergePanel1(0);
                          }};
 }
 
@@ -184,9 +183,9 @@ void EquipPanel::showEquipWelfare() {
 void EquipPanel::select(int slot) {
     const auto& type = Cache->getEquipIndexList(team_)[size_t(slot)]->equip_type;
     equip[size_t(slot)].tipNum->hide();
-    const auto gifts = Data->bag->unopened();
-    if (Data->bag->getAllEquipByType(type).empty() && !gifts.empty()) return offer(*gifts.front(), type);
     selectPanel->show(type, team_);
+    const auto gifts = Data->bag->unopened();
+    if (Data->bag->getAllEquipByType(type).empty() && !gifts.empty()) offer(*gifts.front(), type);
 }
 
 // For whoever has nothing to wear, but something to unpack.
