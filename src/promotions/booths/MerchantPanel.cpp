@@ -35,7 +35,7 @@ void MerchantItem::show(const act_goblin_shop& goods, bool there) {
     prizeTxt2->setActive(cheaper);
     prizeTxt2->set("[s]" + StringUtil::formatCount(amountOf(goods.req)) + "[/s]");
     useBtn->setActive(there);
-    useBtn->enable(price.num > 0 && box->isActive());
+    useBtn->enable(!price.key.empty() && box->isActive()); // a price of 0 is a gift
     showEffect->setActive(there && goods.discount <= Cache->number("act_goblin_shop_sale"));
     for (Component* part : std::initializer_list<Component*>{sale.get(), saleTxt.get()})
         part->setActive(there && cheaper);

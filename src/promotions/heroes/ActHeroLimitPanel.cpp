@@ -157,7 +157,7 @@ void ActHeroLimitPanel::showPrices() {
         row.full.set(cheaper ? "[s]" + shown(row.origin) + "[/s]" : "");
         row.off.setActive(cheaper);
         row.tenths.set(tr("ActHeroLimitPanel.discountTxt", float(row.discount) / 10));
-        row.button.enable(price > 0 && !comes_);
+        row.button.enable(row.origin > 0 && price >= 0 && !comes_); // a discount may leave nothing to pay
     }
 }
 

@@ -61,7 +61,7 @@ void ActSpecialPanel::show() {
     countTxt1->setActive(cheaper);
     countTxt1->set(tr("ActSpecialPanel.originalPrice", offer->fullPrice()));
     countTxt2->show("2:gold:" + shown(offer->gold));
-    buyBtn->enable(offer->gold > 0 && itemBox->isActive());
+    buyBtn->enable(offer->gold >= 0 && itemBox->isActive());
     if (finished()) return descTxt->hush(); // there is no next offer to talk about
     descTxt->say(offer->desc, keeper->overHead(), {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 140});
 }
