@@ -16,6 +16,7 @@ struct Offers : HubTest {
                 {"id": "crystal", "icon": "gem", "type": 7, "name": "王者水晶"}, {"id": "bread", "icon": "bread", "type": 5, "name": "面包"},
                 {"id": "voucher", "icon": "ticket", "type": 5, "name": "券"}],
             "setting": [{"name": "act_card_forever_bonus", "value": "2:gold:980"}],
+            "menus": [{"id": "KnightWarShopPanel", "name": "商店", "level": 1}],
             "red_packet": [{"id": 1, "res": "2:gold:50"}],
             "pay_info": [{"id": 31, "type": 4, "name": "红包礼包", "price": 30}]})");
         enter(
@@ -111,9 +112,25 @@ TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     EXPECT_EQ(client.text("addBtn/crystalTxt"), "0");
     EXPECT_FALSE(client.shows("discountSign"));
     EXPECT_FALSE(client.at("ActFourPanel/exchangeBtn").touchArea()->enabled);
+    client.step(1);
+    client.press("basin1/gift1/item");
+    client.press("ActFourPanel/exchangeBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(ActMall.exchange {"id":1})") << "the server says what is missing";
     client.step(8);
     EXPECT_EQ(client.text("ActFourPanel/cdTxt"), "活动已经结束");
     EXPECT_EQ(Data->role->act_mall, 1) << "the server closes the door";
+}
+
+TEST_F(Offers, CrystalsAreEarnedWhereTheKingsFight) {
+    for (int opens : {1716970400, 0}) {
+        Data->role->kingwar_open = opens;
+        hub->promotions->showActFourPanel(ActFourPanel::Mall);
+        client.press("ActFourPanel/addBtn");
+        client.step(.5);
+        EXPECT_EQ(client.shows("KnightWarPanel"), opens == 0);
+        EXPECT_FALSE(client.shows("ActFourPanel"));
+    }
 }
 
 TEST_F(Offers, TheLampForLifeWaitsBeyondItsDays) {
@@ -158,7 +175,7 @@ TEST_F(Offers, BehindADoorIsTheNextOne) {
     auto buy = [&](bool stays) {
         hub->promotions->showActSpecialPanel();
         client.reply("ActSpecial.getinfo", R"({"index":1,"act":{"end_time":1716370400,"list":[
-            {"index":1,"gold":300,"res":"3:bread:1"},{"index":2,"gold":500,"res":"3:bread:9"}]}})");
+            {"index":1,"gold":0,"res":"3:bread:1"},{"index":2,"gold":500,"res":"3:bread:9"}]}})");
         client.press("ActSpecialPanel/buyBtn");
         client.press("DiamondsDialogManager/okBtn");
         client.reply("ActSpecial.buy", R"({"next":2})", R"({"give":"3:bread:1;2:gold:5"})");

@@ -135,9 +135,11 @@ void ActFourPanel::onCreate() {
                                 main->promotions->hideActFourPanel();
                                 main->welfare->showRechargePanel();
                             }};
-    addBtn->onClick = {this, [this] { // crystals are earned in the knights' war, which is open if the crystal shop is
-                           if (kind_ == Mall && main->town->indexPanel->showPanelByMenu("KnightWarShopPanel"))
-                               main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);
+    addBtn->onClick = {this, [this] { // crystals are earned in the knights' war, next to the crystal shop
+                           if (kind_ != Mall) return;
+                           main->town->indexPanel->showPanelByMenu("KnightWarShopPanel"); // says why, if it is shut
+                           auto& war = *main->kingWar;
+                           if (war.knightWarPanel.visible()) war.showKnightWarPanel(KnightWarPanel::Rewards);
                        }};
     getBtn->onClick = {this, &ActFourPanel::claimNext};
     moreBtn->onClick = {this, [this] { turn(1); }};
@@ -417,8 +419,6 @@ void ActFourPanel::showChosen() {
     auto goods = ResInfo::str2item(ware->res).value_or(ItemInfo());
     wareTxt->set(tr("ActFourItem.countTxt2", ware->desc.empty() ? goods.title() : ware->desc,
         StringUtil::ofNeeded(left, ware->max, left > 0), std::max(ware->total, 0)));
-    Handler<> way;
-    if (kind_ == Mall) way = addBtn->onClick;
     exchangeBtn->show({
         .goods = ware->res,
         .price = ware->req,
@@ -426,7 +426,7 @@ void ActFourPanel::showChosen() {
         .limit = ware->max,
         .sold = ResInfo::str2list(ware->req).empty(), // an item without a price can't be bought
         .go = {this, [this, id = ware->id] { exchange(id); }},
-        .way = way,
+        .unchecked = true,
     });
 }
 
