@@ -19,7 +19,8 @@ struct Booths : HubTest {
         design(
             R"({"item_info": [{"id": "gold", "icon": "gem", "type": 7, "name": "钻石"}, {"id": "bread", "icon": "bread", "type": 5, "name": "面包"}],
             "act_goblin_shop": [{"id": 1, "res": "3:bread:5", "req": "2:gold:298", "discount": 80}, {"id": 2, "res": "3:bread:1", "req": "2:coin:5"},
-                {"id": 3, "res": "3:bread:1", "req": "2:gold:100", "discount": 50}, {"id": 4, "res": "3:bread:1", "req": "2:gold:100", "discount": 51}],
+                {"id": 3, "res": "3:bread:1", "req": "2:gold:100", "discount": 50}, {"id": 4, "res": "3:bread:1", "req": "2:gold:100", "discount": 51},
+                {"id": 5, "res": "3:bread:1", "req": "2:coin:5", "discount": 0}],
             "menus": [{"id": "ActivityPanel", "level": 1}, {"id": "MerchantPanel", "name": "商人", "level": 30, "order": 1}],
             "act_goblin_shop_refresh": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:40"}],
             "setting": [{"name": "act_goblin_shop_sale", "value": "50"}, {"name": "invite_reward", "value": "2:gold:5"},
@@ -49,10 +50,12 @@ TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
     // Called directly, as the town covers the button in this test.
     client.at("MerchantPanel/freshBtn").get<Button>()->tap();
     EXPECT_EQ(asked(), "ActGoblin.refresh");
-    client.reply("ActGoblin.refresh", R"({"num":0,"buy":0,"list":{"3":"1","4":"1"}})");
+    client.reply("ActGoblin.refresh", R"({"num":0,"buy":0,"list":{"3":"1","4":"1","5":"1"}})");
     client.step(2);
     EXPECT_TRUE(client.shows("item1/showEffect")) << "half of its price";
     EXPECT_FALSE(client.shows("item2/showEffect"));
+    client.press("item3/useBtn");
+    EXPECT_EQ(asked(), R"(ActGoblin.buy {"id":5})") << "a gift costs nothing";
 }
 
 TEST_F(Booths, TheGoblinComesFromALevelOn) {
@@ -64,7 +67,7 @@ TEST_F(Booths, TheGoblinComesFromALevelOn) {
     }
 }
 
-TEST_F(Booths, ACodeStaysUntilTheServerHasTakenIt) {
+TEST_F(Booths, ACodeIsGoneOnceItWasSent) {
     client.make<InputKeyPanel>("InputKeyPanel");
     EXPECT_FALSE(client.at("InputKeyPanel/copyBtn").touchArea()->enabled) << "there is nothing to copy yet";
     client.reply("ActGift.getinfo", R"({"code":"晨01","count":3})");
@@ -72,10 +75,7 @@ TEST_F(Booths, ACodeStaysUntilTheServerHasTakenIt) {
     auto& code = *client.at("InputKeyPanel/cdkeyTxt").get<Input>();
     code.set("晨旗");
     client.press("InputKeyPanel/keyBtn");
-    client.refuse("ActGift.fetch", "没有这个礼包码");
-    EXPECT_EQ(code.text(), "晨旗");
-    client.press("InputKeyPanel/keyBtn");
-    client.reply("ActGift.fetch");
+    EXPECT_EQ(asked(), R"(ActGift.fetch {"id":"晨旗"})");
     EXPECT_EQ(code.text(), "");
 }
 

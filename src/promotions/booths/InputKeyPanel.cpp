@@ -57,10 +57,10 @@ void InputKeyPanel::show() {
 
 void InputKeyPanel::redeem() {
     auto taken = [this](const Message&) {
-        cdkeyTxt->set("");
         say("InputKeyPanel.right", Smiles);
         Tip->show(tr("InputKeyPanel.onReward.tip"));
     };
     auto wrong = [this] { say("InputKeyPanel.wrong", Doubts); };
-    Socket->Ask(CMD.ActGift_fetch, {{"id", cdkeyTxt->text()}}, {this, taken}, {this, wrong});
+    const Sent sent = Socket->Ask(CMD.ActGift_fetch, {{"id", cdkeyTxt->text()}}, {this, taken}, {this, wrong});
+    if (sent == Sent::Sent) cdkeyTxt->set("");
 }
