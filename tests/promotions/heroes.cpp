@@ -75,10 +75,11 @@ TEST_F(Guests, AGoldenHeroKeepsTheDoorOpenUntilTheRewardIsTaken) {
 TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     hub->promotions->showCardCollectPanel();
     client.reply("ActCollectCard.getinfo", R"({"list":[{"id":51,"end_time":1716970400},{"id":99,"end_time":1},
-        {"id":52,"end_time":1716970400}],"show":{"id":51,"day":3,"daily":0,"list":{"1":1}}})");
+        {"id":52,"end_time":5}],"show":{"id":51,"day":3,"daily":0,"list":{"1":1}}})");
     auto& panel = *hub->promotions->cardCollectPanel.get();
     EXPECT_EQ(client.errors().size(), 1u) << "nobody knows the second card";
     EXPECT_EQ(panel.mainScrollView->Length(), 2);
+    EXPECT_EQ(panel.mainScrollView->rows()[1]->dateTxt->text(), tr("CardCollectItem.dateTxt4")) << "only 0 ends a card";
     EXPECT_EQ(panel.heroBox->model->model, "kaen");
     EXPECT_EQ(client.numbers("CardCollectPanel/getBtn"), "2") << "the second piece";
     client.press("CardCollectPanel/getBtn");
@@ -97,6 +98,7 @@ TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     EXPECT_EQ(asked(), R"(ActCollectCard.dailyGift {"id":51})") << "the other card has not come yet";
     client.reply("ActCollectCard.card", R"({"id":52,"day":7,"done":1,"list":{}})");
     EXPECT_EQ(panel.heroBox->model->model, "miya") << "the highest card looks different on this channel";
+    EXPECT_FALSE(panel.tryBtn->enabled) << "it can be worn";
     client.press("CardCollectPanel/setAvatarBtn");
     EXPECT_EQ(asked(), R"(ActCollectCard.avatar {"cardid":52})");
     client.reply("ActCollectCard.avatar", "{}", R"({"mod":"miya"})");

@@ -22,9 +22,7 @@ static const card_collect_list* rowOf(int card) {
 
 // --- a card in the list ---
 
-static bool isOver(const PromotionData::CardCollectListInfo& card) {
-    return card.end_time <= Services::Data->role->now();
-}
+static bool isOver(const PromotionData::CardCollectListInfo& card) { return card.end_time == 0; }
 
 static std::string dateOf(const PromotionData::CardCollectListInfo& card) {
     constexpr int forEver = 1000;
@@ -81,7 +79,7 @@ const PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) con
 
 Piece CardCollectPanel::pieceOf(int which) const {
     auto* card = listed(seen().id);
-    return card && !card->end_time ? Piece::Taken : seen().piece(which);
+    return card && isOver(*card) ? Piece::Taken : seen().piece(which);
 }
 
 static const card_collect_reward* rewardOf(const card_collect_list& card, int day) { // day 0: the gift for every day
@@ -228,7 +226,7 @@ void CardCollectPanel::showButtons() {
     auto* card = row();
     auto* info = listed(seen().id);
     const bool done = card && seen().done == 1, worn = done && Data->role->mod == card->model;
-    const bool over = info && !info->end_time; // until then the server decides
+    const bool over = info && isOver(*info); // until then the server decides
     const bool today = card && !over && seen().day >= 1 && seen().day <= pieces && pieceOf(seen().day) == Piece::Today;
     getBtn->setActive(!done);
     setAvatarBtn->setActive(done && !worn);
@@ -237,7 +235,7 @@ void CardCollectPanel::showButtons() {
                 : over ? tr("CardCollectPanel.over")
                        : tr("CardCollectPanel.tomorrow"));
     getBtn->enable(today, over ? tr("CardCollectPanel.over") : tr("CardCollectPanel.tomorrow"));
-    tryBtn->enable(card && !worn && !countTime);
+    tryBtn->enable(card && !done && !countTime); // a whole card is put on instead
     tipTxt->set(tr("CardCollectPanel.tipTxt1"));
 }
 
