@@ -293,6 +293,9 @@ TEST_F(Days, TheServerTellsOfTheSevenGiftsUnasked) {
     EXPECT_EQ(sent("Act7Day.getinfo"), 0);
     client.press("ActivityPanel/SevenDayPanel/day2/getBtn");
     EXPECT_EQ(asked(), R"(Act7Day.reward {"day":2})");
+    client.reply("Act7Day.reward", R"({"day":"3"})");
+    EXPECT_TRUE(client.shows("SevenDayPanel/day2/getBtn"));
+    EXPECT_TRUE(client.shows("SevenDayPanel/day3/getedTxt")) << "the server says which gift was given";
 }
 
 TEST_F(Days, ABargainBelongsToItsDay) {

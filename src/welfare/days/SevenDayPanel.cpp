@@ -59,8 +59,8 @@ void SevenDayPanel::placePlayer(int today) { // on the stone of the day; on the 
 }
 
 void SevenDayPanel::claim(int day) {
-    auto taken = [this, day](const Message&) {
-        Data->of<WelfareData>().update7DayInfo(day);
+    auto taken = [this](const Message& msg) {
+        Data->of<WelfareData>().update7DayInfo(msg.data()["day"].number());
         show();
     };
     Socket->AskInTurn(CMD.Act7Day_reward, {{"day", day}}, {this, taken});
