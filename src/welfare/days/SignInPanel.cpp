@@ -34,7 +34,7 @@ void SignInItem::showChange() {
     gou->node().turn = float(day_ * 37 % 44) - 22; // so that no two seals look alike
     bu->setActive(missed);
     box->onClick = item->button->onClick = missed ? Handler<>(this, &SignInItem::tap) : Handler<>();
-    today->setActive(now && !claimed);
+    today->setActive(now);
     box->node().dress.look = missed ? "paperGrey" : now && !claimed ? "paperGold" : "paper";
     item->node().alpha = claimed ? .3f : 1;
     item->node().shift = {0, missed ? 12.f : 0};
