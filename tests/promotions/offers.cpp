@@ -100,7 +100,7 @@ TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     hub->promotions->showActFourPanel(ActFourPanel::Mall);
     client.reply("ActMall.getinfo",
         R"({"end_time":1716170405,"list":[{"id":1,"req":"2:crystal:900","res":"3:bread:1","num":0,"max":1},{"id":4,"req":"2:crystal:1","res":"3:bread:9","num":1,"max":1},
-        {"id":2,"req":"2:crystal:100","res":"3:bread:5","num":1,"max":2,"discount":8},{"id":3,"req":"","res":"3:bread:1","max":1}]})");
+        {"id":2,"req":"2:crystal:100","res":"3:bread:5","num":1,"max":2,"discount":8},{"id":3,"req":"2:crystal:1","res":"3:bread:1","max":0}]})");
     EXPECT_EQ(client.text("ActFourPanel/wareTxt"), "面包　还能换 1/2　全服已换 0 次")
         << "the first that is left and can be paid";
     EXPECT_TRUE(client.shows("discountSign")) << "one is left";
@@ -117,6 +117,8 @@ TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     client.press("ActFourPanel/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActMall.exchange {"id":1})") << "the server says what is missing";
+    client.press("basin3/gift1/item");
+    EXPECT_FALSE(client.at("ActFourPanel/exchangeBtn").touchArea()->enabled) << "none may be had";
     client.step(8);
     EXPECT_EQ(client.text("ActFourPanel/cdTxt"), "活动已经结束");
     EXPECT_EQ(Data->role->act_mall, 1) << "the server closes the door";

@@ -100,7 +100,7 @@ void PoolGift::show(const Offers::ActMallInfo& ware, bool chosen, bool frozen) {
     item->show(goods, goods.num > 1 ? ItemIcon::WithNumber : ItemIcon::NoNumber);
     priceTxt->setActive(true);
     priceTxt->show(ware.req);
-    const bool gone = ware.max > 0 && ware.num >= ware.max;
+    const bool gone = ware.num >= ware.max;
     node().alpha = gone ? .5f : 1;
     const bool cheaper = ware.discount > 0 && ware.discount < 10;
     discountSign->setActive(cheaper && !gone);
@@ -422,9 +422,7 @@ void ActFourPanel::showChosen() {
     exchangeBtn->show({
         .goods = ware->res,
         .price = ware->req,
-        .taken = ware->num,
-        .limit = ware->max,
-        .sold = ResInfo::str2list(ware->req).empty(), // an item without a price can't be bought
+        .sold = left == 0 || ResInfo::str2list(ware->req).empty(), // an item without a price can't be bought
         .go = {this, [this, id = ware->id] { exchange(id); }},
         .unchecked = true,
     });
