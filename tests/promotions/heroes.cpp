@@ -93,7 +93,10 @@ TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     EXPECT_EQ(asked(), R"(ActCollectCard.gift {"id":51,"day":2})");
     client.reply("ActCollectCard.gift", R"({"id":51,"day":3,"daily":0,"list":{"1":1,"2":1,"3":1}})");
 
+    panel.tryBtn->tap();
+    EXPECT_EQ(panel.own->model->model, "kaen");
     panel.choose(52);
+    EXPECT_EQ(panel.own->model->model, "saber") << "only the card in the mirror is tried on";
     client.press("CardCollectPanel/dailyBtn");
     EXPECT_EQ(asked(), R"(ActCollectCard.dailyGift {"id":51})") << "the other card has not come yet";
     client.reply("ActCollectCard.card", R"({"id":52,"day":7,"done":1,"list":{}})");

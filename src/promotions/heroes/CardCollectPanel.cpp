@@ -142,6 +142,7 @@ void CardCollectPanel::dressForChannel() {
 
 void CardCollectPanel::choose(int card) {
     if (card == seen().id) return;
+    if (countTime) show(); // ends the trying on
     auto mark = [this](int chosen) {
         for (auto* item : mainScrollView->rows())
             item->select(item->id() == chosen);
