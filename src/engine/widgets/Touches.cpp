@@ -224,6 +224,7 @@ void Touches::rest() {
     watched_ = {};
     renewed_ = {};
     question_ = {};
+    rows_ = {};
 }
 
 void Touches::renewed(const Touch& button) { renewed_ = {process_.real(), &button}; }
@@ -298,10 +299,94 @@ void Touches::look() { // at the end of each frame
     }
 }
 
+static Node* rowAround(const Touch& touch) {
+    Node* n = &touch.node();
+    while (n && !n->record)
+        n = above(n);
+    return n && !n->page ? n : nullptr;
+}
+
+static bool isButton(const Node& n) { return n.live() && n.get<Button>(); }
+
+// A tap on a row with a single button presses that one.
+static const Node& deedOf(const Touch& tapped) {
+    const Node &n = tapped.node(), *only = nullptr;
+    if (!n.record) return n;
+    for (auto& c : n.children())
+        if (isButton(*c)) {
+            if (only) return n;
+            only = c.get();
+        }
+    return only ? *only : n;
+}
+
+// Before the tap does anything.
+void Touches::followRows(const Touch& tapped) {
+    rows_.when = process_.real();
+    Node* row = rowAround(tapped);
+    if (!row) { // a tab that fills the list anew, or on another page the answer to a question about the row
+        const bool besideThem = rows_.around && pageOf(rows_.around.get()) == pageOf(&tapped.node());
+        if (besideThem) rows_ = {};
+        return;
+    }
+    const Node& button = deedOf(tapped);
+    if (&button == row) return void(rows_ = {}); // the row was chosen, or opens others
+    rows_.deed = button.name;
+    const bool known = rows_.around == row->parent();
+    rows_.around = row->parent();
+    if (!known) rows_.seats.clear();
+    lookAtRows();
+    if (!known) rows_.changed = -1;
+}
+
+void Touches::lookAtRows() {
+    constexpr double patience = 10; // for the answer
+    const double now = process_.real();
+    if (!rows_.around || now - rows_.when > patience) return;
+    process_.arrange();
+    auto &seats = rows_.seats, &before = rows_.before;
+    std::swap(seats, before);
+    seats.clear();
+    const Vec2 canvas = process_.canvasSize();
+    for (auto& row : rows_.around->children()) {
+        if (!row->live() || !row->record) continue;
+        const Vec2 at = row->onCanvas();
+        const bool farAway = std::abs(at.x) > canvas.x || std::abs(at.y) > canvas.y;
+        if (!farAway) seats.push_back({row->record, at});
+    }
+    if (!std::ranges::equal(seats, before, {}, &Seat::row, &Seat::row)) rows_.changed = now;
+    const bool moveUp = now < rows_.changed + toSee; // otherwise they only dance
+    for (Seat& seat : seats) {
+        auto isNear = [&](const Seat& other) { return (other.at - seat.at).length() <= slack; };
+        const auto old = std::ranges::find(before, seat.row, &Seat::row);
+        const bool stood = old != before.end();
+        if (stood && (!moveUp || isNear(*old)))
+            seat = {seat.row, moveUp ? old->at : seat.at, old->since};
+        else if (stood || std::ranges::any_of(before, isNear))
+            seat.since = now;
+    }
+}
+
+// True if the tap was probably meant for the row that stood there.
+bool Touches::hasMovedHere(const Touch& tapped) const {
+    const Node* row = rowAround(tapped);
+    if (!row || row->parent() != rows_.around.get()) return false;
+    auto seat = std::ranges::find(rows_.seats, row->record, &Seat::row);
+    if (seat == rows_.seats.end() || seat->since < 0 || process_.real() >= seat->since + toSee) return false;
+    const Node& button = deedOf(tapped);
+    if (button.name != rows_.deed) return true;
+    if (is(button, Claims)) return false;
+    // Where the finger has stayed the next one is meant. But whoever is refused should have been seen.
+    auto agrees = [](auto& other) { return isButton(*other) && is(*other, Agrees); };
+    const bool refuses = !is(button, Agrees) && std::ranges::any_of(button.parent()->children(), agrees);
+    return refuses || (finger_ - watched_.at).length() > close;
+}
+
 bool Touches::tooEarly(const Touch* met) const {
     if (met && pageOf(&met->node()) == question_.page && process_.real() < question_.since + quick) return true;
-    if (process_.real() >= watched_.ready || (finger_ - watched_.at).length() > close) return false;
     const Touch* touch = tapped(const_cast<Touch*>(met));
+    if (touch && hasMovedHere(*touch)) return true;
+    if (process_.real() >= watched_.ready || (finger_ - watched_.at).length() > close) return false;
     if (!touch) return false;
     const bool leaves = watched_.uncovered && natureOf(touch->node()) == Role::Close; // window after window
     return !leaves && !(allowsHaste(*touch) && heard_.by == touch);
@@ -348,6 +433,7 @@ void Touches::drag(Vec2 to) {
         if ((to - start_).length() <= slack) return;
         moved_ = true;
         watched_.since = -1;
+        rows_ = {};
         read(nullptr);
         step = to - start_;
         Touch* t = taker(step);
@@ -419,6 +505,7 @@ void Touches::release(Vec2 at) {
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
         count(taker);
+        followRows(*taker);
         tapping(true);
         tell(*taker, &Touch::onTap);
         tapping(false);
@@ -431,8 +518,10 @@ void Touches::wheel(Vec2 at, float steps) {
     Touch* met = under(at);
     for (bool lying : {false, true})
         for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
-            if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->lying == lying && list->room() > 0)
+            if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->lying == lying && list->room() > 0) {
+                rows_ = {};
                 return list->moveBy(Vec2{1, -1} * (steps * 60));
+            }
 }
 
 void Touches::key(Key which) {
@@ -465,6 +554,7 @@ void Touches::frame() {
     keys_ = 0;
     pressed_ = false;
     look();
+    lookAtRows();
     if (held_ && !held_->isActive()) letGo();
     if (focus_ && !focus_->isActive()) focus(nullptr);
     if (reads_ && (!read_ || !read_->isActive())) read(nullptr);

@@ -19,8 +19,10 @@ public:
     //   nothing has happened there for a second. Touch::often allows quick taps.
     // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
     // - Nor does a button whose next tap would buy something else by now, such as the next level: see renewed().
+    // When a row has left the list that was tapped last, the others move up, wherever the finger is on its way to. What
+    // it meets there hears nothing until it could be seen (toSee), unless one takes one thing after another.
     static constexpr float close = 44;
-    static constexpr double quick = .3, fresh = .5;
+    static constexpr double quick = .3, fresh = .5, toSee = .9;
 
     void press(Vec2 at);
     void ignore(Vec2 at); // a press that is too early for what is there now
@@ -68,6 +70,9 @@ private:
     bool hasty(const Touch& tapped) const;
     bool tooEarly(const Touch* met) const;
     bool isRenewed(const Touch& tapped) const;
+    bool hasMovedHere(const Touch& tapped) const;
+    void followRows(const Touch& tapped);
+    void lookAtRows();
     void watch(Vec2 at);
     void look();
     Touch* exitBeside(Vec2 at) const;
@@ -113,6 +118,17 @@ private:
         Thing thing;
         bool uncovered = false; // the page lay there before
     } watched_;
+    struct Seat {
+        size_t row = 0; // its key
+        Vec2 at;
+        double since = -1; // real time at which it came to the place of another one; -1: it didn't
+    };
+    struct {                            // rows of the list that was tapped last
+        Ref<Node> around;               // their parent
+        std::string deed;               // the button that was tapped
+        double when = -1, changed = -1; // real times: of the last tap anywhere, and when rows came or went
+        std::vector<Seat> seats, before;
+    } rows_;
     std::vector<const Node*> opened_; // pages that were shown in this frame
     struct {
         const Node* page = nullptr;

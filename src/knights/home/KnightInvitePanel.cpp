@@ -13,6 +13,7 @@ void KnightInviteItem::onCreate() {
 
 void KnightInviteItem::show(const KnightData::InviteInfo& info) {
     id_ = info.id;
+    node().record = recordKey(info.id); // the others move up when one has gone
     shortName->show(info.short_name);
     nameTxt->set(KnightHead::inOneLine(info.name));
     levelTxt->set(tr("KnightInviteItem.levelTxt", info.level));

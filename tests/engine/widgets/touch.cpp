@@ -374,6 +374,62 @@ TEST_F(Fingers, GoOnWithTheNextRow) {
     }
 }
 
+// A row that was answered goes, and the others move up: under a finger that has set out for the one before.
+TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
+    struct Place {
+        int row;
+        std::string button;
+        Vec2 at() const { return {button == "getBtn" ? -100.f : button == "noBtn" ? 0.f : 100.f, -100.f * float(row)}; }
+    };
+    struct Case {
+        Place first;
+        double pause;
+        Place then;
+        const char* heard;
+    };
+    const Case cases[] = {
+        {{1, "okBtn"}, .5, {2, "noBtn"}, "okBtn1 "},
+        {{1, "okBtn"}, .5, {2, "okBtn"}, "okBtn1 "},
+        {{1, "okBtn"}, 1, {2, "noBtn"}, "okBtn1 noBtn3 "},
+        {{1, "noBtn"}, .5, {1, "noBtn"}, "noBtn1 "},
+        {{1, "okBtn"}, .5, {1, "okBtn"}, "okBtn1 okBtn2 "}, // the finger stays for the next one
+        {{2, "okBtn"}, .5, {1, "noBtn"}, "okBtn2 noBtn1 "}, // who stands above hasn't moved
+        {{1, "getBtn"}, .5, {2, "getBtn"}, "getBtn1 getBtn3 "},
+    };
+    Node& list = box(p.root(), "list");
+    Ref<Node> answered;
+    auto moveUp = [&] {
+        if (answered) answered->destroyNow();
+        int place = 0;
+        for (auto& row : list.children())
+            row->moveTo(Place{++place, "noBtn"}.at());
+    };
+    for (auto& c : cases) {
+        list.destroyChildren();
+        for (size_t guest = 1; guest <= 4; ++guest) {
+            Node& row = box(list, "row");
+            row.record = guest;
+            auto answer = [&, guest](const std::string& name) {
+                note.log += name + std::to_string(guest) + " ";
+                answered = &row;
+            };
+            for (std::string name : {"getBtn", "noBtn", "okBtn"})
+                button(row, name, Place{0, name}.at(), {90, 90}).onClick = {&note, [=] { answer(name); }};
+        }
+        moveUp();
+        p.step(3);
+        t.rest();
+        note.log.clear();
+        for (auto& tap : {c.first, c.then}) {
+            t.press(tap.at());
+            t.release(tap.at());
+            moveUp();
+            p.step(c.pause);
+        }
+        EXPECT_EQ(note.log, c.heard) << c.first.button << " " << c.then.button << " " << c.pause;
+    }
+}
+
 TEST_F(Fingers, ScrollTheListTheyCanMove) {
     Scroll &tall = list(p.root()), &wide = list(tall.node(), true);
     wide.node().size = {300, 100};
