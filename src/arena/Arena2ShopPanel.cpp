@@ -8,7 +8,7 @@
 constexpr int champions = 10; // from this number on, they wear a laurel
 
 void LaurelStatue::show(const Exchange& offer) {
-    who_ = offer.take.data.at("id").to_number<int>() % champions;
+    who_ = std::abs(offer.take.data.at("id").to_number<int>() % champions);
     ExchangeStand::show(offer);
 }
 

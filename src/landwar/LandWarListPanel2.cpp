@@ -35,7 +35,7 @@ void LandWarListItem2::onCreate() {
 void LandWarListItem2::show(const LandWarData::LandListInfo& land, News news) {
     _info = land;
     LandView::show(land.id);
-    hill->set("lookoutHill" + std::to_string(land.id));
+    hill->set("lookoutHill" + std::to_string(std::max(land.id, 0)));
     const bool here = news == Here;
     occupyTxt->setActive(here && land.held == 1);
     occupyTxt->set(tr("LandWarListItem2.occupyTxt", plain(land.owner_short), plain(land.owner)));

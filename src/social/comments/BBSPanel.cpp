@@ -22,7 +22,7 @@ void BBSScrollItem::onCreate() {
 void BBSScrollItem::show(const BBSData::Msg& comment) {
     id_ = comment.id;
     const bool own = comment.uid == Data->role->uid.get();
-    sign->set((own ? "fanSignOwn" : "fanSign") + std::to_string(comment.quality));
+    sign->set((own ? "fanSignOwn" : "fanSign") + std::to_string(std::max(comment.quality, 0)));
     figure->show(comment.mod);
     figure->play(comment.best == 1 ? "cheer" : "carry");
     nameTxt->set(plain(comment.role_name));

@@ -14,10 +14,10 @@ void MillSack::onCreate() {
 void MillSack::show(const Task& task) {
     const bool full = task.state == ClaimButton::Open;
     constexpr int most = 100;
-    const int64_t num = full ? task.max : std::clamp<int64_t>(task.num, 0, task.max);
-    sack->set("millSack" + std::to_string(full ? most : int(most * num / std::max<int64_t>(task.max, 1))));
+    const int64_t max = std::max<int64_t>(task.max, 1), num = full ? max : std::clamp<int64_t>(task.num, 0, max);
+    sack->set("millSack" + std::to_string(most * num / max));
     light->setActive(full);
-    countTxt->set(std::to_string(num) + "/" + std::to_string(task.max));
+    countTxt->set(std::to_string(num) + "/" + std::to_string(max));
     countTxt->letters = full ? "green" : "white";
     descTxt->setActive(false); // the sack shows the progress
     gifts->show(task.res);
