@@ -198,7 +198,7 @@ void LuckCardPanel::showGift() {
         bool reached = gift && count >= gift->num;
         auto& button = package[size_t(i - 1)].node();
         button.tint = reached ? Color{} : Color{153, 153, 153};
-        packageLight[size_t(i - 1)].setActive(reached);
+        packageTick[size_t(i - 1)].setActive(reached);
         packageTxt[size_t(i - 1)].set(gift ? std::to_string(gift->num) : "");
     }
 }

@@ -49,7 +49,7 @@ public:
     Field<Gauge> progress{this, "progress"};
     Field<Label> countTxt{this, "countTxt"};
     Fields<Button> package{this, "package#", 4};
-    Fields<Sprite> packageLight{this, "packageLight#", 4, Hidden};
+    Fields<Sprite> packageTick{this, "packageTick#", 4, Hidden}; // it was paid with the draw that reached it
     Fields<Label> packageTxt{this, "packageTxt#", 4};
     Field<RollingLog> log{this, "log"}; // draws of other players
 

@@ -42,8 +42,8 @@ TEST_F(LuckCards, AreDrawnWithAVoucherOrPaidOnce) {
     info();
     EXPECT_EQ(client.text("LuckCardPanel/choseBtn/drawTxt"), "领取");
     EXPECT_EQ(client.numbers("LuckCardPanel"), "1 1.5 2 3 10 200/500 100 200 201 60 6 1 9 6");
-    EXPECT_TRUE(client.shows("LuckCardPanel/packageLight2")) << "200 of 200";
-    EXPECT_FALSE(client.shows("LuckCardPanel/packageLight3")) << "200 of 201";
+    EXPECT_TRUE(client.shows("LuckCardPanel/packageTick2")) << "200 of 200";
+    EXPECT_FALSE(client.shows("LuckCardPanel/packageTick3")) << "200 of 201";
     client.press("LuckCardPanel/choseBtn");
     EXPECT_EQ(asked(), R"(LuckCard.start {"id":7})");
     client.reply("LuckCard.start");
