@@ -77,8 +77,11 @@ void LeagueHonorPanel::show(int type) {
 }
 
 void LeagueHonorPanel::showGift(bool waits) {
+    constexpr Color onGold{92, 48, 10}, onSign{255, 233, 184};
     roundLight->setActive(waits);
     boxTip->show(waits);
+    boxTxt->node().dress.look = waits ? "primary" : "sign";
+    boxTxt->color = waits ? onGold : onSign;
 }
 
 void LeagueHonorPanel::follow(Bindings& bind) {

@@ -48,6 +48,7 @@ public:
     Fields<Button> addBtn{this, "scrollView/room/addBtn#", consorts, Hidden};
     Field<Sprite> roundLight{this, "scrollView/room/roundLight", Hidden};
     Field<Button> boxBtn{this, "scrollView/room/boxBtn"};
+    Field<Label> boxTxt{this, "scrollView/room/boxBtn/boxTxt"};
     Field<TipSign> boxTip{this, "scrollView/room/boxBtn/boxTip", Hidden};
     Fields<Sprite> rule{this, "scrollView/room/rule#", groups}; // a line behind the plates of the banner groups
     Fields<CourtPost> sign{this, "scrollView/room/sign#", posts};
