@@ -98,8 +98,8 @@ TEST_F(PracticeCalendar, EachEventComesRoundAndPaysOnceUntilItEnds) {
             for (int twice = 0; twice < 2 && refusal.empty(); ++twice) {
                 refusal = at(visitor->ask(command, event.request), "error");
                 given[event.door] += refusal.empty();
+                if (!twice) EXPECT_EQ(refusal == "time_over", !isOpen(event.door)) << refusal;
             }
-            EXPECT_EQ(refusal == "time_over", !isOpen(event.door)) << refusal;
             EXPECT_LE(given[event.door], event.times);
             if (given[event.door]) paid.insert(event.door);
             if (isOpen(event.door)) seen.insert(event.door);
@@ -113,6 +113,11 @@ TEST_F(PracticeCalendar, EachEventComesRoundAndPaysOnceUntilItEnds) {
         EXPECT_TRUE(seen.contains(event.door)) << event.door;
         EXPECT_EQ(paid.contains(event.door), event.times > 0) << event.door;
     }
+}
+
+TEST_F(PracticeCalendar, ALampThatWaitsForItsLightIsSeenAtTheFirstLogin) {
+    enter(9);
+    EXPECT_TRUE(isOpen("act_forever"));
 }
 
 TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {

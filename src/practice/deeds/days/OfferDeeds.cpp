@@ -195,6 +195,7 @@ void readVersion(Deed& d) {
 Deeds OfferDeeds() {
     return {
         {"paid", paid},
+        {"begin", lightLamp}, // also for a role that knows all doors already
         {"doors", light},
         {"ActSpecial.getinfo", tellDoors},
         {"ActVersion.getinfo", [](Deed& d) { d.role.set("act_version", 0); }},
