@@ -34,15 +34,18 @@ void Flow::adorn(const Nodes& things, float x, float y, float width, float heigh
     }
 }
 
-// A number on a picture. If it is too long it loses its "x", then becomes smaller.
+// A number on a picture. If it is too long it loses its "x", then becomes smaller. Small pictures have no room for an
+// "x" before five digits, so none of their numbers has one.
 void Flow::placeNumber(Label& label, float x, float y, float width, float height) {
     constexpr float high = 24, over = 5; // it may reach beyond the picture on one side, as there are neighbours
+    constexpr float small = 57;          // width of a picture
     Node& number = label.node();
     const float room = width + over;
     int align = is(number, Counts) ? 1 : is(number, Levels) ? -1 : 0;
     setType(number, {font::usual, cream, align, Face::Bold});
     label.letters = "white";
-    if (label.text().starts_with('x') && label.measure().x > room) label.cut = label.text().substr(1);
+    if (label.text().starts_with('x') && (width < small || label.measure().x > room))
+        label.cut = label.text().substr(1);
     if (label.measure().x > room) fitLine(number, {font::usual, cream, align, Face::Bold}, room);
     number.laid.text = {}; // the next number must be fitted again
     put(number, align < 0 ? x - 2 : x - over + 1, is(number, Levels) ? y - 2 : y + height - high + 2, room, high);
