@@ -150,7 +150,12 @@ void EventsHub::showActivityPanel(std::string_view page) {
         if (!row.scene.empty()) scenes.push_back({std::string(row.scene), {640, 0}});
     process().picture().prepare(scenes);
     auto& street = activityPanel.load();
-    if (!page.empty()) street.choose(page);
+    const auto booths = eventTabs(main->rows().pages());
+    const auto calls = std::ranges::find_if(booths, [](auto& booth) { return booth.tab.waits > 0; });
+    if (!page.empty())
+        street.choose(page);
+    else if (calls != booths.end()) // it has lit the door of the street
+        street.choose(calls->id);
     activityPanel.show();
 }
 

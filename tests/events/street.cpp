@@ -147,12 +147,15 @@ TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     client.press("ActivityPanel/street/tabs/#2");
     EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "甲");
     client.press("ActivityPanel/street/returnBtn");
-    open();
+    open("WonderfulPanel/a");
     EXPECT_EQ(tabs(), "大餐 [寻宝] 寻宝 贵族 战力榜*");
     client.reply("ActSplendid.getinfo", R"({"list": [{"id": "a", "short": "寻宝", "title": "丙", "order": 3}]})");
     EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "丙") << "it may have changed";
     client.reply("ActSplendid.getinfo", R"({"list": []})");
     EXPECT_EQ(tabs(), "[大餐] 贵族 战力榜*") << "they are over";
+    client.press("ActivityPanel/street/returnBtn");
+    open();
+    EXPECT_EQ(tabs(), "大餐 贵族 [战力榜]") << "the booth that has lit the door of the street";
 }
 
 TEST_F(Street, LinksLeadToTheirTab) {
