@@ -20,6 +20,7 @@ public:
         std::map<std::string, JsonValue> events; // completed events, by number from "1"
         int boxPoint = 0, boxTime = 0;
         int num = 0, openid = 0;
+        int64_t waits = 0; // power of those who have won the last fight here and wait for the player; 0: nobody does
     };
     Property<int> id{this, "id"};         // the current site, a row of main
     Property<int> openid{this, "openid"}; // the last site that is open
@@ -55,4 +56,4 @@ public:
     static const ::main* getAreaInfo(int areaId); // the first site, which has the area's data
 };
 BOOST_DESCRIBE_STRUCT(AdventureData::Current, (),
-    (id, map, first, startTime, point, events, boxPoint, boxTime, num, openid))
+    (id, map, first, startTime, point, events, boxPoint, boxTime, num, openid, waits))

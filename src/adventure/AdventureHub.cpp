@@ -58,6 +58,7 @@ void AdventureHub::onEventBack(const Message& msg) {
     auto& site = *story.currentInfo;
     if (Json events = msg.data()["events"]) site.events = BaseData::json2info<decltype(site.events)>(events);
     site.openid = msg.data()["openid"].number();
+    site.waits = msg.data()["waits"].big();
     if (site.openid > 0) {
         story.openid.update(site.openid);
         adventrue->showNewSite();

@@ -26,6 +26,20 @@ const main_event* eventOf(CacheData& design, int site, int number) {
     return design.MainEventList[std::atoi(text.c_str())];
 }
 
+// The guard of the second site beats nearly everybody once, and waits with the same power. Who has time for the stories
+// of the new heroes gets food for them.
+void loseNarrowly(Adventurer& player, int event, int64_t power) {
+    player.pass(60);
+    const JsonValue lost = player.ask("RoleExplore.event", {{"index", event}});
+    EXPECT_EQ(at(lost, "data.waits"), std::to_string(power));
+    EXPECT_EQ(at(player.ask("Guide.getinfo"), "data.cpi"), at(lost, "data.waits")) << "told by the get-stronger guide";
+    const JsonValue news = player.ask("RoleScout.getHeroNews");
+    for (Json hero : Json(news)["data"]["list"])
+        player.ask("RoleScout.getHeroReward", {{"id", hero.number()}});
+    player.useAll();
+    EXPECT_GT(player.power(), power);
+}
+
 TEST(FirstHour, LeadsThroughTwelveEvents) {
     PracticeOptions options{.designData = besideProgram("assets/cache"), .chance = 3};
     Log log;
@@ -55,8 +69,9 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
                     const auto power = int64_t(luck * double(player.power()));
                     const int64_t rival = powerAgainst(power, *event);
                     EXPECT_EQ(design.getDescByCpi(power, rival), "势均力敌") << power << " against " << rival;
-                    EXPECT_LT(rival, power) << "who has eaten all that the road gave, wins";
+                    if (site.number > 2) EXPECT_LT(rival, power) << "who has eaten all that the road gave, wins";
                 }
+                if (site.number == 2) loseNarrowly(player, i, event->cpi);
             }
             EXPECT_TRUE(player.meet(i, site.seconds)) << "event " << i << ", level " << player.level();
             EXPECT_LE(player.level(), before + 2) << "no door is skipped";
@@ -130,23 +145,24 @@ TEST(FirstHour, TheRoadGoesOnWithQuests) {
     EXPECT_EQ(at(player.ask("Quest.done", {{"id", 601}}), "data.nextid"), "602");
 }
 
-TEST(FirstHour, WhoNeverEatsIsBeatenOnTheThirdSite) {
+TEST(FirstHour, WhoNeverEatsIsBeatenOnTheSecondSite) {
     Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
     Adventurer player(practice);
     for (int site = 1; site <= 2; ++site) {
         if (site == 2) player.ask("RoleExplore.start", {{"id", 2}});
-        for (int i = 1; i <= 3; ++i)
+        for (int i = 1; i <= 4 - site; ++i)
             EXPECT_TRUE(player.meet(i, 60)) << site << ", " << i;
         player.ask("Tavern.start", {{"type", 2}, {"batch", 0}});
         player.useAll(false);
     }
-    player.gather(8);
-    player.ask("RoleExplore.start", {{"id", 3}});
     const JsonValue before = player.ask("Quest.getinfo");
-    EXPECT_FALSE(player.meet(1, 300));
+    EXPECT_FALSE(player.meet(3, 60));
     EXPECT_EQ(at(player.ask("Quest.getinfo"), "data.list.901.num"), at(before, "data.list.901.num")) << "a defeat";
+    player.gather(8); // which opens one more place
+    player.ask("RoleEmail.batch");
+    player.ask("Tavern.start", {{"type", 1}, {"batch", 1}});
     player.useAll();
-    EXPECT_TRUE(player.meet(1, 0));
+    EXPECT_TRUE(player.meet(3, 0));
 }
 
 TEST(FirstHour, EachDoorHasItsChain) {

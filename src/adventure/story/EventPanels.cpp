@@ -34,8 +34,9 @@ static void showAward(const Fields<ItemBox>& boxes, const Fields<Label>& names, 
 
 void MonsterAttackPanel::show(const main_event& info) {
     itemDescTxt->set(tr("MonsterAttackPanel.itemDescTxt"));
-    const int64_t own = Data->role->cpi;
-    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(own, powerAgainst(own, info))));
+    const auto& site = Data->of<AdventureData>().currentInfo;
+    const int64_t own = Data->role->cpi, rival = site && site->waits ? site->waits : powerAgainst(own, info);
+    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(own, rival)));
     showAward(itemList, labelList, info.award);
     usual = "MonsterAttackPanel.okTxt";
     meet(info.event_des, info.model_left, info.model);

@@ -11,6 +11,7 @@
 #include "practice/Goods.h"
 #include "practice/Letters.h"
 #include <algorithm>
+#include <numeric>
 
 namespace {
 
@@ -72,6 +73,14 @@ public:
         own.set("current", newest.value());
     }
     void open(int64_t site) { own.set("openid", site); }
+
+    // The power of those who have won the last fight here. They wait for the player and grow no more, and who wins once
+    // more gets tired, so that nobody is held up for long. 0: nobody waits.
+    int64_t waits() const { return own["current"]["waits"].big(); }
+    void fought(int64_t power, bool won) {
+        own.part("current")["waits"] = won ? 0 : waits() ? power * 9 / 10 : power;
+        own.set("newest", own["current"].value());
+    }
 
     // True: it is this event's turn, and its point is passed.
     bool ready(int number) const {
@@ -156,8 +165,9 @@ void meet(Deed& d) {
     bool won = true;
     if (event.type == Gift) d.pay(event.item);
     if (event.type == Fight) {
-        const int64_t power = powerAgainst(d.role.number("cpi"), event);
+        const int64_t power = road.waits() ? road.waits() : powerAgainst(d.role.number("cpi"), event);
         won = d.fight(Fight::Adventure, power, event.model, event.event_des).won;
+        road.fought(power, won);
     }
     if (won) {
         road.clear(number);
@@ -168,7 +178,8 @@ void meet(Deed& d) {
         if (event.id == postman)
             practice::post(d, {"给举旗的人", "还不知道举旗的是谁，先这样写着。\n我在雾中的渡口等你，别让旗子淋雨。"});
     }
-    d.data = {{"events", road.current()["events"]}, {"openid", road.openid() > before ? road.openid() : 0}};
+    d.data = {{"events", road.current()["events"]}, {"openid", road.openid() > before ? road.openid() : 0},
+        {"waits", road.waits()}};
 }
 
 void enter(Deed& d) {
@@ -250,25 +261,29 @@ void tellEarnings(Deed& d) {
     d.data["balance"] = std::move(earned);
 }
 
-void advise(Deed& d) { // the power that the site after this one needs
-    const int64_t here = Road(d).id();
-    auto* next = d.design.mainList[int(here) + 1];
-    d.data["cpi"] = (next ? *next : siteOf(d, here)).cpi_limit;
+void advise(Deed& d) { // the power that is needed to go on to the next site
+    Road road(d);
+    auto* next = d.design.mainList[int(road.id()) + 1];
+    d.data["cpi"] = std::max<int64_t>((next ? *next : siteOf(d, road.id())).cpi_limit, road.waits());
 }
 
 // --- the beginning ---
 
-void eatWell(Deed& d, int level, int64_t needed) { // feeds the heroes until together they have this power
-    constexpr int least = 2, most = 12;            // levels above the player's
+// Feeds the heroes until a party has this power, whoever is in it.
+void eatWell(Deed& d, int level, int64_t needed) {
+    constexpr int least = 2, most = 12; // levels above the player's
+    const auto places = size_t(practice::openPlaces(d.design, level));
     auto& heroes = d.list("RoleHero.getHeros");
     for (int more = least; more <= most; ++more) {
-        int64_t all = 0;
         for (auto& [pid, hero] : heroes)
             practice::raise(hero, level + more);
         practice::strengthenAll(d.design, heroes);
+        std::vector<int64_t> powers;
         for (auto& [pid, hero] : heroes)
-            all += hero.number("cpi");
-        if (all > needed) return;
+            powers.push_back(hero.number("cpi"));
+        std::ranges::sort(powers);
+        powers.resize(std::min(powers.size(), places)); // the weakest ones
+        if (std::accumulate(powers.begin(), powers.end(), int64_t()) > needed) return;
     }
 }
 
