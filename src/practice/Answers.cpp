@@ -99,7 +99,9 @@ Words Answers::words(const Player* player, Json data) const {
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
         events().leaveOutOver(command, all);
-        if (command == "Role.info" && !world_.calendar().allOpen()) riseFor(all, player->owned.days(world_.now()));
+        if (command != "Role.info") return;
+        if (player->start() == "new") beginToday(all);
+        if (!world_.calendar().allOpen()) riseFor(all, player->owned.days(world_.now()));
     };
     if (!player) return words;
     words.begun = player->owned.begun;

@@ -2,7 +2,8 @@
 // the chat is there as well. They rise, too.
 //
 //   const int64_t since = awaySince(d, uid, shown); // 0: they are online
-//   riseFor(card, days); // what Role.info tells of them so many days after the player's first one
+//   beginToday(card);    // what Role.info tells of them on the newest server
+//   riseFor(card, days); // and so many days after the player's first one
 #pragma once
 #include "practice/Deed.h"
 #include <cmath>
@@ -25,14 +26,9 @@ inline int64_t awaySince(Deed& d, const std::string& uid, int64_t shown) {
     return there ? 0 : std::max((last + 1) * visit, spoke);
 }
 
-// As somebody who plays each evening, which takes them to level 16, 32 and 48 in 1, 8 and 27 days. Most take it easier.
-inline void riseFor(JsonValue& card, int64_t days) {
-    constexpr double first = 16, last = 100, powerByLevel = 1.8;
+// What Role.info tells of somebody who has reached this level, and has so many times the power.
+inline void change(JsonValue& card, double level, double more) {
     const Json told = card;
-    const double before = told["level"].real(), pace = .4 + .05 * (luckOf(told["uid"].text()) >> 28);
-    if (days <= 0 || before <= 0 || before >= last) return;
-    const double level = std::min(last, first * std::cbrt(std::pow(before / first, 3) + pace * double(days)));
-    const double more = std::pow(level / before, powerByLevel);
     JsonObject& all = card.as_object();
     auto raise = [more](JsonObject& of, const char* name) {
         if (of.contains(name)) of[name] = int64_t(in(of, name).real() * more);
@@ -48,6 +44,24 @@ inline void riseFor(JsonValue& card, int64_t days) {
     for (auto* part : {"collect_cpi", "equip_cpi", "team_cpi", "goddess_cpi"})
         power += raise(all, part);
     if (power) all["cpi"] = power;
+}
+
+// As somebody who plays each evening, which takes them to level 16, 32 and 48 in 1, 8 and 27 days. Most take it easier.
+inline void riseFor(JsonValue& card, int64_t days) {
+    constexpr double first = 16, last = 100, powerByLevel = 1.8;
+    const Json told = card;
+    const double before = told["level"].real(), pace = .4 + .05 * (luckOf(told["uid"].text()) >> 28);
+    if (days <= 0 || before <= 0 || before >= last) return;
+    const double level = std::min(last, first * std::cbrt(std::pow(before / first, 3) + pace * double(days)));
+    change(card, level, std::pow(level / before, powerByLevel));
+}
+
+// The newest server has opened today: nobody there is further than a long evening leads.
+inline void beginToday(JsonValue& card) {
+    constexpr double evening = 16, strong = 55000;
+    const double level = Json(card)["level"].real(), power = Json(card)["cpi"].real();
+    if (level <= evening) return;
+    change(card, 10 + level / 10, power > strong ? (strong + (power - strong) / 50) / power : 1);
 }
 
 } // namespace practice

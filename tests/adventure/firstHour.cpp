@@ -165,6 +165,20 @@ TEST(FirstHour, WhoNeverEatsIsBeatenOnTheSecondSite) {
     EXPECT_TRUE(player.meet(3, 0));
 }
 
+TEST(FirstHour, TheOthersHaveBegunTodayAsWell) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
+    Adventurer player(practice);
+    player.ask("League.join", {{"id", 3}});
+    const JsonValue members = player.ask("League.getMembers");
+    for (Json member : Json(members)["data"]["list"])
+        EXPECT_LE(member["level"].number(), 16) << member["role_name"].text();
+    const JsonValue king = player.ask("Role.info", {{"uid", "105922"}}),
+                    other = player.ask("Role.info", {{"uid", "106107"}});
+    EXPECT_LT(Json(king)["data"]["cpi"].big(), 70000);
+    for (Json hero : Json(other)["data"]["heros"]) // as strong as the player's own of this level
+        EXPECT_NEAR(hero["cpi"].real() / hero["level_cpi"].real(), 1, .01);
+}
+
 TEST(FirstHour, EachDoorHasItsChain) {
     PracticeOptions options{.designData = besideProgram("assets/cache")};
     Log log;
