@@ -73,7 +73,7 @@ TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
         {"RoleHero.addexp", {{"pid", 5002}, {"sysid", "food_1"}, {"num", 4}}, "change.heros.update.5002.exp", "1200"},
         {"RoleWake.auto", {{"pid", 5002}}, "data.stones.s5", "stone_speed_1"},
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "1"},
-        {"Magic.getinfo", {}, "data.list.treasure_9", "1"},
+        {"Magic.getinfo", {}, "data.list.treasure_3", "1"},
     });
 }
 
