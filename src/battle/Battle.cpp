@@ -19,7 +19,6 @@
 #include "hub/IndexMain.h"
 #include "hub/session/ClockHub.h"
 #include "hub/town/TownHub.h"
-#include "knights/KnightData.h"
 #include "worldwar/map/WorldMapHub.h"
 
 namespace {
@@ -431,19 +430,6 @@ void Battle::showEffects(const BattleData::Effects& all) {
 
 // --- the end ---
 
-// In a replay of two other players there is no defeat: the winners are celebrated, whoever they are.
-static bool amongOthers(const BattleData& report) {
-    auto& me = *Services::Data->role;
-    const std::string& order = Services::Data->of<KnightData>().name; // in the tournament a team is a whole order
-    auto has = [&](const BattleData::Team& team) {                    // players change their names, but not their uid
-        if (!team.uid.empty()) return team.uid == me.uid.get();
-        return team.name.find(me.role_name.get()) != team.name.npos || (!order.empty() && team.name == order);
-    };
-    for (auto& fighter : report.heroArr2)
-        if (fighter.npc == 1) return false;
-    return !has(report.team1()) && !has(report.team2());
-}
-
 void Battle::showResult() {
     if (resultPanel->isActive()) return;
     ++showing_;
@@ -455,7 +441,7 @@ void Battle::showResult() {
     ::setActive({skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(), testTxt1.get(),
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
         false);
-    const bool left = report.winner == 0, won = left || amongOthers(report);
+    const bool won = report.winner == 0; // the left side did
     const BattleData::End end = report.end();
     std::string loot = main ? main->battle->loot() : "";
     if (!BattleLoot::hasRoom(loot)) loot.clear();
@@ -464,8 +450,8 @@ void Battle::showResult() {
                                                             : "Battle.endBtnTxt.loot"));
     for (Pennants* side : {ours.get(), theirs.get()})
         side->hang("", 0);
-    beaten1->setActive(!left);
-    beaten2->setActive(left);
+    beaten1->setActive(!won);
+    beaten2->setActive(won);
     beaten1->node().scale.x = -1;
     auto rest = [won, showing = showing_, this] { // quiet music after the fanfare, while the player stays here
         if (showing == showing_) process().sound().music(won ? "Victory" : "Defeat");
@@ -476,7 +462,7 @@ void Battle::showResult() {
     if (won) {
         SoundUtils::PlaySFX("win");
         resultPanel->winTxt->set(tr(end.close ? "BattleResult.winTxt.close" : "BattleResult.winTxt"));
-        resultPanel->showWin(bg->name(), left ? *army1 : *army2, end, loot);
+        resultPanel->showWin(bg->name(), *army1, end, loot);
         if (!loot.empty()) showPurses(true);
     } else {
         SoundUtils::PlaySFX("lose");

@@ -28,7 +28,6 @@ public:
         int64_t hp = 0, cpi = 0; // cpi: combat power
         int def = 0, dodge = 0;
         std::string sign; // called out at the beginning
-        std::string uid;  // the player whose army it is; some reports leave it out
         int tenacity = 0;
     };
 
@@ -124,7 +123,7 @@ private:
     std::map<int, Actions> steps_;
     std::map<int, std::vector<Handler<int>>> handler;
 };
-BOOST_DESCRIBE_STRUCT(BattleData::Team, (), (index, name, hp, cpi, def, dodge, sign, uid, tenacity))
+BOOST_DESCRIBE_STRUCT(BattleData::Team, (), (index, name, hp, cpi, def, dodge, sign, tenacity))
 BOOST_DESCRIBE_STRUCT(BattleData::Hero, (),
     (index, name, sysid, npc, teamid, atk, crit, hit, def, dodge, tenacity, speed, pos, hp, hp_max, skills, ps_skills,
         co_skills, mod, sound_attack, sound_hurt, weapon_type))

@@ -317,7 +317,6 @@ Army Deed::own() {
     JsonValue heros = std::move(all);
     Army army = practice::band(design, heros, role.text("role_name"), role.number("cpi"));
     army.sign = role.text("sign");
-    army.uid = role.text("uid");
     return army;
 }
 
@@ -328,7 +327,6 @@ Army Deed::player(const std::string& uid) {
     const JsonValue heroes = formationOf(design, card);
     Army army = practice::band(design, heroes, card["role_name"].text(), card["cpi"].big());
     army.sign = card["sign"].text();
-    army.uid = uid;
     if (army.fighters.empty()) refuse("已经不在了");
     return army;
 }

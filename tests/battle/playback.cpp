@@ -4,7 +4,6 @@
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
 #include "items/ItemsHub.h"
-#include "knights/KnightData.h"
 
 namespace {
 
@@ -215,16 +214,15 @@ TEST_F(Playback, TheBeatenAreLedToHelpFromALevelOn) {
     }
 }
 
-TEST_F(Playback, OfTwoOthersTheWinnersAreCheered) {
-    JsonValue all = report("[]", 1);
-    Data->of<KnightData>().name = "灯塔";
-    for (auto [first, cheers] : {std::pair{"艾琳", false}, {"[晨光]艾琳", false}, {"灯塔", false}, {"晨", true}}) {
-        all.at("team").at(0).as_object()["name"] = first;
+TEST_F(Playback, TheWinnerOfTheReportDecidesWhoeverFights) {
+    for (auto [winner, name] : {std::pair{0, "艾琳"}, {1, "艾琳"}, {2, "晨"}}) {
+        JsonValue all = report("[]", winner);
+        all.at("team").at(0).as_object()["name"] = name;
         fight(all);
         screen().showResult();
         client.step(1);
-        EXPECT_EQ(client.shows("result/win"), cheers) << first;
-        EXPECT_TRUE(client.shows("heading/beaten1") && !client.shows("heading/beaten2"));
+        EXPECT_EQ(client.shows("result/win"), winner == 0) << winner;
+        EXPECT_EQ(client.shows("result/lose"), winner != 0) << winner;
         client.press("result/endBtn");
         client.step();
     }

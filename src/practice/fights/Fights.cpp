@@ -218,7 +218,7 @@ static JsonObject teamOf(const Army& army, int index) {
     for (auto& f : army.fighters)
         hp += f.hp;
     return {{"index", index}, {"name", army.name}, {"hp", int64_t(hp)}, {"cpi", army.power}, {"def", 0}, {"dodge", 0},
-        {"sign", army.sign}, {"uid", army.uid}, {"tenacity", 0}};
+        {"sign", army.sign}, {"tenacity", 0}};
 }
 
 static JsonObject heroOf(const Fighter& f, int index, int team) {

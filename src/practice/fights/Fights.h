@@ -26,12 +26,11 @@ BOOST_DESCRIBE_STRUCT(Fighter, (),
 
 struct Army {
     std::string name, sign; // both scroll by at the beginning
-    std::string uid;        // whose army it is; empty: nobody's who plays here
     int64_t power = 0;
     bool planned = false; // whoever has as much power beats it, however little that is ahead
     std::vector<Fighter> fighters;
 };
-BOOST_DESCRIBE_STRUCT(Army, (), (name, sign, uid, power, planned, fighters))
+BOOST_DESCRIBE_STRUCT(Army, (), (name, sign, power, planned, fighters))
 
 // Makes an army of the heroes that have a place ("pos"). "heros" is that of a player's card, or the "list" of
 // RoleHero.getHeros.
