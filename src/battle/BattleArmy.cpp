@@ -209,7 +209,7 @@ void BattleArmy::addBuff(BattleAvatar& hero, int id, CallBack callback) {
 
 void BattleArmy::showSuck(BattleAvatar& hero, int64_t suck) {
     if (suck <= 0) return;
-    hero.showEffectOnce("suckbloodword", 0, "green");
+    hero.showEffectOnce("suckbloodword", suck, "green");
     hero.showHP(hero.info->hp + suck);
     showDamage(hero, suck);
 }

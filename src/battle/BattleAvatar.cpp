@@ -140,7 +140,7 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     }
     if (hit.back > 0) {
         letters = "orange";
-        showEffectOnce("Counterattackword", 0, "orange");
+        showEffectOnce("Counterattackword", hit.crit, "orange");
     }
     if (hit.miss > 0) {
         letters = "silver";
@@ -150,7 +150,7 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     if (hit.revive > 0) {
         initHero();
         letters = "silver";
-        showEffectOnce("resurrectionword", hit.damage ? 0 : hit.hp, "silver");
+        showEffectOnce("resurrectionword", hit.hp, "silver");
         effects().spread({.name = "battleColumn", .at = feet() + Vec2{0, 118}, .size = {130, 260}, .light = true},
             {.seconds = .9f, .from = 1, .to = 1.15f});
     }
