@@ -50,8 +50,7 @@ struct QuestWindow : HubTest {
             {"id":201,"show_id":10,"type":1,"title":"同行","desc":"召唤。","guide_menu":"CallPanel"},
             {"id":301,"show_id":7,"type":1,"title":"闲谈","desc":"聊天。","guide_menu":"CollectPanel"},
             {"id":901,"show_id":3,"type":2,"title":"等待","desc":"等。"}],
-            "menus":[{"id":"CallPanel","name":"召唤","level":3},{"id":"CollectPanel","name":"图鉴","level":99},
-                {"id":"DailyActivePanel","name":"每日活跃"}],
+            "menus":[{"id":"CallPanel","name":"召唤","level":3},{"id":"CollectPanel","name":"图鉴","level":99}],
             "item_info":[{"id":"gold","icon":"gem","type":7}]})");
         enter();
         client.reply("Quest.getinfo", R"({"list":{"101":{"num":5,"max":5,"state":1},"201":{"num":123456,"max":200000},
@@ -89,16 +88,10 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
 }
 
 TEST_F(QuestWindow, ShowsWhatIsDoneWhileItIsOpen) {
-    client.reply("Daily.init", "{}", R"({"quest":{"901":{"id":901,"num":1,"max":1,"state":1}}})");
-    client.step();
-    EXPECT_EQ(titles(), "等待 启程 闲谈 同行 ");
-}
-
-TEST_F(QuestWindow, LeadsToTheNextListInWhichARewardWaits) {
     client.reply("Daily.init", "{}",
         R"({"act_active":{"0":{"num":1,"max":1}},"quest":{"901":{"id":901,"num":1,"max":1,"state":1}}})");
     client.step();
-    EXPECT_EQ(titles(), "等待 启程 每日活跃 闲谈 同行 ");
+    EXPECT_EQ(titles(), "等待 启程 闲谈 同行 ");
 }
 
 TEST_F(QuestWindow, GivesWayToWhereAQuestIsWorkedOnUnlessThatIsShut) {

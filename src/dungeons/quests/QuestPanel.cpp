@@ -43,7 +43,7 @@ int QuestPanel::QuestCompare::Compare(const QuestData::QuestInfo& x, const Quest
 void QuestPanel::addQuestItems() {
     auto quests = knownQuests();
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
-    list->update(andElsewhere(tasksOf(quests), "QuestAndHeroPanel"));
+    list->update(tasksOf(quests));
     auto rows = list->rows();
     if (!rows.empty()) main->guide->bind(rows.front()->getBtn, {16002});
 }
