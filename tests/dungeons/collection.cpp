@@ -91,6 +91,10 @@ TEST_F(Book, IsEmptyWithoutCards) {
     EXPECT_EQ(client.toasts().back(), "[FF0000]还没有该阶段卡牌");
     hub->showIndexPanel();
     EXPECT_EQ(Data->of<CollectData>().collectTip, 0);
+    open(R"({"301":{}})");
+    EXPECT_EQ(names(), "") << "the book opens at the first chapter";
+    client.press("CollectPanel/btn3");
+    EXPECT_EQ(names(), "海 ");
 }
 
 TEST_F(Book, ListsCombosOfWhomThePlayerHasSomebody) {

@@ -158,6 +158,7 @@ void CollectPanel::onCreate() {
 void CollectPanel::onEnable() {
     collectBattlePanel->setActive(false);
     btn.choose(0);
+    selectInfo = nullptr;
     for (size_t i = 1; i < btn.size(); ++i)
         btn[i].node().setActive(false);
     showTypeList(1, Plain);
@@ -170,13 +171,6 @@ void CollectPanel::onDisable() {
 
 static int tabOf(int quality) { return quality <= 3 ? 1 : quality >= 6 ? 4 : quality - 2; }
 
-bool CollectPanel::any(int type) const {
-    return std::ranges::any_of(candidates, [type](int id) {
-        auto* row = Cache->HeroCollectInfoList[id];
-        return row && tabOf(row->appraise) == type;
-    });
-}
-
 void CollectPanel::openAt(int collection) { wanted_ = Cache->HeroCollectInfoList[collection]; }
 
 void CollectPanel::onInfo(const Message& msg) {
@@ -187,9 +181,7 @@ void CollectPanel::onInfo(const Message& msg) {
     if (auto* page = std::exchange(wanted_, nullptr)) {
         btn.choose(tabOf(page->appraise) - 1);
         selectInfo = page;
-    } else if (!any(btn.chosen() + 1)) // opens a chapter that has something to show
-        for (int tab = int(btn.size()); tab > 0; --tab)
-            if (any(tab)) btn.choose(tab - 1);
+    }
     showTypeList(btn.chosen() + 1, WithTips);
 }
 

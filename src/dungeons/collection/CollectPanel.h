@@ -110,7 +110,6 @@ private:
     void onInfo(const Message& msg);
     void onSet(const Message& msg, int pos, int type);
     void findCandidates();
-    bool any(int type) const; // whether candidates has a collection of this chapter
     void showTypeList(int type, Pass pass);
     void showHeroes();
     void showEffect();
