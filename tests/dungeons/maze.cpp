@@ -104,8 +104,9 @@ TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
     stone("12_0");
     EXPECT_EQ(asked(), "Maze.next");
     client.reply("Maze.next",
-        R"({"id":104,"done":0,"list":"0_14","row":0,"col":14,"box_num":0,"events":[],"event_cfgs":[]})");
+        R"({"id":104,"done":0,"list":"0_14","row":0,"col":14,"box_num":0,"events":[],"event_cfgs":[],"kind":3})");
     client.press("DialogManager/yesBtn");
+    EXPECT_EQ(panel().avatar->node().scale.x, 1) << "a rune works when it is found";
     EXPECT_EQ(client.text("MazePanel/title"), "幽光迷宫 · 第4层");
     EXPECT_FALSE(client.shows("board/guard/boss")) << "this floor has none";
 }
@@ -189,6 +190,7 @@ TEST_F(Maze, ARuneCanBeClearedOnlyWhenItHarms) {
     client.press("MazePanel/clearBtn");
     client.press("DiamondsDialogManager/okBtn");
     client.reply("Maze.clear");
+    EXPECT_EQ(asked(), "Maze.clear") << "there is nothing more to ask";
     client.step(1);
     EXPECT_EQ(panel().avatar->node().scale.x, 1);
     client.press("MazePanel/cdBtn");

@@ -236,9 +236,8 @@ void MazePanel::showRune() {
     const int kind = Data->of<MazeData>().kind;
     if (!kind || kind == oldKind) return;
     oldKind = kind;
-    const float size = kind == 3 ? 1.5f : kind == 5 ? .7f : 1;
-    grow(size, isInit ? .5f : 0);
-    if (!isInit) return;
+    if (!isInit) return; // it was found before: nothing changes
+    grow(kind == 3 ? 1.5f : kind == 5 ? .7f : 1, .5f);
     playRune(kind, kind <= 5 ? tr("MazePanel.showStr.result" + std::to_string(kind)) : "");
     if (kind != 1) return;
     whiteLight->setActive(true);
@@ -292,7 +291,6 @@ void MazePanel::clearRune() {
         Data->of<MazeData>().kind = 0;
         grow(1, .5f);
         playRune(3, tr("MazePanel.fuTxt"));
-        ask(); // the boss, too, is what it was
     };
     Handler<> pay{this, [this, cleared] { Socket->Ask(CMD.Maze_clear, {}, {this, cleared}); }};
     confirmSpend(DiamondsTip::MazeClear, tr("MazePanel.DiamondsDialog.prompt3", priceOf("fb_debuff_clear")), pay);
