@@ -121,7 +121,7 @@ public:
     void show(const dungeon_event& event);
 
 protected:
-    Button* guided() const override { return payBtn.get(); }
+    Button* guided() const override { return outBtn.get(); }
     std::vector<int> steps() const override { return {17009}; }
     void answered(bool) override { hide(); }
 };
