@@ -56,6 +56,8 @@ TEST_F(Maze, FogGivesWayAroundEachStoneThatWasVisited) {
     EXPECT_TRUE(client.shows("board/signs/2_12"));
     EXPECT_FALSE(panel().board->signs->find("8_4")) << "nobody has seen it";
     EXPECT_TRUE(client.shows("board/signs/4_0")) << "what was done shows through the fog";
+    info(R"(,"donelist":["3"])");
+    EXPECT_TRUE(client.shows("board/signs/4_0")) << "a list without places changes nothing";
     client.press("MazePanel/lightBtn");
     client.press("DiamondsDialogManager/okBtn");
     client.reply("Maze.show");

@@ -10,9 +10,12 @@ MazePlace MazePlace::of(std::string_view name) {
 
 void MazeData::init() {
     nowInfo = Cache->of<DungeonTables>().FbChapterList[id];
-    doneList.clear();
-    for (auto& [place, left] : Json(donelist.get()).members())
-        doneList[place] = Json(left).text();
+    const Json done = donelist.get();
+    if (!done.isArray() || done.empty()) { // otherwise no places are named, and the last ones stay
+        doneList.clear();
+        for (auto& [place, left] : done.members())
+            doneList[place] = Json(left).text();
+    }
     eventsList.clear();
     for (auto& event : events.get())
         eventsList.push_back(json2info<GridEvent>(event));
