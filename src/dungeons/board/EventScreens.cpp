@@ -324,7 +324,7 @@ void NpcGivePanel::show(const dungeon_event& event) {
     showPrice(1);
     showChoice(true);
     avatarPanel->show(true, "", event.model.empty() ? keeper : event.model, true);
-    talk->begin(event.event_des, event.model_left);
+    talk->begin(event.event_des, "");
     talk->next();
 }
 
@@ -351,7 +351,7 @@ void NpcGivePanel::answered(bool gave) {
     priceTxt->setActive(false);
     const std::string& words = gave ? event_.done_des : event_.undone_des;
     if (words.empty()) return think(tr(gave ? "NpcGivePanel.thanks" : "NpcGivePanel.talkTxt"));
-    talk->begin(words, event_.model_left);
+    talk->begin(words, "");
     talk->next();
 }
 
