@@ -79,8 +79,8 @@ void Battle::show() {
     ++showing_;
     node().halt();
     // First of all: whatever is wrong with the report, the player can leave.
-    const int wait = Data->role->isGm || Data->role->vip == 3 ? 3 : 11; // with the second before it is told
-    skipFrom_ = process().scaled() + wait;
+    constexpr float entry = .7f; // seconds until both sides have come; then the countdown begins
+    skipFrom_ = process().scaled() + entry + (Data->role->isGm || Data->role->vip == 3 ? 3 : 11);
     showPurses(false);
     report.restart();
     process().sound().music("Battle");

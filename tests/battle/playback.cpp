@@ -178,7 +178,7 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
         all.at("action").as_array().push_back(
             {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
     all.at("team").at(0).at("cpi") = 900;                    // also an easy one
-    for (auto [vip, seconds] : {std::pair{4, 11}, {3, 3}}) { // VIP 3 can skip earlier than all others
+    for (auto [vip, seconds] : {std::pair{4, 11.7}, {3, 3.7}}) { // VIP 3 can skip earlier than all others
         Data->role->vip = vip;
         fight(all);
         client.process.timeScale = 1;
@@ -193,10 +193,10 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
     Data->role->vip = 0;
     fight(all);
     client.step(.6);
-    EXPECT_EQ(client.text("endTimeTxt"), "5秒后可以跳过") << "at double speed";
+    EXPECT_EQ(client.text("endTimeTxt"), "6秒后可以跳过") << "at double speed";
     client.press("quickBtn");
     client.step(.2);
-    EXPECT_EQ(client.text("endTimeTxt"), "8秒后可以跳过");
+    EXPECT_EQ(client.text("endTimeTxt"), "9秒后可以跳过");
 }
 
 TEST_F(Playback, TheBeatenAreLedToHelpFromALevelOn) {
