@@ -104,6 +104,9 @@ TEST_F(MineField, WhatIsDugAndLostIsToldOnce) {
     EXPECT_FALSE(client.shows("LandWarPanel/mineral2/words/#1"));
     EXPECT_TRUE(client.shows("LandWarPanel/mineral1/noneTxt"));
     EXPECT_FALSE(client.shows("LandWarPanel/mineral1/avatar"));
+    client.reply("UnionWar.sync", R"({"gems":[{"pos":1,"gem":5}]})");
+    client.press("LandWarPanel/mineral1");
+    EXPECT_EQ(asked(), R"(UnionWar.fire {"id":71,"pos":1})") << "there is something to dig for again";
 }
 
 TEST_F(MineField, TheRaceNamesTheLeadingOrder) {

@@ -163,8 +163,8 @@ void LandWarMineral::showGemChange(LandWarData::Gem& record) {
     gemInfo = record;
     showHp();
     if (score) showTipText(tr("LandWarMineral.showTipText", score), "gold");
-    if (gemInfo.gem || exhausted_) return;
-    exhausted_ = true;
+    const bool before = std::exchange(exhausted_, !gemInfo.gem);
+    if (before == exhausted_) return;
     if (!leaving_) showRecord();
 }
 
