@@ -388,6 +388,12 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     }
     client.press(rewards + "exchangeBtn");
     EXPECT_EQ(client.numbers(rewards + "KnightWarExchangePanel"), "0/1 0/3 5 0/1 1/3 60");
+    client.press(rewards + "KnightWarExchangePanel/scrollView/#2/exchangeBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(KingWar.goldExchange {"id":10})") << "the server says that there are no diamonds";
+    client.reply("KingWar.goldExchange", R"({"id":10,"num":3})");
+    client.step();
+    EXPECT_EQ(client.numbers(rewards + "KnightWarExchangePanel"), "0/1 0/3 5 0/1 0/3 60");
     client.press(rewards + "KnightWarExchangePanel/closeBtn");
     client.press(rewards + "card2");
     EXPECT_EQ(asked(), R"(KingWar.luckCardGift {"id":2})");
@@ -407,7 +413,11 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     client.press("KnightWarPanel/KnightWarShopPanel/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(KingWar.exchange {"id":1})");
-    client.reply("KingWar.exchange", "{}", R"({"crystal":327})");
+    client.reply("KingWar.exchange", "{}", R"({"crystal":27})");
+    client.step(1);
+    client.press("KnightWarPanel/KnightWarShopPanel/exchangeBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(KingWar.exchange {"id":1})") << "the server says what is missing";
     client.press("KnightWarPanel/KnightWarShopPanel/addBtn");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRewardPanel"));
 }

@@ -41,9 +41,10 @@ void KnightWarRewardPanel::showLuckCard() {
 }
 
 void KnightWarRewardPanel::claimCard(int id) {
-    auto claimed = [this, id](const Message&) {
+    auto claimed = [this](const Message& msg) {
         auto& gifts = Data->of<KingWarData>().gift->luckcardList;
-        if (auto gift = std::ranges::find(gifts, id, &KingWarData::GiftLuckcardInfo::id); gift != gifts.end())
+        const int given = msg.data()["id"].number();
+        if (auto gift = std::ranges::find(gifts, given, &KingWarData::GiftLuckcardInfo::id); gift != gifts.end())
             gift->state = ClaimButton::Claimed;
         showLuckCard();
     };
@@ -57,21 +58,24 @@ void KnightWarRewardPanel::showExchanges() {
     auto& war = Data->of<KingWarData>();
     for (auto& one : war.gift->exchangeList) {
         auto extra = ResInfo::str2item(one.res_extra);
-        auto counted = [id = one.id](const Message& msg) {
+        auto counted = [panel = Ref(this)](const Message& msg) {
             for (auto& offer : Data->of<KingWarData>().gift->exchangeList)
-                if (offer.id == id) offer.num = msg.data()["num"].number();
+                if (offer.id == msg.data()["id"].number()) offer.num = msg.data()["num"].number();
+            if (panel) panel->showExchanges();
         };
         offers.push_back({
             .goods = one.res,
             .price = one.req,
             .taken = one.num,
             .limit = one.max,
+            .sold = one.num >= one.max,
             .desc = extra ? tr("KnightWarRewardItem.descTxt", extra->title(), extra->num) : "",
             .take = {CMD.KingWar_goldExchange, {{"id", one.id}}, {&war, counted}},
             .asks = DiamondsTip::KingWarGoldExchange,
+            .unchecked = true,
         });
     }
-    exchangePanel->scrollView->fill(std::move(offers));
+    exchangePanel->scrollView->update(std::move(offers));
 }
 
 // --- the panel ---
@@ -95,6 +99,7 @@ void KnightWarRewardPanel::onCreate() {
             [this, i] { claimCard(Data->of<KingWarData>().gift->luckcardList[i].id); }};
     exchangeBtn->onClick = {this, [this] {
                                 showExchanges();
+                                exchangePanel->scrollView->toStart();
                                 exchangePanel->setActive(true);
                             }};
     receiveBtn->onClick = {this, &KnightWarRewardPanel::OnDailyGift};

@@ -101,7 +101,7 @@ void KnightWarShopPanel::show(const kingwar_crystal_exchange& row) {
         .goods = row.res,
         .price = row.req,
         .go = {this, [this, &row] { buy(row); }},
-        .way = {this, &KnightWarShopPanel::toRewards},
+        .unchecked = true,
     });
     talk->say(tr("KnightWarShopPanel.talk"), {150, -76}, {.stay = 2.5f, .side = Balloon::Right});
 }
