@@ -136,7 +136,7 @@ TEST_F(KingWarSignUp, OnlyWhatWasChosenIsSignedUpFor) {
     EXPECT_EQ(client.text(page + "countTxt"), "30 人抢 16 个座位");
     client.press(page + "items/#2");
     EXPECT_EQ(client.text(page + "countTxt"), "20 人抢 16 个座位") << "sixteen fill it";
-    client.press(page + "items/#3");
+    client.press(page + "items/#1");
     EXPECT_EQ(client.text(page + "countTxt"), "16 个座位，还有空位");
     signUp();
     EXPECT_EQ(asked(), R"(KingWar.apply {"areaid":1,"star":1})");

@@ -76,7 +76,7 @@ void KnightWarSignItem::select(bool on) {
 
 void KnightWarTickets::show(const std::vector<KingWarData::AreaListInfo>& lands) {
     constexpr float step = 116, margin = 76;
-    fill(std::vector(lands.rbegin(), lands.rend()));
+    fill(lands);
     lying = true;
     node().clip = true;
     length = step * float(lands.size() - 1) + margin * 2;
@@ -211,6 +211,7 @@ void KnightWarSignPanel::onArea(int area, const Message& msg) {
     if (!same || !land()) star_ = lands.empty() ? 0 : lands.back().star;
     items->show(lands);
     show();
+    if (auto* ticket = items->find([this](auto& one) { return one.star() == star_; })) items->reveal(ticket->node());
 }
 
 const KingWarData::AreaListInfo* KnightWarSignPanel::land() const {

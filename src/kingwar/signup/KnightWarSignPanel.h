@@ -1,7 +1,6 @@
 // Signing up for the king war. A coach for each land leaves for the theatre on the hill, with those who have signed up
 // inside. Signs along the road explain the way from elector to emperor. Below are the three areas, each with its hero,
-// and the lands of the chosen area, the highest first. After the coaches have left, the square is empty and the player
-// can only watch.
+// and the lands of the chosen area. After the coaches have left, the square is empty and the player can only watch.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
