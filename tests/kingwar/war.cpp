@@ -265,6 +265,11 @@ TEST_F(KingWar, WhoWonSinceTheLastLookIsCrownedBeforeThePlayer) {
     EXPECT_TRUE(laurel.isActive());
     race(decided);
     EXPECT_TRUE(laurel.isActive()) << "that is no news";
+
+    info(R"("check":0)"); // the player has not signed up for this war
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn2");
+    race(decided, "KingWar.getEmperorRaceInfo");
+    EXPECT_EQ(client.numbers(duel + "roundTxt"), "13");
 }
 
 TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
