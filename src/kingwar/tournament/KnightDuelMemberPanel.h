@@ -1,5 +1,5 @@
 // The fighters of an order in the tournament. Officers pick them by hand, a limited number of each weapon type. What
-// they pick (KnightDuelData::typeList) is forgotten if they leave without saving, or if the server refuses.
+// they pick (KnightDuelData::typeList) stays picked, saved or not, until the server tells the fighters anew.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
