@@ -18,7 +18,10 @@
 static constexpr int news[] = {4, 8, 1 | 2, 16 | 32 | 64 | 128, 0};
 
 void KnightWarPanel::onCreate() {
-    doors->bottomBtn.onChange = {this, [this](int door) { enter(Door(door)); }};
+    doors->bottomBtn.onChange = {this, [this](int door) {
+                                     seen(Door(door));
+                                     enter(Door(door));
+                                 }};
     doors->closeBtn->onClick = {this, &KnightWarPanel::back};
     numTxt->set("");
     showTipSign();
@@ -43,7 +46,7 @@ void KnightWarPanel::show(const Message& msg) {
     if (signPanel && signPanel->isActive()) signPanel->show();
     askWhenTheyLeave();
     numTxt->set(tr("KnightWarPanel.numTxt", war.round));
-    seen(door());
+    if (door() == Race) seen(Race);
     if (door() == Race && (!page_ || before != war.check)) showRace();
     showTipSign();
 }
@@ -56,7 +59,6 @@ void KnightWarPanel::askWhenTheyLeave() { // the answer then contains all player
 }
 
 void KnightWarPanel::enter(Door door) {
-    seen(door);
     switch (door) {
     case Race: showRace(); break;
     case Emperor: showDuelPanel(KingWarData::EmperorRace); break;
@@ -67,6 +69,7 @@ void KnightWarPanel::enter(Door door) {
     showTipSign();
 }
 
+// News count as seen once their door was tapped; who was led there finds them still marked.
 void KnightWarPanel::seen(Door door) {
     if (door != Ranks) Data->role->kingwar.update(Data->role->kingwar & ~news[door]);
 }

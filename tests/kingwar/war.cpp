@@ -82,7 +82,7 @@ TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn2");
     Data->role->kingwar = 8;
     info(R"("check":1)");
-    EXPECT_EQ(Data->role->kingwar, 0) << "behind every door";
+    EXPECT_EQ(Data->role->kingwar, 8) << "behind the other doors only what they were tapped for";
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
     info(R"("check":2)");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRankPanel"));
