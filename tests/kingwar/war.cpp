@@ -299,6 +299,15 @@ TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
     client.reply("KingWar.card", R"({"cards":[],"uid":"p0","good":0,"bad":1,"evid":5,"cardid":2})");
     client.step(1);
     EXPECT_EQ(page<KnightWarDuelPanel>().scrollView->Length(), 0);
+
+    race(beforeFinal());
+    client.press(duel + "scrollView/#1/card");
+    client.reply("KingWar.event", R"({"type":1,"id":5,"cid":2})");
+    client.step(.3);
+    client.press(duel + "KnightWarEventPanel/delBtn");
+    EXPECT_EQ(asked(), R"(KingWar.delEvent {"type":1,"id":5})");
+    client.reply("KingWar.delEvent", R"({"id":5})");
+    EXPECT_EQ(page<KnightWarDuelPanel>().scrollView->Length(), 0);
 }
 
 TEST_F(KingWar, WhatIsOddInARaceIsLeftOut) {

@@ -57,7 +57,8 @@ void KnightWarEventPanel::show(const KingWarData::RaceEventDetail& info) {
 
 void KnightWarEventPanel::remove() {
     const JsonObject event{{"type", _info.type}, {"id", _info.id}};
-    auto removed = [this, type = _info.type, id = _info.id](const Message&) { duelPanel->removeEvent(type, id); };
+    auto removed = [this, type = _info.type](
+                       const Message& msg) { duelPanel->removeEvent(type, msg.data()["id"].number()); };
     Socket->Ask(CMD.KingWar_delEvent, event, {this, removed});
     setActive(false);
 }
