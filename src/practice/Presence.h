@@ -58,10 +58,10 @@ inline void riseFor(JsonValue& card, int64_t days) {
 
 // The newest server has opened today: nobody there is further than a long evening leads.
 inline void beginToday(JsonValue& card) {
-    constexpr double evening = 16, strong = 55000;
+    constexpr double evening = 16, equal = 25000; // the power of somebody with such an evening
     const double level = Json(card)["level"].real(), power = Json(card)["cpi"].real();
     if (level <= evening) return;
-    change(card, 10 + level / 10, power > strong ? (strong + (power - strong) / 50) / power : 1);
+    change(card, 10 + level / 10, power > equal ? (equal + (power - equal) / 28) / power : 1);
 }
 
 } // namespace practice
