@@ -41,6 +41,12 @@ int main() {
     if (const char* png = std::getenv("PICTURE")) canvas.save(png);
     FullCopy copy;
     compare("a frame of the road", frame, copy, 4);
+    auto& chat = *hub.adventure->adventrue->chat;
+    auto talk = [&] {
+        if (chat.screenTxts->children().size() < 3) chat.addScreenTxt("今晚有人去打首领吗？");
+        frame();
+    };
+    compare("while lines of the chat fly by", talk, copy, 4);
 
     // Without the pictures, which the engine keeps as long as there is room.
     auto held = [&] { return double(mallinfo2().uordblks - canvas.kept()) / 1e6; };

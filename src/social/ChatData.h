@@ -5,6 +5,7 @@
 //   Bindings bindings{this, [this](auto& bind) {
 //       auto& chat = Data->of<ChatData>();
 //       bind(chat.said, {this, &Road::onSaid});                   // each new line of any channel
+//       bind(chat.floats, {this, &Road::onFloats});               // older lines, one after the other
 //       bind(chat.allChatList, {this, &Road::onHistory}, AtOnce); // the last lines of the chosen channels
 //   }};
 #pragma once
@@ -37,6 +38,7 @@ public:
     std::vector<Msg>* channel(int type);                       // null: no such channel
 
     Property<Msg> said{this, "said"};                            // the newest line of any channel
+    Property<Msg> floats{this, "floats"};                        // a line that only flies by in the town
     Property<std::vector<Msg>> allChatList{this, "allChatList"}; // lines shown in the town, oldest first
     Property<int> unread{this, "unread"};                        // 1: there are lines that the player hasn't seen
 

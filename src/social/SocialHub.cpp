@@ -55,7 +55,26 @@ void SocialHub::askForTown() {
 }
 
 void SocialHub::onChat(Json logs) { // later bundles would repeat lines that are already known
-    if (auto& chat = Data->of<ChatData>(); !chat.Init) chat.init(logs);
+    if (!Data->of<ChatData>().Init) fill(logs);
+}
+
+void SocialHub::fill(Json logs) {
+    auto& chat = Data->of<ChatData>();
+    const bool first = !chat.Init;
+    chat.init(logs);
+    if (!first) return;
+    showMsgList.assign(chat.msgList.begin(), chat.msgList.end());
+    showChatScreen();
+}
+
+void SocialHub::showChatScreen() { // lets them fly by, one after the other, while the town is visible
+    if (main->town->indexPanel.visible()) {
+        if (showMsgList.empty()) return;
+        ChatData::Msg line = std::move(showMsgList.front());
+        showMsgList.pop_front();
+        Data->of<ChatData>().floats.update(std::move(line));
+    }
+    invoke(5, &SocialHub::showChatScreen);
 }
 
 void SocialHub::onChatMsg(const Message& msg) {
@@ -91,7 +110,9 @@ void SocialHub::checkAutoChat() {
             .position = row->position,
             .short_name = faction ? faction->short_name : "",
         };
-        chat.addMsg(std::move(line), ChatEditPanel::shows(row->kind));
+        showMsgList.push_back(line);
+        constexpr bool toTown = false; // it flies by there, but does not stay
+        chat.addMsg(std::move(line), toTown);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "core/models/DataManager.h"
 #include "hub/HubPart.h"
 #include "social/ChatData.h"
+#include <deque>
 
 class BBSPanel;
 class ChatPanel;
@@ -28,10 +29,13 @@ public:
 private:
     void askForTown();
     void onChat(Json logs);
-    void onChatLogs(const Message& msg) { Data->of<ChatData>().init(msg.data()); }
+    void fill(Json logs);
+    void onChatLogs(const Message& msg) { fill(msg.data()); }
     void onChatMsg(const Message& msg);
-    void checkAutoChat();            // once a second: lines of robots in the first days of a server
-    std::string lastRobot_;          // the last line that a robot said
+    void showChatScreen();
+    std::deque<ChatData::Msg> showMsgList; // lines that have still to fly by in the town
+    void checkAutoChat();                  // once a second: lines of robots in the first days of a server
+    std::string lastRobot_;                // the last line that a robot said
     void onChatRedPacket(const Message& msg);
     void onHistoryMsg(const Message& msg) { // after a reconnection this message can come without a list
         if (Json list = msg.data()["list"]) Data->of<ChatData>().initAllChatList(list);

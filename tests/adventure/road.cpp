@@ -8,6 +8,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/ChatData.h"
+#include "social/SocialHub.h"
 
 namespace {
 
@@ -288,12 +289,118 @@ TEST_F(RoadTest, GreetingsChangeAtMidnight) {
     EXPECT_NE(greeting(sevenInTheMorning + 18 * hour), today);
 }
 
-TEST_F(RoadTest, ALongAnnouncementShowsNoMarkup) {
-    stand(1, 0);
-    Data->of<ChatData>().addMsg(
-        {.type = 1, .uid = "sys", .msg = "恭喜 [ff8c26]云上邮差[-] 召唤出 [ffc926]星咏露娜[-]！"}, true);
-    const std::string read = road().chat->talkHistoryList[1].plainText();
-    EXPECT_NE(read.find("恭喜 云上"), read.npos) << read;
+// --- the chat ---
+
+struct RoadTalk : RoadTest {
+    void SetUp() override {
+        RoadTest::SetUp();
+        stand(1, 0);
+    }
+    void say(ChatData::Msg line) { Data->of<ChatData>().addMsg(std::move(line), true); }
+    RoadChat& chat() { return *road().chat; }
+    size_t flying() { return chat().screenTxts->children().size(); }
+    static std::string many(int characters) {
+        std::string all;
+        for (int i = 0; i < characters; ++i)
+            all += "早";
+        return all;
+    }
+};
+
+TEST_F(RoadTalk, TheBalloonShowsTheBeginningOfAMessage) {
+    struct Case {
+        std::string said;
+        bool bar; // the chat's button is shown
+        std::string shown;
+    };
+    const std::string room(7, ' ');
+    for (auto& c : {Case{many(30), true, many(30)}, {many(31), true, many(30) + "..."}, {many(4), true, many(4) + room},
+             {many(5), true, many(5)}, {"", true, room}, {"", false, "none"}, {many(5), false, many(5)}}) {
+        SCOPED_TRACE(c.said + (c.bar ? " in the town" : " elsewhere"));
+        client.step(4);
+        EXPECT_FALSE(client.shows("road/chat/talkbg"));
+        hub->chatBtnPanel->setActive(c.bar);
+        say({.type = 1, .msg = c.said});
+        client.step(3);
+        EXPECT_EQ(client.shows("road/chat/talkbg") ? chat().showTxt->text() : "none", c.shown);
+    }
+}
+
+TEST_F(RoadTalk, AilinRepeatsWhatAMessageHasInterrupted) {
+    chat().tell("天亮了");
+    client.step(1);
+    say({.type = 1, .msg = "有人吗有人吗"});
+    EXPECT_EQ(chat().showTxt->plainText(), "有人吗有人吗");
+    client.step(4);
+    EXPECT_EQ(chat().showTxt->plainText(), "艾琳 天亮了");
+    client.step(9);
+    EXPECT_FALSE(client.shows("road/chat/talkbg"));
+}
+
+TEST_F(RoadTalk, NoMoreThan31LinesFly) {
+    for (int i = 0; i < 33; ++i)
+        say({.type = 1, .msg = "早"});
+    EXPECT_EQ(flying(), 31u);
+    client.step(13);
+    EXPECT_EQ(flying(), 0u);
+    for (const char* text : {"", "早"})
+        chat().addScreenTxt(text);
+    EXPECT_EQ(flying(), 1u);
+}
+
+TEST_F(RoadTalk, LinesKeepTheirDistance) {
+    for (int i = 0; i < 12; ++i) {
+        say({.type = 1, .msg = many(5 + i * 7 % 20)});
+        for (float time = 0; time < 1; time += .25f) {
+            client.step(.25);
+            auto& lines = chat().screenTxts->children();
+            for (auto& a : lines)
+                for (auto& b : lines) {
+                    const Vec2 way = a->rest() - b->rest();
+                    const bool seen = a->alpha > .5f && b->alpha > .5f;
+                    if (a == b || !seen || std::abs(way.y) >= 30) continue;
+                    EXPECT_GT(std::abs(way.x), (a->size.x + b->size.x) / 2);
+                }
+        }
+    }
+}
+
+TEST_F(RoadTalk, TheEleventhLineLightsTheDot) {
+    enum Where { Town, Chat };
+    struct Case {
+        Where where;
+        bool off; // no lines shall fly
+        int lit;  // number of the line that lights the dot; 0: none
+    };
+    for (auto& c : {Case{Town, false, 11}, {Town, true, 11}, {Chat, false, 0}}) {
+        SCOPED_TRACE(std::to_string(c.where) + std::to_string(c.off));
+        client.step(13);
+        client.process.preferences().set(GlobalTools::ScreenMsg, c.off);
+        chat().onCreate(); // reads it
+        auto& unread = Data->of<ChatData>().unread;
+        if (c.where == Chat) hub->social->showChatPanel();
+        unread.update(0);
+        int lit = 0;
+        for (int i = 1; i <= 12; ++i) {
+            say({.type = 1, .msg = "早"});
+            if (!lit && unread) lit = i;
+        }
+        EXPECT_EQ(lit, c.lit);
+        EXPECT_EQ(unread, c.lit);
+        EXPECT_EQ(flying() == 0, c.off);
+    }
+}
+
+TEST_F(RoadTalk, TheHistoryHoldsEightShortLines) {
+    for (int type = 0; type < 9; ++type)
+        say({.type = type, .uid = type == 8 ? "sys" : "7", .name = "米娅", .msg = "[b]" + many(type == 7 ? 99 : 2)});
+    auto& lines = chat().talkHistoryList;
+    EXPECT_EQ(lines[0].text(), "[ffc926]米娅[-] " + plain("[b]早早"));
+    EXPECT_EQ(lines[3].text().substr(0, 8), "[ff8026]");
+    EXPECT_EQ(lines[4].plainText(), "[b]早早") << "no known channel";
+    EXPECT_TRUE(lines[6].text().ends_with("早..."));
+    EXPECT_LE(lines[6].measure().x, lines[6].node().size.x);
+    EXPECT_EQ(lines[7].plainText(), "早早") << "announcements have markup";
 }
 
 TEST_F(HubTest, BesideAReminderOnlyAWholeLineIsShown) {
@@ -306,8 +413,10 @@ TEST_F(HubTest, BesideAReminderOnlyAWholeLineIsShown) {
     auto& chat = *hub->adventure->adventrue->chat;
     for (std::string line : {"早", "一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十"})
         Data->of<ChatData>().addMsg({.type = 1, .uid = "sys", .msg = line}, true);
-    EXPECT_EQ(chat.talkHistoryList[0].plainText(), "早") << "the later one would end below the reminder's buttons";
-    EXPECT_FALSE(chat.talkHistoryList[1].isActive());
+    client.step(4);
+    const Node& first = chat.talkHistoryList[0].node();
+    EXPECT_NEAR(first.onCanvas().y, chat.talkHistory->node().onCanvas().y, 1)
+        << "the later one would end below the reminder's buttons";
 }
 
 TEST_F(RoadTest, WalksOnWhateverComes) {

@@ -386,7 +386,7 @@ void AdventrueMovie::callback(const Message& msg) {
 void AdventrueMovie::showEnterMsg() { // messages on arrival, one after the other
     cancelInvoke(&AdventrueMovie::showEnterMsg);
     if (_showMsgList.empty()) return;
-    chat->tell(_showMsgList.front());
+    chat->addScreenTxt(_showMsgList.front());
     _showMsgList.erase(_showMsgList.begin());
     invoke(3, &AdventrueMovie::showEnterMsg);
 }

@@ -1,99 +1,204 @@
 #include "adventure/road/RoadChat.h"
 #include "core/tools/GlobalTools.h"
+#include "data/ItemConstants.h"
 #include "engine/Process.h"
+#include "engine/draw/Text.h"
 #include "engine/flow/Layouts.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
-static constexpr float lineHeight = 23;
+static constexpr float lineHeight = 25;
 
 void RoadChat::onCreate() {
     _closeScreen = process().preferences().number(GlobalTools::ScreenMsg) == 1;
+    talkHistory->node().clip = true;
     talkHistory->onClick = {this, [] { main->social->showChatPanel(); }};
-}
-
-void RoadChat::showScreen(bool on) {
-    _closeScreen = !on;
-    showTalkMsgHistory();
+    talkHistory->onMove = {this, [this](Vec2 step) { scroll(shown_ + step.y / lineHeight); }};
+    talkHistory->onHold = {this, [this](bool held) {
+                               if (!held) scroll(std::round(shown_));
+                           }};
 }
 
 void RoadChat::onUpdate() { // a reminder takes the lower line, and its buttons end the upper one
-    const bool reminded = main->town->indexPanel->tipPanels->speaks();
-    if (std::exchange(reminded_, reminded) == reminded) return;
-    process().layouts().arrange(*this, "reminded", reminded);
+    auto& town = *main->town->indexPanel.get();
+    const Around now{.reminder = town.tipPanels->speaks(), .chat = town.chatBtn->enabled};
+    if (std::exchange(around_, now) == now) return;
+    process().layouts().arrange(*this, "reminded", now.reminder);
     showTalkMsgHistory();
 }
 
-// After many lines that the player may have missed, the chat's dot is lit.
-void RoadChat::onSaid(const ChatData::Msg&) {
-    constexpr int many = 11;
-    if (main->social->chatPanel.visible()) {
-        msgCount = 0;
-    } else if (!main->town->indexPanel->chatTipSign->isActive() && ++msgCount >= many) {
-        Data->of<ChatData>().unread.update(1);
-        msgCount = 0;
-    }
+// Markup in players' messages is shown as written; only announcements are coloured.
+static std::string wordsOf(const ChatData::Msg& line) { return line.uid == "sys" ? withoutMarkup(line.msg) : line.msg; }
+static std::string written(const std::string& words) { return withFaces(plain(words)); }
+static std::string written(const ChatData::Msg& line) { return line.uid == "sys" ? line.msg : written(line.msg); }
+
+void RoadChat::onSaid(const ChatData::Msg& line) {
+    const bool robot = line.uid == "npc"; // they count towards the dot even if nobody sees them
+    showTalkMsg(wordsOf(line), line.mod);
+    if (robot || screenTxts->live()) showScreenTxt(written(line));
 }
 
-// --- Ailin ---
+// --- flying lines ---
+
+void RoadChat::onFloats(const ChatData::Msg& line) { addScreenTxt(written(line)); }
+
+void RoadChat::showScreen(bool on) {
+    _closeScreen = !on;
+    screenTxts->setActive(on);
+}
+
+void RoadChat::addScreenTxt(const std::string& text) {
+    constexpr size_t most = 30;
+    constexpr float edge = 350;
+    if (!isActive() || text.empty() || _closeScreen || screenTxtList.size() > most) return;
+    auto& chance = process().chance;
+    Node& n = screenTxts->child("screenTxt");
+    auto& line = n.add<Label>();
+    line.size = chance.between(20, 25);
+    line.letters = "white";
+    line.fixed = Label::Size | Label::Ink | Label::Align;
+    const bool colored = chance.between(0, 99) < 20;
+    const int quality = chance.between(Quality::Green, Quality::Golden);
+    line.set(colored ? ItemConstants::getColorNameByQuality(text, quality) : text);
+    n.size = line.measure() + Vec2{4, 0};
+    n.dress.hint = "free";
+
+    const float seconds = 9 + float(chance.between(1000, 3000)) / 1000;
+    const float y = float(freeHeight()), half = n.size.x / 2;
+    Handler<> gone{this, [this, &n] {
+                       std::erase(screenTxtList, &n);
+                       n.destroy();
+                   }};
+    process().tween(n, Motion::Place, Vec2{edge + half, y}, Vec2{-edge - half, y}, seconds).only(gone);
+    // In a wide window both ends of its way are seen. And it slows down where its beginning has already left.
+    process().tween(n, Motion::Fade, 0, 1, .4f);
+    process().tween(n, Motion::Alpha, 1, 0, seconds * .25f, seconds * .45f);
+    screenTxtList.emplace_back(&n);
+}
+
+// As high as there is room, since the heroes' heads are below; anywhere if there is none.
+int RoadChat::freeHeight() const {
+    constexpr int highest = 199;
+    constexpr float apart = 30;
+    auto free = [&](int y) {
+        return std::ranges::none_of(screenTxtList, [&](auto& line) { // the others are faster at first
+            return std::abs(line->rest().y - float(y)) < apart && line->rest().x + line->size.x / 2 > 0;
+        });
+    };
+    for (int y = highest; y >= 0; --y)
+        if (free(y)) return y;
+    return process().chance.between(0, highest);
+}
+
+void RoadChat::showScreenTxt(const std::string& text) {
+    constexpr int many = 11;
+    addScreenTxt(text);
+    if (!main->town->indexPanel->chatTipSign->node().active()) ++msgCount;
+    if (main->social->chatPanel.visible())
+        msgCount = 0;
+    else if (msgCount >= many)
+        Data->of<ChatData>().unread.update(std::exchange(msgCount, 0));
+}
+
+// --- the balloon ---
+
+void RoadChat::showTalkMsg(const std::string& text, const std::string& model) {
+    constexpr size_t most = 30, few = 4;
+    if (text.empty() && !main->chatBtnPanel->active()) return;
+    interrupted_ = !told_.empty();
+    const std::string room(unitsOf(text) <= few ? 7 : 0, ' ');
+    say(written(inBrief(text, most)) + room, model, 3.5f);
+}
 
 void RoadChat::tell(const std::string& text) {
-    constexpr float read = 8;
-    showTxt->set(tr("RoadChat.ailin", text));
+    told_ = text;
+    interrupted_ = false;
+    say(tr("RoadChat.ailin", text), "ailin", 8);
+}
+
+void RoadChat::say(const std::string& words, const std::string& model, float seconds) {
+    constexpr float air = 26, beside = 22, edges = 56;
+    head->set("head_" + model);
+    head->setActive(!model.empty());
+    showTxt->set(words);
+    const float wide = std::min(showTxt->measure().x + air, talkHistory->node().size.x - edges);
+    paper->size.x = wide;
+    showTxt->node().size.x = wide - air + 2;
+    for (Node* n : {paper.get(), &showTxt->node()})
+        n->moveTo({beside + wide / 2, 0});
     talkbg->setActive(true);
-    process().tween(*talkbg, Motion::Shift, Vec2{0, -20}, Vec2{}, .2f).with(Ease::OutBack);
+    process().tween(*talkbg, Motion::Scale, Vec2{.75f, .75f}, Vec2{1, 1}, .15f);
     cancelInvoke(&RoadChat::hideTalk);
-    invoke(read, &RoadChat::hideTalk);
-    showTalkMsgHistory();
+    invoke(seconds, &RoadChat::hideTalk);
+    showLatest();
 }
 
 void RoadChat::hideTalk() {
     cancelInvoke(&RoadChat::hideTalk);
     talkbg->setActive(false);
-    if (isActive()) showTalkMsgHistory();
+    if (std::exchange(interrupted_, false) && isActive()) return tell(told_);
+    told_.clear();
+    showLatest();
 }
 
-// --- the latest lines ---
-
-// Markup in players' messages is shown as written; only announcements are coloured.
-static std::string read(const ChatData::Msg& line) {
-    static constexpr const char* colors[] = {"[ffffff]", "[ffc926]", "[00e4ff]", "[d200ff]", "[ff8026]"};
-    if (line.uid == "sys") return line.msg;
-    const bool known = line.type > 0 && line.type < int(std::size(colors));
-    return colors[known ? line.type : 0] + plain(line.name) + "[-] " + withFaces(plain(line.msg));
-}
-
-void RoadChat::write(Label& label, const std::string& text, int lines) {
-    label.node().size.y = lineHeight * float(lines) + 4;
-    label.wraps = lines > 1;
-    label.set(text);
-    label.setActive(!text.empty());
-}
+// --- the last lines ---
 
 void RoadChat::showTalkMsgHistory() {
     if (!main || !main->town->indexPanel.loaded()) return; // the game ends
-    talkHistory->setActive(main->town->indexPanel->chatBtn->enabled && !talkbg->active());
+    talkHistory->setActive(main->town->indexPanel->chatBtn->enabled);
+    if (!talkHistory->node().active()) return;
     auto& lines = Data->of<ChatData>().allChatList.get();
-    Label &upper = talkHistoryList[0], &lower = talkHistoryList[1];
-    auto latest = [&](size_t which) {
-        return _closeScreen || lines.size() < which ? std::string() : read(lines[lines.size() - which]);
-    };
-    lower.node().moveTo({lower.node().rest().x, -lineHeight / 2});
-    if (reminded_) {
-        constexpr size_t recent = 5;
-        for (size_t which = 1; which <= recent; ++which) { // the latest one that is read whole beside the buttons
-            write(upper, latest(which), 1);
-            if (upper.measure().x <= upper.node().size.x) break;
-        }
-        return write(lower, "", 1);
+    for (size_t i = 0; i < talkHistoryList.size(); ++i) {
+        Label& label = talkHistoryList[i];
+        label.setActive(i < lines.size());
+        label.node().moveTo({0, -lineHeight * (float(i) + .5f)});
+        if (i < lines.size()) showTalkHistoryItem(lines[i], label);
     }
-    write(lower, latest(1), 1);
-    const bool needsBoth = lower.measure().x > lower.node().size.x;
-    write(upper, needsBoth ? "" : latest(2), 1);
-    if (!needsBoth) return;
-    lower.node().moveTo({lower.node().rest().x, 0});
-    write(lower, latest(1), 2);
+    showLatest();
+}
+
+void RoadChat::showTalkHistoryItem(const ChatData::Msg& info, Label& label) {
+    static constexpr const char* colors[] = {"", "[ffc926]", "[00e4ff]", "[d200ff]", "[ff8026]"};
+    constexpr float sides = 24;
+    const bool known = info.type > 0 && info.type < int(std::size(colors));
+    const std::string key = "AdventrueMovie.showTalkHistoryItem.strPrefix" + std::to_string(info.type);
+    const std::string before = known ? colors[info.type] + tr(key, plain(info.name)) : "";
+    label.node().size.x = talkHistory->node().size.x - sides;
+    auto fits = [&](const std::string& words) {
+        label.set(before + words);
+        return label.measure().x <= label.node().size.x;
+    };
+    if (fits(written(info))) return;
+    const std::string words = wordsOf(info);
+    size_t fitting = 0;
+    for (size_t step = 128; step; step /= 2)
+        if (fits(written(cutTo(words, fitting + step)))) fitting += step;
+    label.set(before + written(cutTo(words, std::max<size_t>(fitting, 1) - 1) + "..."));
+}
+
+int RoadChat::lines() const {
+    return int(std::ranges::count_if(talkHistoryList, [](auto& label) { return label->node().active(); }));
+}
+
+void RoadChat::showLatest() { // what the balloon says isn't written below it
+    const bool speaks = talkbg->active();
+    const int all = lines();
+    talkHistoryGrid->alpha = speaks && around_.reminder ? 0 : 1;
+    for (int i = 0; i < all; ++i)
+        talkHistoryList[size_t(i)].node().alpha = speaks && i + 1 == all ? 0 : 1;
+    int last = all;
+    while (around_.reminder && last > 0 && talkHistoryList[size_t(last - 1)].text().ends_with("..."))
+        --last; // only one line has room beside a reminder: the latest that is read whole
+    scroll(float(last ? last : all));
+}
+
+void RoadChat::scroll(float last) { // the line that is seen at the lower edge
+    const auto all = float(lines());
+    const float high = talkHistory->node().size.y;
+    shown_ = std::clamp(last, std::min(high / lineHeight, all), all);
+    talkHistoryGrid->moveTo({0, lineHeight * shown_ - high / 2});
 }
