@@ -34,14 +34,10 @@ void KnightLeaderTipPanel::onUpdate() { // leaving the field submits the answer,
     if (std::exchange(typing_, answerTxt->focused()) && !typing_) check();
 }
 
-bool KnightLeaderTipPanel::isRight(const std::string& answer) const { // also with blanks or a leading 0
+void KnightLeaderTipPanel::check() { // 8 is right, also with blanks or a leading 0
     constexpr int right = 8;
     int number = 0;
-    return readNumber(answer, number) && number == right;
-}
-
-void KnightLeaderTipPanel::check() {
-    const bool correct = isRight(answerTxt->text());
+    const bool correct = readNumber(answerTxt->text(), number) && number == right;
     okBtn->enable(correct);
     errorSign->setActive(!correct);
 }

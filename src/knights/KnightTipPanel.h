@@ -16,12 +16,9 @@ public:
     void onCreate() override;
     void onUpdate() override;
 
-protected:
-    virtual void agree(); // called after the right answer
-    virtual bool isRight(const std::string& answer) const;
-
 private:
-    void check();
+    virtual void check(); // the answer was submitted
+    void agree();
     std::string _uid;
     bool typing_ = false;
 };

@@ -157,11 +157,11 @@ TEST_F(AllianceTest, MembersKeepTheirOrderWhenSomebodyComes) {
     auto& sure = *post.transferPanel;
     for (auto* wrong : {"88", "08", "8 "}) {
         sure.answerTxt->set(wrong);
-        sure.answerTxt->onSubmit(wrong);
-        EXPECT_FALSE(sure.okBtn->enabled) << wrong;
+        sure.okBtn->tap();
+        EXPECT_TRUE(sure.isActive()) << wrong;
     }
+    EXPECT_EQ(sent("WorldWar.op"), 1) << "only the one before";
     sure.answerTxt->set("8");
-    sure.answerTxt->onSubmit("8");
     sure.okBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.op {"type":2,"uid":"8"})");
     say("op", R"({"type":2,"uid":"8"})");

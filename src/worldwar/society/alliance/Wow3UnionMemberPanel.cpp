@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/records/WorldWar.h"
@@ -47,6 +48,20 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
 }
 
 // --- posts ---
+
+void Wow3UnionTransferPanel::onCreate() {
+    KnightLeaderTipPanel::onCreate();
+    okBtn->onClick = {this, [this] {
+                          if (answerTxt->text() != "8") return Tip->show(tr("Wow3UnionTransferPanel.errorSign"));
+                          setActive(false);
+                          onSure();
+                      }};
+}
+
+void Wow3UnionTransferPanel::show(const std::string& uid) {
+    KnightLeaderTipPanel::show(uid);
+    okBtn->enable(true);
+}
 
 enum : int { Appoint = 1, HandOver, SendAway }; // actions for a member
 static constexpr int postOf[] = {AlliancePost::Deputy, AlliancePost::Counsel, AlliancePost::Envoy, AlliancePost::Member,

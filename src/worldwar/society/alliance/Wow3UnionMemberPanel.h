@@ -22,13 +22,14 @@ private:
     AllianceMember info_;
 };
 
-class Wow3UnionTransferPanel : public KnightLeaderTipPanel { // asks for confirmation
+class Wow3UnionTransferPanel : public KnightLeaderTipPanel { // asks for confirmation; the button checks the answer
 public:
     Handler<> onSure;
+    void show(const std::string& uid);
+    void onCreate() override;
 
 private:
-    void agree() override { onSure(); }
-    bool isRight(const std::string& answer) const override { return answer == "8"; }
+    void check() override {}
 };
 
 class Wow3UnionEditPanel : public BaseBehaviour {
