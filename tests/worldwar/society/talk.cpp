@@ -1,6 +1,7 @@
 // Chat of the world war: the panel and the strip above the map, links to places and reports, cards and contacts.
 #include "worldwar/society/talk/Talk.h"
 #include "PracticeTest.h"
+#include "core/popups/DialogManager.h"
 #include "engine/draw/Text.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
@@ -192,6 +193,20 @@ TEST_F(WorldTalk, WhoHasNoAllianceIsLedToTheirList) {
     client.step(.1);
     EXPECT_EQ(chat().channel(), 1);
     EXPECT_EQ(lines(), "早|");
+}
+
+TEST_F(WorldTalk, WhoHasLeftTheAllianceIsToldSoAtItsFire) {
+    enterMap();
+    hub->worldSociety->showWow3ChatPanel();
+    client.step(.1);
+    client.press("Wow3ChatPanel/tabBtn3");
+    client.press("Wow3ChatPanel/closeBtn");
+    client.step(.1);
+    Data->of<WorldWarData>().alliance_id = "";
+    hub->worldSociety->showWow3ChatPanel();
+    client.step(.5);
+    EXPECT_EQ(chat().channel(), 1);
+    EXPECT_TRUE(Dialog->isActive());
 }
 
 TEST_F(WorldTalk, TheLastCardIsShown) {

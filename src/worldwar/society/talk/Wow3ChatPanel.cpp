@@ -25,8 +25,7 @@ void Wow3ChatPanel::onCreate() {
 }
 
 void Wow3ChatPanel::onEnable() {
-    if (channel() == WorldWarChatData::Alliance && Data->of<WorldWarData>().alliance_id->empty())
-        enter(WorldWarChatData::World);
+    if (!mayEnter(channel())) enter(WorldWarChatData::World); // the player has left the alliance meanwhile
     refill();
     gather();
     process().touches().focus(chatInput.get());
