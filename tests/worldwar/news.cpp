@@ -98,20 +98,17 @@ TEST_F(NewsTest, ACouponIsPaidBeforeThePageTurnsAndWhatIsRefusedIsSkipped) {
     EXPECT_FALSE(war().newsBtn->isActive());
 }
 
-TEST_F(NewsTest, ANewPageLiesWhereTheListHasIt) {
+TEST_F(NewsTest, ANewPageLiesBehindAllThatWait) {
     hub->worldSociety->showWow3NewsPanel();
     client.step(.1);
     say("getNewsInfo", R"({"count":2,"list":[8,5]})");
     say("getNewInfo", R"({"key":8,"type":4,"res":"2:gold:1","type4":{}})");
     say("putnew", R"({"key":9})");
     EXPECT_EQ(paper().pageTxt->text(), "1/3");
-    EXPECT_EQ(asked(), "WorldWar.getNewsInfo");
-    say("getNewsInfo", R"({"count":3,"list":[9,8,5]})");
-    EXPECT_TRUE(paper().getBtn->isActive()) << "it takes no page out of the reader's hand";
     paper().getBtn->tap();
     say("getNewAward", "{}");
     client.step(3);
-    EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":9})");
+    EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":5})");
 }
 
 TEST_F(NewsTest, ALateAnswerTurnsNoPageBack) {

@@ -143,13 +143,12 @@ void Wow3NewsPanel::onNewsInfo(const Message& msg) {
     askNext();
 }
 
-void Wow3NewsPanel::onPutNews(const Message& msg) { // it is counted at once, but only the list says where it lies
+void Wow3NewsPanel::onPutNews(const Message& msg) { // a new page lies behind all that wait
     auto& news = Data->of<WorldWarSocietyData>().mainNews;
     const int key = msg.data()["key"].number();
     if (!news || std::ranges::count(news->newsList, key)) return;
     news->newsList.push_back(key);
-    if (shown_) showCount();
-    replies.ask();
+    shown_ ? showCount() : askNext();
 }
 
 void Wow3NewsPanel::askNext() {
