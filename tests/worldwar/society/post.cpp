@@ -248,6 +248,15 @@ TEST_F(PostTest, ALateRankingTurnsNoPageBack) {
     EXPECT_EQ(sky.myWow3RankItem->ssTxt->text(), "晨原");
     EXPECT_EQ(sky.list->Length(), 1);
     EXPECT_EQ(sent("WorldWar.playerRank"), 1);
+    sky.tabBtn[1].tap();
+    EXPECT_EQ(sent("WorldWar.allianceRank"), 2);
+    say("allianceRank", "{}");
+
+    hub->worldSociety->wow3RankingPanel.leave();
+    hub->worldSociety->showWow3RankingPanel();
+    client.step(.1);
+    EXPECT_EQ(sent("WorldWar.allianceRank"), 3) << "it opens with the ranking that was left";
+    EXPECT_EQ(sent("WorldWar.playerRank"), 1);
 }
 
 struct PracticePost : PracticeTest {};

@@ -71,7 +71,10 @@ void Wow3RankingPanel::onCreate() {
     applyBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
 }
 
-void Wow3RankingPanel::onEnable() { turn(tabBtn.chosen()); } // the tab that was left
+void Wow3RankingPanel::onEnable() {
+    first_ = tabBtn.chosen(); // the tab that was left
+    ask(first_);
+}
 
 void Wow3RankingPanel::onUpdate() {
     reachDown(list->node());
@@ -82,8 +85,12 @@ void Wow3RankingPanel::onUpdate() {
     if (place != sky->node().rest()) sky->node().moveTo(place);
 }
 
-void Wow3RankingPanel::turn(int tab) { // the players' ranking was requested when the panel opened
-    if (tab == 1) Socket->AskNewest(CMD.WorldWar_allianceRank, {}, {});
+void Wow3RankingPanel::turn(int tab) { // the first ranking stays as it was when the panel opened
+    if (tab != first_) ask(tab);
+}
+
+void Wow3RankingPanel::ask(int tab) {
+    Socket->AskNewest(tab ? CMD.WorldWar_allianceRank : CMD.WorldWar_playerRank, {}, {});
 }
 
 void Wow3RankingPanel::OnPlayerRank(const Message& msg) {

@@ -62,10 +62,12 @@ public:
 
 private:
     void turn(int tab);
+    static void ask(int tab);
     void OnPlayerRank(const Message& msg);
     void OnAllianceRank(const Message& msg);
     Replies replies{this, {
-                              {CMD.WorldWar_playerRank, {this, &Wow3RankingPanel::OnPlayerRank}, Replies::State},
+                              {CMD.WorldWar_playerRank, {this, &Wow3RankingPanel::OnPlayerRank}},
                               {CMD.WorldWar_allianceRank, {this, &Wow3RankingPanel::OnAllianceRank}},
                           }};
+    int first_ = 0; // the tab with which the panel has opened
 };
