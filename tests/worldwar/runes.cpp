@@ -127,6 +127,10 @@ TEST_F(RuneTest, WhatIsRecastBelongsToTheRune) {
     client.step(3);
     panel.btnEcm->tap();
     EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":3})");
+    client.reply("WorldWar.recastRune", R"({"id": 1, )" + full);
+    client.step(3);
+    panel.btnEcm->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":1})") << "the server names the next place";
 }
 
 TEST_F(RuneTest, EachStepHasItsPrice) {
@@ -193,6 +197,12 @@ TEST_F(RuneTest, NothingIsBrokenDownBeforeItsYieldIsKnown) {
     client.step(.5);
     Dialog->okBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.resolveRune {"id":"1,2"})");
+    client.refuse("WorldWar.resolveRune", "no");
+    client.step(.1);
+    panel.tap(1);
+    panel.tap(2);
+    client.reply("WorldWar.resolveRes", R"({"res": "3:enchant_stone:5"})");
+    EXPECT_EQ(asked(), R"(WorldWar.resolveRes {"id":""})") << "each choice is weighed, also an empty one";
 }
 
 TEST_F(RuneTest, APreciousOneIsLetGoAtTheSecondTap) {

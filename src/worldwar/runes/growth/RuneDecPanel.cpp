@@ -85,7 +85,7 @@ void RuneDecPanel::refresh() {
 
 void RuneDecPanel::preview() {
     const std::string runes = resID();
-    if (runes.empty() || runes == weighed_) return;
+    if (runes == weighed_) return;
     auto told = [this, runes](const Message& msg) {
         if (runes != resID()) return; // the choice has changed since the request
         yield_ = amountOf(msg.data()["res"].text());

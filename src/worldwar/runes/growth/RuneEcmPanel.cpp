@@ -106,7 +106,7 @@ void RuneEcmPanel::act() {
 void RuneEcmPanel::enchanted(const Message& msg, int slot, bool again) {
     const int id = msg.data()["id"].number();
     Data->of<WorldWarRuneData>().RefreshRuneList(msg.data());
-    proSlot_[id] = msg.data()["pos"].number(again ? slot : 1);
+    proSlot_[id] = msg.data()["pos"].number(1);
     if (id != chosen_ || slot < 1 || slot > most)
         return doneElsewhere(again ? "RuneEcmPanel.resSucc" : "RuneEcmPanel.ecmSucc");
     hatch(slot, again);
