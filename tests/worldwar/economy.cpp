@@ -259,6 +259,16 @@ TEST_F(ScienceTest, AClosedExchangeLeadsToItsScience) {
     EXPECT_FALSE(hub->worldEconomy->wow3PolicyPanel.loaded()) << "it doesn't wait on the map";
 }
 
+TEST_F(ScienceTest, NewsOfTheWarTurnNoPageOfThePolicies) {
+    hub->worldEconomy->showWow3PolicyPanel();
+    client.step(.5);
+    auto& menu = *hub->worldEconomy->wow3PolicyPanel.get();
+    EXPECT_TRUE(menu.exchangePanel->isActive());
+    menu.mBtn2->tap();
+    say("getinfo", R"({"x":478,"y":770,"city":3,"exchange":1,"login":{},"list":{}})");
+    EXPECT_TRUE(menu.migratePanel->isActive());
+}
+
 struct PracticeScience : PracticeTest {};
 
 TEST_F(PracticeScience, WhatIsResearchedIsFelt) {

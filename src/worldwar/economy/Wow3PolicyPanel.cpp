@@ -163,9 +163,9 @@ void Wow3PolicyPanel::onCreate() {
 }
 
 void Wow3PolicyPanel::show() {
-    const bool open = Data->of<WorldWarData>().exchange == 1;
-    (open ? mBtn1 : mBtn2)->set(true);
-    turn(open);
+    open_ = Data->of<WorldWarData>().exchange == 1;
+    (open_ ? mBtn1 : mBtn2)->set(true);
+    turn(open_);
 }
 
 void Wow3PolicyPanel::turn(bool exchange) {
@@ -178,8 +178,8 @@ void Wow3PolicyPanel::turn(bool exchange) {
     gate->setActive(!exchange);
 }
 
-void Wow3PolicyPanel::onInfo(const Message&) { // the exchange may have opened
-    if (!exchangePanel->isActive() && Data->of<WorldWarData>().exchange == 1) show();
+void Wow3PolicyPanel::onInfo(const Message&) {
+    if (!open_ && Data->of<WorldWarData>().exchange == 1) show();
 }
 
 void Wow3PolicyPanel::askForScience() {

@@ -24,7 +24,7 @@ public:
     Field<Button> okBtn{this, "okBtn"};
     Handler<> traded;
     void offer(std::vector<std::string> keys, const char* ratio); // ratio: name of the setting
-    void show(); // starts with the first resource for the second, amount 0
+    void show();     // starts with the first resource for the second, amount 0
     void showHeld(); // also weighs anew: the slider chooses a part of the stock
     int64_t given() const { return given_; }
     int64_t received() const { return received_; }
@@ -73,4 +73,5 @@ private:
     void askForScience();
     void onInfo(const Message&);
     Replies replies{this, {{CMD.WorldWar_getinfo, {this, &Wow3PolicyPanel::onInfo}}}};
+    bool open_ = false; // the exchange, when the menu was shown; it may open meanwhile
 };
