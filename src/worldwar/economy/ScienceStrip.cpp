@@ -28,7 +28,7 @@ void Wow3ScienceMissionPanel::show() {
         accBtn[i].setActive(runs);
         if (runs) icon[i].set("science" + std::to_string(infoList_[i].id));
     }
-    const bool stays = std::exchange(isTechDone, false) && open_;
+    const bool stays = open_ && std::exchange(isTechDone, false);
     if (!stays) {
         moves->stop();
         rest(false);
