@@ -95,9 +95,9 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
     const auto now = science.now ? effectsOf(*science.now) : std::array<ScienceEffect, 3>();
     const auto next = science.next ? effectsOf(*science.next) : std::array<ScienceEffect, 3>();
     constexpr int leaves = 31; // the science's text shows the remaining part, this window the saved one
-    auto shownOf = [&](ScienceEffect effect) {
-        if (effect.type && id_ == leaves && signs && effect.value != "max")
-            effect.value = std::to_string(100 - toNumber(effect.value)) + " %";
+    auto shownOf = [&](ScienceEffect effect, bool reached) {
+        const int left = reached && !toNumber(effect.value) ? 100 : toNumber(effect.value); // 0: nothing is saved yet
+        if (id_ == leaves && signs) effect.value = std::to_string(100 - left) + " %";
         return translateValue(effect);
     };
     std::vector<Node*> lines;
@@ -108,8 +108,8 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
         const int type = now[i].type ? now[i].type : next[i].type;
         auto* row = panel_->sciences().tables.WowScienceTypeList[type];
         line.nameTxt->set(row ? row->des : "");
-        line.numTxt->set(now[i].type ? shownOf(now[i]) : id_ == leaves && signs ? "0 %" : atFirst(next[i]));
-        line.maxTxt->set(science.next ? shownOf(next[i]) : "max");
+        line.numTxt->set(now[i].type ? shownOf(now[i], true) : id_ == leaves && signs ? "0 %" : atFirst(next[i]));
+        line.maxTxt->set(science.next ? shownOf(next[i], false) : "max");
         lines.push_back(&line.node());
     }
     const float middle = science.row->max_des.empty() ? -54 : -42;
