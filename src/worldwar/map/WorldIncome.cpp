@@ -57,8 +57,6 @@ void WorldIncome::show() {
         basic[i].showGain(gains[basicKeys[i]]);
     for (size_t i = 0; i < orbs.size(); ++i)
         orbs[i].showGain(gains[orbKeys[i]]);
-    for (size_t i = 0; i < orbs.size(); ++i)
-        orbs[i].showGain(gains[orbKeys[i]]);
     popularTxt1->set(tr("WorldWarPanel.popular", income->num, income->max));
     popularTxt2->set(tr("WorldWarPanel.prestige", income->prestige, income->prestige_max));
 }
