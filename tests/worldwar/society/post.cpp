@@ -149,8 +149,9 @@ TEST_F(PostTest, ALetterGoesToWhomItIsFor) {
         writer.sendBtn->tap();
         return asked();
     };
-    writer.contactBtn->tap();
     auto& picker = *writer.ContactsPanel;
+    write("早");
+    EXPECT_TRUE(picker.isActive()) << "without a recipient it asks for one";
     say("getMemberList", R"({"list":[{"uid":"7","role_name":"旧名","pos":3},{"uid":"8","role_name":"小满","pos":1}]})");
     EXPECT_EQ(picker.list->Length(), 1) << "the player is known by the uid";
     EXPECT_FALSE(picker.allBtn->isActive());
@@ -162,7 +163,8 @@ TEST_F(PostTest, ALetterGoesToWhomItIsFor) {
     say("getMemberList", R"({"list":[{"uid":"7","pos":4},{"uid":"8","role_name":"小满","pos":3}]})");
     EXPECT_TRUE(picker.allBtn->isActive()) << "officers write to all";
     picker.list->row(0)->itself->tap();
-    EXPECT_EQ(write("早"), R"(WorldWar.sendMsg {"type":1,"text":"早","to":"8"})");
+    writer.sendBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.sendMsg {"type":1,"text":"早","to":"8"})") << "what was written stays";
     client.refuse("WorldWar.sendMsg", "信鸽迷路了");
     client.step(.1);
     society.showWow3EmailWritePanel("小满", "8");
@@ -176,12 +178,7 @@ TEST_F(PostTest, ALetterGoesToWhomItIsFor) {
     client.step(2);
     EXPECT_FALSE(society.wow3EmailWritePanel.visible()) << "the pigeons are away";
     society.writeLetter();
-    write("喂");
-    EXPECT_EQ(sent("WorldWar.sendMsg"), 2) << "the last recipient is forgotten";
-    EXPECT_TRUE(picker.isActive()) << "so it asks for one";
-    picker.choose({"8", "小满", ""});
-    writer.sendBtn->tap();
-    EXPECT_EQ(asked(), R"(WorldWar.sendMsg {"type":1,"text":"喂","to":"8"})") << "what was written stays";
+    EXPECT_EQ(write("喂"), R"(WorldWar.sendMsg {"type":1,"text":"喂","to":"8"})") << "the mailbox knows its last one";
 }
 
 TEST_F(PostTest, AnAlliancesLetterIsTooLongForOnePigeon) {

@@ -131,16 +131,21 @@ void Wow3EmailWritePanel::address(const std::string& name, const std::string& ui
 void Wow3EmailWritePanel::showServerInfo(const std::string& name, const std::string& uid, int type) {
     address(name, uid, type);
     contactBtn->setActive(true);
+    fromMailbox_ = false;
 }
 
 void Wow3EmailWritePanel::readdress(const std::string& name, const std::string& uid, int type) {
     const std::string words = inputTxt->text();
-    showServerInfo(name, uid, type);
+    address(name, uid, type);
+    if (fromMailbox_) mailbox_ = {name, uid, type};
     inputTxt->set(words);
     showRoom();
 }
 
-void Wow3EmailWritePanel::showWrite() { showServerInfo("", "", Personal); }
+void Wow3EmailWritePanel::showWrite() {
+    showServerInfo(mailbox_.name, mailbox_.uid, mailbox_.type);
+    fromMailbox_ = true;
+}
 
 void Wow3EmailWritePanel::show(const std::string& name, const std::string& uid, bool /*closebool*/) {
     address(name, uid, Personal);

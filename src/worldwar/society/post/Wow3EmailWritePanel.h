@@ -71,9 +71,9 @@ public:
     Field<Moves> moves{this, ""};
 
     void showServerInfo(const std::string& name, const std::string& uid, int type); // uid: empty for the alliance
-    void showWrite();                                                               // without a recipient
-    void show(const std::string& name, const std::string& uid, bool closebool);     // the recipient can't be changed
-    void readdress(const std::string& name, const std::string& uid, int type);      // keeps the text
+    void showWrite(); // from the mailbox: to whom its last letter went, at first to nobody
+    void show(const std::string& name, const std::string& uid, bool closebool); // the recipient can't be changed
+    void readdress(const std::string& name, const std::string& uid, int type);  // keeps the text
     void onCreate() override;
     void onDisable() override;
 
@@ -85,5 +85,10 @@ private:
     void fly();
     int _type = Personal;
     std::string _uid;
-    bool flies_ = false; // the letter was sent and is flying
+    struct {
+        std::string name, uid;
+        int type = Personal;
+    } mailbox_;                // the recipient that was chosen for letters from the mailbox
+    bool fromMailbox_ = false; // this letter is one
+    bool flies_ = false;       // the letter was sent and is flying
 };
