@@ -236,8 +236,7 @@ TEST_F(Siege, TheRoundEndsAfterWhatTheLastBlowHasBrought) {
     client.step(2);
     EXPECT_TRUE(client.shows("winPanel"));
     EXPECT_FALSE(client.shows("endPanel"));
-    field().winPanel->setActive(false);
-    client.step(2);
+    client.step(3); // long enough to read them
     EXPECT_TRUE(client.shows("endPanel"));
     EXPECT_FALSE(client.shows("battlePanel"));
 

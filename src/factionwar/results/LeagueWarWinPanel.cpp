@@ -12,7 +12,7 @@ void LeagueWarWinPanel::show(const std::string& resStr, bool showNow) {
 
 void LeagueWarWinPanel::onEnable() {
     AwardGivePanel::onEnable();
-    constexpr float small = .5f, read = 2.6f;
+    constexpr float small = .5f;
     constexpr Vec2 corner{80, 270}, card{620, 520};
     node().scale = {small, small};
     node().moveTo(corner);
@@ -20,11 +20,9 @@ void LeagueWarWinPanel::onEnable() {
     black->node().size = card;
     for (auto& name : itemTxt)
         name->node().shift = {0, -14}; // the letters are larger here
-    invoke(read, &LeagueWarWinPanel::close);
 }
 
 void LeagueWarWinPanel::onDisable() {
-    cancelInvoke(&LeagueWarWinPanel::close);
     AwardGivePanel::onDisable();
     const bool closed = !node().active(); // closed by itself, not together with the battlefield
     setActive(false);

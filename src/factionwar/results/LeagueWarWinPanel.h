@@ -1,5 +1,5 @@
-// The rewards of a fight for a city, in a small window at the edge, so that the battlefield stays visible. It closes
-// after a while or at a tap. An event may follow, if Data->of<LeagueWarData>().type is not 0.
+// The rewards of a fight for a city, in a small window at the edge, so that the battlefield stays visible. It stays
+// until it is tapped. Then an event may follow, if Data->of<LeagueWarData>().type is not 0.
 //   Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 //   winPanel->show(Data->of<LeagueWarData>().res, true);
 #pragma once
@@ -13,7 +13,6 @@ public:
     void onDisable() override;
 
 private:
-    void close() { setActive(false); }
     void showEvent();
     Ref<LeagueWarEventPanel> eventPanel; // a sibling, so that it stays visible when this panel closes
 };

@@ -379,12 +379,17 @@ void LeagueBattleWar::showResult(float wait) {
 void LeagueBattleWar::showRewards() {
     telling_ = false;
     winPanel->show(Data->of<LeagueWarData>().res, true);
+    looks_ = 0;
     invoke(.5f, &LeagueBattleWar::checkRead, .3f);
 }
 
 void LeagueBattleWar::checkRead() {
     auto covers = [](auto& child) { return child->page && child->active(); }; // the rewards, or the event after them
-    if (std::ranges::any_of(node().children(), covers)) return;
+    // The rewards stay until they are tapped. Other news don't wait for that longer than it takes to read them, unless
+    // an event follows.
+    constexpr int enough = 8;
+    const bool read = ++looks_ > enough && !Data->of<LeagueWarData>().type;
+    if (!read && std::ranges::any_of(node().children(), covers)) return;
     cancelInvoke(&LeagueBattleWar::checkRead);
     main->endReveal(*this);
 }
