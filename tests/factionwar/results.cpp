@@ -40,7 +40,7 @@ struct WarResults : HubTest {
     }
 };
 
-TEST_F(WarResults, AReportNamesWinnersAndBeginsWithTheOwnCities) {
+TEST_F(WarResults, AReportNamesWinnersInTheServersOrder) {
     hub->factionWar->showLeagueWar();
     client.reply("League.getWarInfo", R"({"longname1": "晨光王国", "longname2": "赤炎军团", "longname3": "银月议会"})");
     client.reply("League.warClose", R"({"next": "20:00", "reports": [
@@ -49,11 +49,11 @@ TEST_F(WarResults, AReportNamesWinnersAndBeginsWithTheOwnCities) {
         {"id": 77, "attack": 9, "defend": 2, "win": 0}]})");
     client.step();
     const std::string list = "endPanel/list/#", line = "/contentTxt";
-    EXPECT_EQ(client.text(list + "1/cityTxt"), "晨钟堡");
-    EXPECT_EQ(client.text(list + "1" + line), "赤炎军团 40% VS 晨光王国 60%");
-    EXPECT_EQ(client.text(list + "1/stateTxt"), "晨光守住");
-    EXPECT_EQ(client.text(list + "2" + line), "赤炎军团 61.3% VS 银月议会 38.8%");
-    EXPECT_EQ(client.text(list + "2/stateTxt"), "赤炎夺下");
+    EXPECT_EQ(client.text(list + "1" + line), "赤炎军团 61.3% VS 银月议会 38.8%");
+    EXPECT_EQ(client.text(list + "1/stateTxt"), "赤炎夺下");
+    EXPECT_EQ(client.text(list + "2/cityTxt"), "晨钟堡");
+    EXPECT_EQ(client.text(list + "2" + line), "赤炎军团 40% VS 晨光王国 60%");
+    EXPECT_EQ(client.text(list + "2/stateTxt"), "晨光守住");
     EXPECT_EQ(client.text(list + "3" + line), " 0% VS 赤炎军团 0%") << "nobody knows this city, nor who attacked it";
     EXPECT_EQ(client.text("endPanel/rankTxt"), "下一轮 20:00 开始");
     const std::pair<const char*, const char*> changes[] = {{"changeTxt1", "0"}, {"changeTxt2", "+1"},
@@ -71,7 +71,8 @@ TEST_F(WarResults, AnAdventureFollowsTheRewardsOfItsOwnFight) {
         return client.shows("field/eventPanel");
     };
     fought("3:bread:2", 2);
-    EXPECT_FALSE(offered());
+    client.step(9);
+    EXPECT_FALSE(offered()) << "the rewards stay until they are tapped";
     client.press("winPanel/black");
     EXPECT_TRUE(offered());
     client.press("eventPanel/cancelBtn");

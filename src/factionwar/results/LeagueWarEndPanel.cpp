@@ -104,8 +104,7 @@ void LeagueWarEndPanel::show() {
                 : lost      ? tr("LeagueWarEndPanel.ownTxt.lost", lost)
                             : tr("LeagueWarEndPanel.ownTxt.none"));
 
-    auto reports = war.endWarInfo->reportList();
-    std::stable_partition(reports.begin(), reports.end(), [own](auto& report) { return takesPart(report, own); });
+    const auto& reports = war.endWarInfo->reportList();
     const bool one = reports.size() == 1;
     list->setActive(!one);
     alone->setActive(one);

@@ -1,5 +1,5 @@
-// The result of a round of the war: gains and losses of each faction, and the new holders of the cities, the player's
-// own ones first. The war map opens it:
+// The result of a round of the war: gains and losses of each faction, and who holds the contested cities now, in the
+// server's order. The war map opens it:
 //   endPanel->show();   // Data->of<LeagueWarData>().endWarInfo must have the report
 #pragma once
 #include "core/lists/DynamicScrollView.h"
