@@ -44,6 +44,11 @@ TEST_F(Glory, IsClaimedOnceADay) {
     EXPECT_FALSE(client.shows("LeagueGradeUpPanel"));
     client.step(.2);
     EXPECT_EQ(client.text("gradeTxt1") + client.text("gradeTxt2"), "新兵1新兵2");
+    for (const bool closes : {false, false, true}) {
+        client.step(1);
+        client.press("LeagueGradeUpPanel/black");
+        EXPECT_EQ(client.shows("LeagueGradeUpPanel"), !closes);
+    }
     Data->role->glory_level = 2;
     up.show("2:coin:1");
     client.step(3);

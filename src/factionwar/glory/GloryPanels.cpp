@@ -40,10 +40,14 @@ void LeagueGradeAwardPanel::show() {
 // --- a new grade ---
 
 void LeagueGradeUpPanel::onCreate() {
-    celebration->closes(*black, {this, [this] { setActive(false); }});
+    auto tap = [this] { // the first two taps were meant for the war below
+        if (++taps_ > 2) setActive(false);
+    };
+    black->onClick = {this, tap};
 }
 
 void LeagueGradeUpPanel::show(const std::string& resStr) {
+    taps_ = 0;
     grid->show(resStr);
     const int level = Data->role->glory_level;
     auto *held = gradeOf(level), *next = gradeOf(level + 1);

@@ -36,4 +36,5 @@ public:
 
 private:
     void delayShow();
+    int taps_ = 0; // since show(); the third closes it
 };
