@@ -72,6 +72,8 @@ TEST_F(Anniversary, OnlyTheLastTabIsDrawn) {
     day(1, R"([{"id":11,"num":1,"max":1,"state":0}])");
     EXPECT_FALSE(client.shows("AnniversaryPanel/item1"));
     client.reply("ActAnniversary.getExchangeInfo", R"({"list":[{"id":5,"num":1}]})");
+    Data->role->coin.update(0); // the server says whether that is enough
+    client.step();
     client.press("mall/Anniversarylist/PhotographedGood/exchangeBtn");
     EXPECT_EQ(asked(), R"(ActAnniversary.exchange {"id":5})") << "nobody is asked";
     client.reply("ActAnniversary.exchange", R"({"id":5,"num":2})");

@@ -310,6 +310,7 @@ std::vector<Exchange> AnniversaryPanel::offers() {
             .taken = offer.num,
             .limit = row->limit,
             .take = {CMD.ActAnniversary_exchange, {{"id", offer.id}}, {this, taken}},
+            .unchecked = true,
         });
     }
     return all;
