@@ -3,7 +3,7 @@
 
 void FestivalAwardPanel::onCreate() {
     okBtn->onClick = {this, [this] {
-                          setActive(false);
+                          if (!stays) setActive(false);
                           then_();
                       }};
 }
@@ -11,6 +11,7 @@ void FestivalAwardPanel::onCreate() {
 void FestivalAwardPanel::show(const std::string& titleStr, const std::string& res, const std::string& desc,
     const std::string& button, Handler<> then) {
     then_ = std::move(then);
+    stays = false;
     title->set(titleStr);
     awGrid->show(res);
     awDescTxt->set(desc);

@@ -12,6 +12,7 @@ public:
     Field<Label> awDescTxt{this, "awDescTxt"};
     Field<Button> okBtn{this, "okBtn"};
     Field<Label> okTxt{this, "okBtn/okTxt"};
+    bool stays = false; // set after show(): its button doesn't close it; whoever is called does
     void show(const std::string& titleStr, const std::string& res, const std::string& desc, const std::string& button,
         Handler<> then = {});
     void onCreate() override;

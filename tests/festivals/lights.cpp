@@ -105,7 +105,11 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     client.press("calendarPanel/item5"); // a missed day
     client.press("awardPanel/okBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 30 钻石补签吗？");
+    client.press("DiamondsDialogManager/cancelBtn");
+    client.step(1);
+    client.press("awardPanel/okBtn"); // still there
     client.press("DiamondsDialogManager/okBtn");
+    EXPECT_FALSE(client.shows("awardPanel"));
     EXPECT_EQ(asked(), R"(ActFestival.dailyRes {"date":"5.2","force":1})");
     client.reply("ActFestival.dailyRes", R"({"date":"5.2","force":1})");
     EXPECT_EQ(client.text("calendarPanel/item5/slip/prayTxt"), "祈愿\n次数 x1");

@@ -124,13 +124,18 @@ void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {
     case Calendar::Open: return claim(day, false);
     case Calendar::Missed: {
         const int64_t price = priceOf("pray_calendar_repair");
-        auto repair = [this, &day] { claim(day, true); };
+        auto repair = [this, &day] {
+            awardPanel->setActive(false);
+            claim(day, true);
+        };
         auto ask = [this, repair] {
             payFor(DiamondsTip::ActFestivalCalendarSign, "ActGoldSignItem.DiamondsDialog",
                 {this, [] { return std::string(Cache->setting("pray_calendar_repair")); }}, {this, repair});
         };
-        return awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt1"), res, "",
+        awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt1"), res, "",
             tr("ActFestivalCalendarPanel.awSignBtn", price), {this, ask});
+        awardPanel->stays = true; // until the player has agreed to pay
+        return;
     }
     default:
         awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt"), res, tr("ActFestivalCalendarPanel.awDescTxt"),
