@@ -41,8 +41,12 @@ TEST_F(MagicGirls, MissingBooksAreOfferedAndOnlyWhatWaitedGoesOn) {
     client.step(2);
     EXPECT_EQ(client.text("awardPanel/words/word1/wordTxt"), "幸");
     client.press("awardPanel/againBtn");
-    EXPECT_FALSE(client.shows("awardPanel/itemGrid")) << "it doesn't lie there, unseen";
     EXPECT_EQ(client.toasts().back(), "火花魔法书最多购买 100 本") << "91 and ten more";
+    EXPECT_TRUE(client.shows("awardPanel/itemGrid"));
+    info(R"(,"girls":[1],"num":10,"buy":{"1":91},"items":{"1":2})");
+    client.press("awardPanel/againBtn");
+    EXPECT_EQ(asked(), R"(ActMagicalGirl.pillage {"level":1,"batch":1})");
+    EXPECT_FALSE(client.shows("awardPanel/itemGrid")) << "the next raid has begun";
 }
 
 TEST_F(MagicGirls, BooksAreSoldUpToTheHundredthAndTheLastDiamond) {
@@ -56,6 +60,7 @@ TEST_F(MagicGirls, BooksAreSoldUpToTheHundredthAndTheLastDiamond) {
     info(R"(,"girls":[1],"num":0,"items":{},"buy":{"1":1})");
     client.press("magicGirlItem1/addNumBtn");
     client.press("buyPanel/picker/addBtn");
+    client.press("buyPanel/picker/addBtn");
     EXPECT_EQ(client.numbers("buyPanel"), "2 2 6") << "the second and the third";
     for (int diamonds : {5, 6}) {
         Data->role->gold.update(diamonds);
@@ -68,6 +73,9 @@ TEST_F(MagicGirls, BooksAreSoldUpToTheHundredthAndTheLastDiamond) {
 TEST_F(MagicGirls, TheShopNamesItsPriceAndAsksNothingElse) {
     info(R"(,"girls":[],"num":0,"buy":{},"items":{})");
     client.press("magicGirlItem1/addNumBtn");
+    client.press("buyPanel/okBtn");
+    EXPECT_EQ(client.toasts().back(), "还没有选择数量");
+    client.press("buyPanel/picker/addBtn");
     client.press("buyPanel/okBtn");
     EXPECT_EQ(asked(), R"(ActMagicalGirl.buy {"level":1,"num":1,"from":""})");
     EXPECT_FALSE(client.shows("buyPanel"));

@@ -31,13 +31,13 @@ void CountPicker::goOn() {
 
 void CountPicker::show(int64_t most, int64_t count) {
     most_ = std::max<int64_t>(most, 0) / step * step;
-    set(std::max(count, step));
+    set(std::max(count, least()));
 }
 
 void CountPicker::set(int64_t count) {
-    count_ = std::clamp(count, std::min(step, most_), most_);
+    count_ = std::clamp(count, std::min(least(), most_), most_);
     countTxt->set(std::to_string(count_));
-    reduceBtn->enable(count_ > step);
+    reduceBtn->enable(count_ > least());
     addBtn->enable(count_ < most_);
     allBtn->enable(count_ < most_);
 }

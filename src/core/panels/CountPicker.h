@@ -13,12 +13,14 @@ public:
     Field<Label> countTxt{this, "countTxt"};
     Field<Button> addBtn{this, "addBtn"}, allBtn{this, "allBtn"};
     Handler<> onChange;
-    int64_t step = 1; // only multiples of this can be chosen; set it before show()
+    int64_t step = 1;  // only multiples of this can be chosen; set it before show()
+    bool none = false; // 0 is a choice, too; set it before show()
     void show(int64_t most, int64_t count = 1);
-    int64_t count() const { return count_; } // at least one step; 0: nothing can be chosen
+    int64_t count() const { return count_; } // at least one step, unless "none" is set; 0: nothing can be chosen
     void onCreate() override;
 
 private:
+    int64_t least() const { return none ? 0 : step; }
     void set(int64_t count);
     void pick(int64_t count);
     void hold(Button& button, int way);

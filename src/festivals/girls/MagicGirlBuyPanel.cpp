@@ -34,15 +34,18 @@ int64_t GirlBooks::price(int girl, int64_t num) {
 
 void MagicGirlBuyPanel::onCreate() {
     picker->onChange = {this, &MagicGirlBuyPanel::showPrice};
-    okBtn->onClick = {this, [this] {
-                          if (panel_->buy(girl_, picker->count()) != Sent::Dropped) setActive(false);
-                      }};
+    auto buy = [this] {
+        if (!picker->count()) return Tip->show(tr("MagicGirlBuyPanel.Tip"));
+        if (panel_->buy(girl_, picker->count()) != Sent::Dropped) setActive(false);
+    };
+    okBtn->onClick = {this, buy};
 }
 
 void MagicGirlBuyPanel::show(int girl) {
     girl_ = girl;
     book->set("taleSpell" + std::to_string(girl));
-    picker->show(GirlBooks::most - event().bought(girl));
+    picker->none = true;
+    picker->show(GirlBooks::most - event().bought(girl), 0);
     showPrice();
     setActive(true);
 }
@@ -51,7 +54,8 @@ void MagicGirlBuyPanel::showPrice() {
     const int64_t price = GirlBooks::price(girl_, picker->count());
     descTxt->set(tr("MagicGirlBuyPanel.descTxt", picker->count(), GirlBooks::name(girl_)));
     priceTxt->show("2:gold:" + std::to_string(price));
-    okBtn->enable(price > 0 && heldOf("gold") >= price, tr("MagicGirlBuyPanel.dear"));
+    const bool told = price > 0 || !picker->count(); // what has no price isn't sold
+    okBtn->enable(told && heldOf("gold") >= price, tr("MagicGirlBuyPanel.dear"));
 }
 
 // --- rewards of a fight ---
@@ -64,10 +68,8 @@ void TaleWord::show(const std::string& word, int count) {
 
 void MagicGirlAwardPanel::onCreate() {
     okBtn->onClick = {this, [this] { setActive(false); }};
-    auto again = [this] {
-        setActive(false);
-        panel_->act(loot_.ten ? GirlDeed::PillageTen : GirlDeed::Pillage, loot_.girl);
-    };
+    // It closes when the next raid begins, not while missing books are offered.
+    auto again = [this] { panel_->act(loot_.ten ? GirlDeed::PillageTen : GirlDeed::Pillage, loot_.girl); };
     againBtn->onClick = {this, again};
 }
 

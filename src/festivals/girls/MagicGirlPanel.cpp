@@ -217,6 +217,7 @@ Sent MagicGirlPanel::buy(int girl, int64_t num, Handler<> then, const std::strin
 }
 
 void MagicGirlPanel::send(GirlDeed deed, int girl) {
+    awardPanel->setActive(false);
     auto fought = [this, deed, girl](const Message& msg) { onFought(deed, girl, msg); };
     if (deed == GirlDeed::Challenge)
         Socket->Ask(CMD.ActMagicalGirl_fire, {{"level", girl}}, {this, fought});
