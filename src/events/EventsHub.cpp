@@ -256,6 +256,7 @@ bool EventsHub::servesMeal() const {
 void EventsHub::onMealInfo(const Message& msg) {
     auto& events = Data->of<ActivityData>();
     events.initMeal(msg.data());
+    Data->role->act_meal = 0; // from now on the answer tells what waits
     events.mealTip.update(msg.data()["tips"].number());
 }
 void EventsHub::onMeal(const Message&) { Data->role->act_meal.update(1); }

@@ -65,6 +65,9 @@ TEST_F(Street, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     auto& events = Data->of<ActivityData>();
     open("VipPanel");
     EXPECT_EQ(tabs(), "大餐 [贵族]");
+    Data->role->act_meal.update(1);
+    client.reply("ActMeal.getinfo", R"({"tips": 0})");
+    EXPECT_EQ(tabs(), "大餐 [贵族]") << "the answer knows better";
     client.reply("ActMeal.getinfo", R"({"tips": 2})");
     EXPECT_EQ(tabs(), "大餐* [贵族]");
     client.press("ActivityPanel/street/tabs/#1");
