@@ -29,7 +29,7 @@ void VipPanel::show() {
     const bool waits = row && Data->role->vip_gift == 1;
     titleTxt->set(row ? "VIP " + std::to_string(row->vip_level) : "");
     titleTxt->setActive(row);
-    showItems(item, waits ? row->res : "");
+    showItems(item, row ? row->res : "");
     getBtn->setActive(row);
     getBtn->show(waits ? ClaimButton::Open : ClaimButton::Claimed);
     keeper->model->play(waits ? "point" : "wave");
@@ -45,6 +45,9 @@ void VipPanel::claim() {
         if (!isActive()) return;
         if (row) main->role->flyHome(row->res, item[0].node());
         show();
+        showItems(item, ""); // the table stays empty until the next visit
+        titleTxt->setActive(false);
+        getBtn->setActive(false);
     };
     Socket->Ask(CMD.ActVip_reward, {}, {this, claimed});
 }

@@ -208,6 +208,10 @@ TEST_F(Booths, TheFirstPaymentAndTheCardBringTheirGifts) {
     client.press("VipPanel/getBtn");
     client.reply("ActVip.reward", R"({"vip": 3})");
     EXPECT_EQ(Data->role->vip_gift, 0);
+    EXPECT_FALSE(client.shows("VipPanel/item1"));
+    client.at("VipPanel").setActive(false);
+    client.at("VipPanel").setActive(true);
+    EXPECT_TRUE(client.shows("VipPanel/item1")) << "what it was today";
     EXPECT_TRUE(rests("VipPanel/getBtn"));
 }
 
