@@ -64,9 +64,10 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     client.press("godnessPanel/girlBtn2");
     client.reply("League.donate", R"({"id": 1, "level": 3, "exp": 5, "coin": 0, "donate_max": 1})");
     client.step(2);
-    EXPECT_EQ(at("godnessName"), "月华女神") << "the page stays with the chosen one";
+    EXPECT_EQ(at("godnessName"), "晨曦女神") << "the page shows what the gift has done";
     EXPECT_EQ(at("girlBtn1/levelTxt"), "Lv.3");
     EXPECT_EQ(at("restTxt"), "今日还可捐献 50万 / 阵营 900万") << "no coins were given";
+    client.press("godnessPanel/girlBtn2");
 
     const long before = sent("League.donate");
     for (auto* button : {"godnessPanel/coinBtn2", "godnessPanel/goldBtn1"})

@@ -251,13 +251,13 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
         showRest();
     }
     if (told.id < 1 || told.id > LeagueData::godnesses) return;
+    if (told.id != _godId) choose(told.id); // the player sees what the gift does
     auto& her = league.godnessList[told.id];
     const bool grows = told.level > her.level;
     her.level = told.level;
     her.exp = told.exp;
     her.effect = told.effect;
-    if (told.id == _godId) return setOut(type, grows);
-    if (auto* row = tables().LeagueGodnessInfoList[told.id]) girlBtn[size_t(told.id - 1)].show(row->name, told.level);
+    setOut(type, grows);
 }
 
 // The gift hops, and stars fly from the giver to the goddess's hand.
