@@ -134,13 +134,15 @@ void ActGoldWishPanel::onWish(const Message& msg) {
     event().wish_req = msg.data()["req"].text();
     auto& wishes = event().wish_list;
     const int id = msg.data()["id"].number();
-    auto won = std::ranges::find(wishes, id, &GoldSignWish::id);
-    if (won >= wishes.begin() + std::min(Wheel::niches, int(wishes.size()))) {
+    int won = std::min(Wheel::niches, int(wishes.size())) - 1;
+    while (won >= 0 && wishes[size_t(won)].id != id) // if several have this id, the last one wins
+        --won;
+    if (won < 0) {
         process().log.error("the wheel has no niche " + std::to_string(id));
         return showPrice();
     }
-    target_ = int(won - wishes.begin());
-    won_ = won->res;
+    target_ = won;
+    won_ = wishes[size_t(won)].res;
     start_ = event().start_time;
     showPrice();
     if (!isActive()) return settle();
