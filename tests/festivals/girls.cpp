@@ -25,7 +25,7 @@ struct MagicGirls : HubTest {
     }
 };
 
-TEST_F(MagicGirls, MissingBooksAreOfferedAndOnlyWhatWaitedGoesOn) {
+TEST_F(MagicGirls, MissingBooksAreOfferedAndTheRaidGoesOn) {
     info(R"(,"girls":[1],"num":8,"buy":{"1":1},"items":{})");
     EXPECT_EQ(client.numbers("magicGirlItem1"), "1 10 8") << "her strength, a tenfold raid, and the books";
     client.press("magicGirlItem1/pillageBtn2");
@@ -33,7 +33,7 @@ TEST_F(MagicGirls, MissingBooksAreOfferedAndOnlyWhatWaitedGoesOn) {
         << "the 2nd and the 3rd";
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActMagicalGirl.buy {"level":1,"num":2,"from":"3:1"})");
-    client.reply("ActMagicalGirl.buy", R"({"level":1,"num":10,"buy":3,"from":"2:3"})");
+    client.reply("ActMagicalGirl.buy", R"({"level":1,"num":10,"buy":3,"from":"3:1"})");
     EXPECT_EQ(asked(), R"(ActMagicalGirl.pillage {"level":1,"batch":1})");
     client.reply("ActMagicalGirl.pillage", R"({"level":1,"batch":1,"num":0,"res":["2:coin:5"],"item":{"1":2}})");
     EXPECT_EQ(asked(), "ActMagicalGirl.getinfo");
@@ -79,6 +79,13 @@ TEST_F(MagicGirls, TheShopNamesItsPriceAndAsksNothingElse) {
     client.press("buyPanel/okBtn");
     EXPECT_EQ(asked(), R"(ActMagicalGirl.buy {"level":1,"num":1,"from":""})");
     EXPECT_FALSE(client.shows("buyPanel"));
+    for (const char* from : {"", "4:1", "1:4", "3"}) {
+        client.reply("ActMagicalGirl.buy", R"({"level":1,"num":1,"buy":1,"from":")" + std::string(from) + "\"}");
+        EXPECT_EQ(sent("ActMagicalGirl.fire") + sent("ActMagicalGirl.pillage"), 0) << "no fight has waited";
+        client.press("magicGirlItem1/addNumBtn");
+        client.press("buyPanel/picker/addBtn");
+        client.press("buyPanel/okBtn");
+    }
 }
 
 TEST_F(MagicGirls, ALostChallengeIsToldAndHasCostItsBook) {

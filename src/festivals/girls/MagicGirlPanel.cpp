@@ -197,23 +197,26 @@ void MagicGirlPanel::act(GirlDeed deed, int girl) {
     auto price = [girl, lacks] { return GirlBooks::price(girl, lacks); };
     if (price() <= 0)
         return process().log.error("nobody knows what the books of girl " + std::to_string(girl) + " cost");
-    auto goOn = [this, deed, girl] { send(deed, girl); };
-    auto pay = [this, deed, girl, lacks, goOn] {
-        buy(girl, lacks, {this, goOn}, std::to_string(int(deed)) + ":" + std::to_string(girl));
-    };
+    auto pay = [this, deed, girl, lacks] { buy(girl, lacks, std::to_string(int(deed)) + ":" + std::to_string(girl)); };
     confirmSpend(kinds[int(deed) - 1], tr("MagicGirlItem.DiamondsDialog", price(), lacks, GirlBooks::name(girl)),
         {this, price}, {this, pay});
 }
 
-Sent MagicGirlPanel::buy(int girl, int64_t num, Handler<> then, const std::string& from) {
-    auto bought = [this, girl, then](const Message& msg) {
+Sent MagicGirlPanel::buy(int girl, int64_t num, const std::string& from) {
+    auto bought = [this, girl](const Message& msg) {
         auto& story = event();
         if (girl == 1) story.num = msg.data()["num"].number(story.num);
         story.buy[std::to_string(girl)] = msg.data()["buy"].number(story.bought(girl));
         showGirls();
-        then(); // continues the fight for which the books were bought
+        goOn(msg.data()["from"].text());
     };
     return Socket->AskInTurn(CMD.ActMagicalGirl_buy, {{"level", girl}, {"num", num}, {"from", from}}, {this, bought});
+}
+
+void MagicGirlPanel::goOn(const std::string& from) { // the fight for which the books were bought, like "3:1"
+    const auto [deed, girl] = pairOf<int, int>(from);
+    const bool known = deed >= int(GirlDeed::Challenge) && deed <= int(GirlDeed::PillageTen);
+    if (known && girl >= 1 && girl <= girls) send(GirlDeed(deed), girl);
 }
 
 void MagicGirlPanel::send(GirlDeed deed, int girl) {

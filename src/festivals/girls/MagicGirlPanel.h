@@ -67,13 +67,15 @@ public:
     Field<Moment> moment{this, ""};
 
     void act(GirlDeed deed, int girl); // if books are missing, it offers to buy them
-    Sent buy(int girl, int64_t num, Handler<> then = {}, const std::string& from = "");
+    // from: the fight that waits for the books, as the answer names it again
+    Sent buy(int girl, int64_t num, const std::string& from = "");
     void showWhat(int girl);
     void onCreate() override;
     void onEnable() override;
     void onDisable() override { cancelInvokes(); }
 
 private:
+    void goOn(const std::string& from);
     void send(GirlDeed deed, int girl);
     void onInfo(const Message& msg);
     void onFought(GirlDeed deed, int girl, const Message& msg);
