@@ -250,6 +250,11 @@ TEST_F(WorldMapTest, TheLandSticksToTheFingerAndGlidesOn) {
     say("load", R"({"list":{}})");
     client.step(1);
     EXPECT_EQ(sent("WorldWar.load"), asked);
+    touches.press(finger);
+    touches.drag(finger + Vec2{0, 20});
+    touches.release(finger + Vec2{0, 20});
+    client.step(1);
+    EXPECT_EQ(sent("WorldWar.load"), asked + 1) << "each drag asks again for what an answer has left out";
     EXPECT_LE(model().mapEventList.size(), 4u);
 }
 

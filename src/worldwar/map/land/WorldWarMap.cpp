@@ -256,12 +256,19 @@ void WorldWarMap::askAreas() {
         else
             skip += p2str(area) + ",";
     }
-    // Areas that the server didn't send are not asked for again from the same place.
+    // While the land moves, areas that the server didn't send are not asked for again from the same place.
     if (!missing || std::exchange(asked_, wanted) == wanted) return;
+    answered_ = false;
     Socket->AskNewest(CMD.WorldWar_load, {{"x", middle_.x}, {"y", middle_.y}, {"skip", skip}}, {},
         {this, [this, wanted] {
              if (asked_ == wanted) asked_.clear();
          }});
+}
+
+// When the land stands still again, it asks once more for what an answer has left out.
+void WorldWarMap::askMissing() {
+    if (answered_) asked_.clear();
+    askAreas();
 }
 
 void WorldWarMap::askAnew() {
@@ -270,6 +277,7 @@ void WorldWarMap::askAnew() {
 }
 
 void WorldWarMap::onLoadInfo(const Message& msg) {
+    answered_ = true;
     auto& world = Data->of<WorldWarData>();
     world.initInfo(msg.data(), WorldWarData::More);
     world.keepAreas(areasAround(middle_));
@@ -341,6 +349,12 @@ void WorldWarMap::onDrag(Vec2 at, Vec2 step) {
     Pane::onDrag(at, step);
 }
 
+void WorldWarMap::onRelease(Vec2 at) {
+    const bool dragged = held();
+    Pane::onRelease(at);
+    if (dragged && known_) askMissing();
+}
+
 void WorldWarMap::onUpdate() {
     fit();
     Pane::onUpdate();
@@ -359,6 +373,7 @@ void WorldWarMap::showPos(Pos tile) {
     constexpr float far = 5000; // too far for an animation
     const Vec2 to = nearest(placeOf(tile));
     auto arrive = [this] {
+        askMissing();
         if (auto tile = std::exchange(opens_, {})) openTile(*tile);
     };
     if ((to - place()).length() < far) return glide(to, {this, arrive});
@@ -378,10 +393,9 @@ void WorldWarMap::goHome() {
     opens_.reset();
     const Vec2 home = placeOf(Data->of<WorldWarData>().selfPos);
     constexpr float far = 5000;
-    if ((home - place()).length() < far)
-        glide(home);
-    else
-        show(home);
+    if ((home - place()).length() < far) return glide(home, {this, &WorldWarMap::askMissing});
+    show(home);
+    askMissing();
 }
 
 void WorldWarMap::showHome() {

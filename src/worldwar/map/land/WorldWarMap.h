@@ -61,6 +61,7 @@ public:
     void onCreate() override;
     void onEnable() override;
     void onDrag(Vec2 at, Vec2 step) override;
+    void onRelease(Vec2 at) override;
     void onUpdate() override;
 
 private:
@@ -78,6 +79,7 @@ private:
     bool isWater(Pos tile) const { return searchMap(tile) == terrain::water; }
     std::set<Pos> areasAround(Pos tile) const;
     void askAreas();
+    void askMissing();
     void showHome();
     void openTile(Pos tile);
     void note(const WorldWarData::TileInfo& tile);
@@ -141,6 +143,7 @@ private:
     std::optional<std::pair<Goal, std::string>> goal_; // the same
     std::optional<Pos> opens_;   // the tile to open when the land stops moving
     std::string asked_;          // the last request for areas
+    bool answered_ = false;      // the server has answered it
     std::optional<Pos> honours_; // the won city for whose fighters the server was asked
     std::vector<Vec2> written_;  // places of tiles with names or countdowns
 };
