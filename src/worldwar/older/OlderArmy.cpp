@@ -28,6 +28,11 @@ static std::string soldierName(int level) { // the kind of soldiers that follow 
     return tr("WorldWarArmySlider.name", level, kind ? kind->name : "");
 }
 
+// These clocks show one second less: the soldiers are there a second after 00:00:00.
+static void showWait(CountdownLabel& clock, int64_t end, CountdownLabel::Format format = CountdownLabel::Hours) {
+    clock.show(end - 1, {}, format);
+}
+
 static int sum(const std::vector<TroopInfo>& soldiers) {
     int all = 0;
     for (auto& one : soldiers)
@@ -118,7 +123,7 @@ void WorldWarRecruitPanel::showUp() {
     flashBtn->setActive(bool(running));
     timeTxt->setActive(!running);
     recruitTimeTxt->setActive(bool(running));
-    if (running) recruitTimeTxt->show(running->expire, {}, CountdownLabel::Hours);
+    if (running) showWait(*recruitTimeTxt, running->expire);
 }
 
 void WorldWarRecruitPanel::showResourceTxt() {
@@ -212,7 +217,7 @@ void WorldWarCurePanel::showDown() {
     _cureNum = running ? sum(running->cureList) : 0;
     cureNumTxt->set(tr("WorldWarCurePanel.cured", StringUtil::formatCount(_cureNum)));
     cureTimeTxt->setActive(bool(running));
-    if (running) cureTimeTxt->show(running->expire, {}, CountdownLabel::Hours);
+    if (running) showWait(*cureTimeTxt, running->expire);
 }
 
 void WorldWarCurePanel::showChoice() {
@@ -266,7 +271,7 @@ void WorldWarRestPanel::show() {
     cancelBtn->setActive(on);
     restingTxt->setActive(on);
     restTimeTxt->setActive(on);
-    if (on) restTimeTxt->show(running->expire, {}, CountdownLabel::Minutes);
+    if (on) showWait(*restTimeTxt, running->expire, CountdownLabel::Minutes);
     restNumTxt->set(tr("WorldWarRestPanel.resting", StringUtil::formatCount(_vacationNum)));
     fill(army().availableList);
 }
@@ -313,11 +318,17 @@ void WorldWarShieldPanel::show() {
     startBtn->setActive(!running);
     cdTxt->setActive(bool(running));
     if (running) cdTxt->show(*running, {}, CountdownLabel::Hours);
+    progress->setActive(bool(running));
     auto* row = Cache->ItemList[shield];
     item->set(row ? row->icon : "");
     nameTxt->set(row ? row->name : "");
     descTxt->set(row ? row->desc : "");
     numTxt->set(tr("WorldWarShieldPanel.left", Data->bag->getItemCount(shield)));
+}
+
+void WorldWarShieldPanel::onUpdate() {
+    constexpr float lasts = 8 * 3600;
+    progress->held = float(cdTxt->left()) / lasts;
 }
 
 void WorldWarShieldPanel::onShield(const Message& msg) {

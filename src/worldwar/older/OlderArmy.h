@@ -131,9 +131,11 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"}, descTxt{this, "descTxt"};
     Field<Label> unTxt{this, "unTxt"};
     Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden};
+    Field<Gauge> progress{this, "progress", Hidden}; // full at the beginning
     Field<Button> startBtn{this, "startBtn"};
     void show();
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     void onShield(const Message& msg);
