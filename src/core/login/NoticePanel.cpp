@@ -9,12 +9,11 @@ Sent NoticeInfo::request() {
     return Services::Socket->Send(Services::CMD.Notice_getinfo, {{"pf", PemrixSDK::Instance()->GetChannel()}});
 }
 
-void NoticeInfo::requestDaily(bool seen) {
+void NoticeInfo::requestDaily() {
     auto& p = Process::current();
     auto& known = p.preferences();
     int day = p.clock.local(p.clock.unix()).tm_mday;
-    if ((seen || known.number(popup) == 1) && known.has(GlobalTools::serverID) &&
-        known.number(GlobalTools::serverID) == day)
+    if (known.number(popup) == 1 && known.has(GlobalTools::serverID) && known.number(GlobalTools::serverID) == day)
         return;
     known.set(GlobalTools::serverID, day);
     request();

@@ -1,5 +1,5 @@
-// News from the makers of the game, one tab for each. They appear once a day after connecting to a server, and every
-// time if the player has ticked the box.
+// News from the makers of the game, one tab for each. They appear after each connection to a server, or only once a day
+// if the player has ticked the box.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
@@ -15,7 +15,7 @@ BOOST_DESCRIBE_STRUCT(NoticeList, (), (title, tag, content, version, time))
 struct NoticeInfo {
     std::vector<NoticeList> list;
     static Sent request();
-    static void requestDaily(bool seen); // seen: they were shown already during this visit of the login screen
+    static void requestDaily(); // unless the box is ticked and they were requested today
 
     static constexpr const char* popup = "noticePopup"; // name of the preference that keeps the box
 };

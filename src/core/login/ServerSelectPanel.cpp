@@ -106,7 +106,7 @@ void ServerSelectPanel::onConnected(bool good) {
         enter();
         return;
     }
-    NoticeInfo::requestDaily(std::exchange(noticed_, true));
+    NoticeInfo::requestDaily();
     Socket->Send(CMD.Role_version);
     cancelInvoke(&ServerSelectPanel::delayConnect);
 }

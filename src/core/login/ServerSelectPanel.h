@@ -63,7 +63,6 @@ private:
     bool isFirst = false;                  // a new role was reported to the publisher
     bool entering_ = false;                // enter as soon as there is a connection
     bool failed_ = false;                  // the player was told that connecting failed
-    bool noticed_ = false;                 // the notices were shown; other servers have the same ones
     std::vector<Vec2> places_;             // used by movieImage
     std::vector<Ref<Animation>> pictures_; // they start to move when all have arrived
 };

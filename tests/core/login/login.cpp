@@ -357,8 +357,7 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     EXPECT_EQ(client.text("view/contentTxt"), "丙");
     client.press("NoticePanel/closeBtn");
     choose();
-    EXPECT_EQ(asked("Notice.getinfo"), 1u) << "another server has the same ones";
-    client.press("noticeBtn");
+    EXPECT_EQ(asked("Notice.getinfo"), 2u) << "the box is not ticked";
     client.reply("Notice.getinfo", R"({"list":[{"title":"一"}]})");
     client.press("NoticePanel/checkBox");
     client.press("NoticePanel/closeBtn");
