@@ -257,7 +257,6 @@ void LoginMain::forceUpdate(const std::string& clientUrl) {
 }
 
 void LoginMain::SetLoadingPercentage(int progress) {
-    loading->tipTxt->progress(float(progress) / 100);
     if (progress < 100) return;
     Manager->Language->errorList = [](std::string_view key) { return Cache->errorText(key); };
     if (!Json(dic).has("create")) return enterGame();

@@ -4,7 +4,6 @@
 #include "core/aids/Diagnostics.h"
 #include "core/login/BanquanPanel.h"
 #include "core/login/CreatePanel.h"
-#include "core/login/LoadingTip.h"
 #include "core/login/MobileMovie.h"
 #include "core/login/NoticePanel.h"
 #include "core/login/ServerListPanel.h"
@@ -16,7 +15,7 @@ struct HttpRequest;
 // Shown while the design data is brought up to date.
 class LoginLoadingPanel : public BaseBehaviour {
 public:
-    Field<LoadingTip> tipTxt{this, "tipTxt"};
+    Field<Label> tipTxt{this, "tipTxt"};
     Field<Label> cacheTxt{this, "cacheTxt"};
 };
 

@@ -214,7 +214,6 @@ void PreLoading::checkLoadScene() {
     int nowPercent = loading_->progress >= .9f ? 100 : int(loading_->progress * 100);
     if (showPercent < nowPercent) ++showPercent;
     SetLoadingPercentage(showPercent);
-    tipTxt->progress(loading_->progress);
     if (showPercent > 99) loading_->activate = true;
 }
 

@@ -1,7 +1,6 @@
 // The first scenes: consent and the publisher's SDK ("Empty"), settings and art ("DownLoad"), and the loading screen
 // between the later scenes ("PreLoading").
 #pragma once
-#include "core/login/LoadingTip.h"
 #include "core/panels/SceneSingleton.h"
 
 struct HttpRequest;
@@ -78,7 +77,7 @@ class PreLoading : public BaseBehaviour {
 public:
     Field<Sprite> dawn{this, "dawn"};
     Field<LoadingBar> bar{this, "bar"};
-    Field<LoadingTip> tipTxt{this, "tipTxt"};
+    Field<Label> tipTxt{this, "tipTxt"};
     Field<Texture> logo{this, "logo"};
 
     void onStart() override;
