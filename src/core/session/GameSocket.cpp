@@ -652,7 +652,7 @@ void GameSocket::run(const CallbackContext& call) {
 
 void GameSocket::OnErrorHandler(const Message& message) {
     std::string error = message["error"].text();
-    process().log.info("error->" + message.command + " " + error);
+    process().log.info("error->" + Debuger::masked(message.all));
     SoundUtils::PlaySFX("refuse");
     static constexpr std::string_view failed = "Resource.Item.Failed.";
     auto at = error.find(failed);
@@ -662,5 +662,10 @@ void GameSocket::OnErrorHandler(const Message& message) {
 }
 
 void GameSocket::OnChange(const Message& message) {
-    if (Debuger::enabled()) Debuger::Log("Get CMD " + message.command + " not handler");
+    if (!Debuger::enabled()) return;
+    const std::string text = Debuger::masked(message.all);
+    Debuger::Log("OnChange->" + text);
+    if (handler.contains(message.command)) return; // its listeners are hidden now
+    Debuger::Log("Get CMD " + message.command + " not handler");
+    Debuger::Log("recMsg:" + text);
 }

@@ -271,13 +271,15 @@ TEST(Session, LogsHoldNoSecrets) {
     socket.Send("ActGift.fetch", {{"id", "SECRET"}});
     socket.Send("A.a", {{"list", {{{"accessToken", "SECRET"}, {"name", "ann"}}}}});
     client.reply("K5Pay.order", R"({"game_orderid":"5","game_sign":"SECRET"})");
+    client.say(R"({"c":"A","m":"a","error":"No","token":"SECRET"})");
     std::string log;
     for (auto& line : client.process.log.recent())
         log += line.text + "\n";
     EXPECT_EQ(log.find("SECRET"), log.npos) << log;
     EXPECT_NE(log.find(R"(send -->{"c":"A","m":"a","data":{"list":[{"accessToken":"***","name":"ann"}]})"), log.npos)
         << log;
-    EXPECT_NE(log.find(R"("game_orderid":"5")"), log.npos) << log;
+    EXPECT_NE(log.find(R"(recMsg:{"c":"K5Pay","m":"order","data":{"game_orderid":"5")"), log.npos) << log;
+    EXPECT_NE(log.find(R"(error->{"c":"A","m":"a","error":"No")"), log.npos) << log;
 }
 
 TEST(Session, LoggingHasAGate) {
