@@ -63,6 +63,8 @@ static void takeFromBag(std::string_view command, const JsonObject& request, boo
 }
 
 void BagDetailItem::onCreate() {
+    for (auto* button : {&lockBtn, &detailBtn, &sellBtn, &menuBtn, &mergyBtn, &useAllBtn, &useBtn, &onceBtn})
+        (*button)->sound = "clickStone";
     box->openPress = false;                         // its details are next to it already
     useBtn->onClick = {this, [this] { use("1"); }}; // the server expects a single one as text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
