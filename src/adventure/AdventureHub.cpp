@@ -34,7 +34,8 @@ void AdventureHub::onCreate() {
 }
 
 void AdventureHub::onStart() {
-    Data->role->level == 1 && !main->guide->began() ? showNewFirstMoviePanel() : showBanlance();
+    if (Data->role->level != 1) return showBanlance();
+    if (!main->guide->began()) showNewFirstMoviePanel();
 }
 
 void AdventureHub::onExplore(Json data) {
