@@ -8,7 +8,6 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
-#include "engine/system/Preferences.h"
 #include "hub/IndexMain.h"
 
 using namespace film;
@@ -191,17 +190,10 @@ void NewFirstMoviePanel::showFrom(int which) {
     show();
 }
 
-static std::string stepOf(const RoleData& role) { return "story " + role.uid.text(); } // a preference of each role
-
-void NewFirstMoviePanel::goOnAfterStart() {
-    showFrom(std::clamp(process().preferences().number(stepOf(*Data->role)), 1, int(Homeward)));
-}
-
 void NewFirstMoviePanel::play() {
     SoundUtils::PlayGuideSFX("P" + std::to_string(step));
     prepare(step + 1);
     constexpr float afterTheTown = .3f; // the town starts its own music first
-    process().preferences().set(stepOf(*Data->role), step);
     if (std::exchange(begins_, false) && step < Morning)
         process().after(afterTheTown, {this, [this] { process().sound().music("StoryNight"); }});
     if (step == Morning) process().sound().music("Login"); // the same tune, but brighter
@@ -209,7 +201,7 @@ void NewFirstMoviePanel::play() {
     for (auto* words : {&s1Txt, &nameTxt})
         (*words)->setActive(step == 1);
     auto rest = [this] {
-        nextTxt->setActive(true);
+        nextTxt->setActive(step == 1); // from then on the player knows
         film->rest(idle, step);
         inAnim = false;
         ++step;

@@ -15,10 +15,9 @@ public:
     Field<Label> nextTxt{this, "nextTxt", Hidden};
     Field<Label> againTxt{this, "againTxt", Hidden}; // shown if the fight couldn't be loaded
     int step = 1;
-    void show();               // plays the current step
-    void showFrom(int which);  // begins with this step
-    void goOnAfterStart();     // begins with the last step that was seen in an earlier session
-    void goOn();               // call this after the fight, whoever has won
+    void show();              // plays the current step
+    void showFrom(int which); // begins with this step
+    void goOn();              // call this after the fight, whoever has won
     void onCreate() override;
 
 private:

@@ -26,7 +26,7 @@ void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel
 
 void StoryHub::showNewFirstMoviePanel() {
     main->beginReveal(*this); // announcements wait until the player is in the town
-    newFirstMoviePanel.show().goOnAfterStart();
+    newFirstMoviePanel.show().show();
 }
 
 void StoryHub::resumeStory() {

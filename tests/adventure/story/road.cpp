@@ -6,6 +6,7 @@
 #include "battle/BattleHub.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
+#include "engine/system/Preferences.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
@@ -166,6 +167,9 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
     EXPECT_EQ(film().step, 1) << "the picture is still coming";
     client.step(1);
     EXPECT_EQ(film().nameTxt->plainText(), "[[b]晨]");
+    EXPECT_TRUE(film().nextTxt->isActive());
+    tapTo(3);
+    EXPECT_FALSE(film().nextTxt->isActive()) << "it is told only once";
     tapTo(8);
     client.press("NewFirstMoviePanel/black");
     client.step(1.2);
@@ -187,16 +191,27 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
     EXPECT_TRUE(client.shows("GuidePanel"));
 }
 
-TEST_F(Opening, GoesOnWhereTheGameWasClosed) {
+TEST_F(Opening, BeginsAnewWithEachLogin) {
     begin(1);
-    tapTo(7); // the sixth is shown
+    tapTo(7);
     hub->node().destroyNow();
     SetUp();
     begin(1);
-    client.step(3);
-    EXPECT_EQ(film().step, 7);
-    EXPECT_TRUE(client.shows("film/step6/friend1"));
-    EXPECT_FALSE(client.shows("film/step1"));
+    EXPECT_EQ(film().step, 1);
+    EXPECT_TRUE(client.shows("film/step1"));
+}
+
+TEST_F(Opening, IsOverForWhoeverHasSeenIt) {
+    client.process.preferences().set("guide 7", 10001);
+    for (int level : {1, 2}) {
+        Data->role->balance = JsonValue{{"time", 3725}, {"coin", 500}};
+        Data->role->initBalance();
+        enter(R"({"uid": "7", "signin": 1, "level": )" + std::to_string(level) + "}");
+        EXPECT_FALSE(hub->adventure->newFirstMoviePanel.loaded());
+        EXPECT_EQ(client.shows("BalancePanel"), level == 2) << "earnings are told from then on";
+        hub->node().destroyNow();
+        SetUp();
+    }
 }
 
 TEST_F(Opening, GoesOnWhenItsFightDoesNotCome) {
