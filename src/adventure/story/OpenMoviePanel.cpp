@@ -66,13 +66,16 @@ void OpenMoviePanel::onCreate() {
 
 void OpenMoviePanel::show() {
     moving = 0;
-    SoundUtils::PlayGuideSFX("1");
+    constexpr float arrives = .3f; // whoever tells it
+    invoke(arrives, &OpenMoviePanel::speak);
     constexpr int over = 3;
     film->play(openRows, 1).then({this, [this] {
                                       moving = over;
                                       film->rest(openIdle, 1);
                                   }});
 }
+
+void OpenMoviePanel::speak() { SoundUtils::PlayGuideSFX("1"); }
 
 void OpenMoviePanel::onClick() {
     constexpr int enough = 2;
@@ -84,6 +87,7 @@ void OpenMoviePanel::onClick() {
 
 void OpenMoviePanel::moveOut() {
     constexpr float away = 500, leaves = .35f;
+    cancelInvoke(&OpenMoviePanel::speak);
     film->moves->stop();
     Moves::Rows out;
     for (auto* name : {"npc", "image1", "image2", "image3", "image4"}) {

@@ -14,5 +14,6 @@ public:
     void onEnable() override { show(); }
 
 private:
+    void speak();
     Field<Moves> leaving_{this, "black"};
 };
