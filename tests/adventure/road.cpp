@@ -68,7 +68,7 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
     EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip2", 10, 3));
     stand(1, 10); // the last second
     client.press("road/eventBtn");
-    EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip1"));
+    EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip2", 10, 10));
     stand(2, 1); // all events can be opened at once
     EXPECT_EQ(button(), "Eventfight");
 }
@@ -260,9 +260,11 @@ TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
     client.refuse("RoleExplore.update", "稍后再试");
     EXPECT_TRUE(client.shows("BalancePanel"));
     client.press("BalancePanel/okBtn");
+    road().screenEvents->add(RoadDrops::Coin);
     client.reply("RoleExplore.update", R"({"coin": 500, "login": 1})");
     client.step();
     EXPECT_FALSE(client.shows("BalancePanel"));
+    EXPECT_EQ(road().screenEvents->lying(), 0) << "the earnings were all that lay there";
     hub->adventure->showBanlance();
     EXPECT_FALSE(client.shows("BalancePanel"));
 }

@@ -322,8 +322,8 @@ void AdventrueMovie::showMainEvent() {
     if (!story.nowMain) return;
     if (eventSp->name() == notYet) {
         const int64_t all = way.until(way.next);
-        return Tip->show(way.gone >= all ? tr("AdventrueMovie.showMainEvent.tip1")
-                                         : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
+        return Tip->show(way.gone > all ? tr("AdventrueMovie.showMainEvent.tip1")
+                                        : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
             toast);
     }
     const int id = way.events[size_t(std::min(way.next, 3) - 1)].id;
@@ -532,7 +532,8 @@ void AdventrueMovie::onUpdateBack(const Message& msg) {
         countedAt_ = Data->role->now();
         keepLying();
     }
-    if (data["login"].number() < 1) return; // login 1: the drops were picked up; the amounts are shown there
+    if (data["login"].number() < 1) return; // the drops were picked up; the amounts are shown there
+    screenEvents->clear();
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
         if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);
     // The earnings were claimed: a player far behind the others may get an offer to catch up.

@@ -96,6 +96,12 @@ void RoadDrops::collect() {
     onAsk(true);
 }
 
+void RoadDrops::clear() {
+    if (asked_) return;
+    lying_ = {};
+    heapBtn->setActive(false);
+}
+
 void RoadDrops::hop() {
     rays->setActive(false);
     hand->setActive(false);

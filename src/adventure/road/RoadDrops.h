@@ -19,6 +19,7 @@ public:
     // worth: part of the experience that is missing for the next level; 1: it is enough. shines: a hand knocks on it.
     void show(float worth, bool shines);
     void collect(); // asks for all that lies there
+    void clear();   // all of it was given otherwise
     int lying() const;
     void hop();
     void tell(Json gains); // the amounts rise from the heap
