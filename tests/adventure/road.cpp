@@ -5,6 +5,7 @@
 #include "adventure/road/AdventrueMovie.h"
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/ChatData.h"
@@ -71,6 +72,19 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
     EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip2", 10, 10));
     stand(2, 1); // all events can be opened at once
     EXPECT_EQ(button(), "Eventfight");
+}
+
+TEST_F(RoadTest, AnArrowPointsToAnOpenEvent) {
+    struct Case {
+        int site, level;
+        bool waits, marked; // waits: a lesson does, for a button that is elsewhere
+    };
+    for (auto& c : {Case{1, 5, false, false}, {2, 10, false, true}, {2, 10, true, true}, {2, 11, false, false}}) {
+        Data->role->level = c.level;
+        hub->guide->isGuide = c.waits;
+        stand(c.site, 11);
+        EXPECT_EQ(road().arrow->isActive(), c.marked) << c.site << " " << c.level << " " << c.waits;
+    }
 }
 
 TEST_F(RoadTest, TheNextSiteOpensWithItsLevel) {

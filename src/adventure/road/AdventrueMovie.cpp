@@ -17,6 +17,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/guide/GuidePanel.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "pieces/people/HeroBox.h"
@@ -304,7 +305,7 @@ void AdventrueMovie::clearEvent() {
 bool AdventrueMovie::marksEvent() const {
     if (eventSp->name() == siteDone && levelOfNextSite()) return false;
     return eventSp->name() != notYet && Data->of<AdventureData>().id >= Cache->number("guide_mark_main_id") &&
-           Data->role->level <= Cache->number("guide_mark_role_level") && !main->guide->isGuide;
+           Data->role->level <= Cache->number("guide_mark_role_level") && !main->guide->overlay->isActive();
 }
 
 // --- events ---
