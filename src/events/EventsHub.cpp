@@ -144,18 +144,22 @@ void EventsHub::panels(PanelList& all) {
     all.made<CatLevelUpPanel>("CatLevelUpPanel", [](auto& panel) { panel.show(8, 200000); });
 }
 
+static std::string firstThatCalls() { // the booth that has lit the door of the street
+    const auto booths = eventTabs(Services::main->rows().pages());
+    const auto calls = std::ranges::find_if(booths, [](auto& booth) { return booth.tab.waits > 0; });
+    return calls == booths.end() ? "" : calls->id;
+}
+
 void EventsHub::showActivityPanel(std::string_view page) {
     std::vector<Ahead> scenes;
     for (auto& row : main->rows().pages())
         if (!row.scene.empty()) scenes.push_back({std::string(row.scene), {640, 0}});
     process().picture().prepare(scenes);
     auto& street = activityPanel.load();
-    const auto booths = eventTabs(main->rows().pages());
-    const auto calls = std::ranges::find_if(booths, [](auto& booth) { return booth.tab.waits > 0; });
     if (!page.empty())
         street.choose(page);
-    else if (calls != booths.end()) // it has lit the door of the street
-        street.choose(calls->id);
+    else if (street.chosen().empty()) // the first visit
+        street.choose(firstThatCalls());
     activityPanel.show();
 }
 

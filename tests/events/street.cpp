@@ -150,15 +150,22 @@ TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     client.press("ActivityPanel/street/tabs/#2");
     EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "甲");
     client.press("ActivityPanel/street/returnBtn");
-    open("WonderfulPanel/a");
+    open();
     EXPECT_EQ(tabs(), "大餐 [寻宝] 寻宝 贵族 战力榜*");
     client.reply("ActSplendid.getinfo", R"({"list": [{"id": "a", "short": "寻宝", "title": "丙", "order": 3}]})");
     EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "丙") << "it may have changed";
     client.reply("ActSplendid.getinfo", R"({"list": []})");
     EXPECT_EQ(tabs(), "[大餐] 贵族 战力榜*") << "they are over";
+}
+
+TEST_F(Street, OpensAtTheBoothThatWasLeft) {
+    visit(R"({"level": 60, "vip_gift": 1})");
+    open();
+    EXPECT_EQ(tabs(), "大餐 首充 [贵族]") << "on the first visit, the one that has lit the door of the street";
+    client.press("ActivityPanel/street/tabs/#2");
     client.press("ActivityPanel/street/returnBtn");
     open();
-    EXPECT_EQ(tabs(), "大餐 贵族 [战力榜]") << "the booth that has lit the door of the street";
+    EXPECT_EQ(tabs(), "大餐 [首充] 贵族*");
 }
 
 TEST_F(Street, LinksLeadToTheirTab) {
