@@ -18,11 +18,13 @@ std::vector<Exchange> offersOf(const std::vector<FestivalOffer>& shop, std::stri
             .price = offer.req,
             .taken = offer.num,
             .limit = offer.max,
+            .sold = offer.num >= offer.max, // a limit of 0 allows none
             .discount = offer.discount,
             .name = offer.name(),
             .desc = tr("ActGoldExchangeItem.exchangeTxt", std::max(offer.total, 0)),
             .take = {command, {{"id", offer.id}}, taken},
             .asks = DiamondsTip::ActGoldSignExchange,
+            .unchecked = true,
         });
     return all;
 }

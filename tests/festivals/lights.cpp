@@ -84,13 +84,18 @@ TEST_F(Festival, ALightBurnsOverWhatThePlayerCanPay) {
     client.press("mainPanel/exchangeBtn");
     Data->role->coin = 5;
     client.reply("ActFestival.shop", R"({"list":[{"id":1,"req":"2:coin:5","res":"2:coin:9","max":2},
-        {"id":2,"req":"2:coin:6","res":"2:coin:9","max":2},{"id":3,"req":"2:coin:5","res":"2:coin:9","num":2,"max":2}]})");
+        {"id":2,"req":"2:coin:6","res":"2:coin:9","max":2},{"id":3,"req":"2:coin:5","res":"2:coin:9","num":2,"max":2},
+        {"id":4,"req":"2:coin:5","res":"2:coin:9","max":0}]})");
     auto tray = [this](const std::string& good) {
         return client.at("shopPanel/scrollView/" + good + "/tray").get<Sprite>()->name();
     };
     EXPECT_EQ(tray("#1"), "festTray2");
     EXPECT_EQ(tray("#2"), "festTray1") << "it is dark";
     EXPECT_EQ(tray("#3"), "festTray0") << "all are sold, and the light has flown away";
+    EXPECT_EQ(tray("#4"), "festTray0") << "there never was one";
+    client.press("shopPanel/scrollView/#2/exchangeBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(ActFestival.exchange {"id":2})") << "the server says what is missing";
 }
 
 TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {

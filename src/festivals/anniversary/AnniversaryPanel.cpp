@@ -309,6 +309,7 @@ std::vector<Exchange> AnniversaryPanel::offers() {
             .price = row->cost,
             .taken = offer.num,
             .limit = row->limit,
+            .sold = offer.num >= row->limit,
             .take = {CMD.ActAnniversary_exchange, {{"id", offer.id}}, {this, taken}},
             .unchecked = true,
         });
