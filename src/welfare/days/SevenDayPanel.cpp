@@ -21,7 +21,7 @@ void SevenDayItem::show(const act_seven_day& row, ClaimButton::State state) {
     gifts->show(row.res);
     gifts->node().alpha = claimed ? .5f : reached ? 1 : .7f;
     getBtn->show(state);
-    getBtn->setActive(state == ClaimButton::Open);
+    getBtn->setActive(!claimed);
     getedTxt->setActive(claimed);
     setActive(true);
 }
