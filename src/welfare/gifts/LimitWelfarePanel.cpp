@@ -37,7 +37,8 @@ void LimitWelfareItem::show(Kind kind) {
     const bool had = kind == Bonus ? info().done == 1 : kind == CardGift ? info().gift == 1 : info().firstpay == 2;
     titleTxt->set(tr("LimitWelfareItem.title" + std::to_string(kind)));
     rewards->show(reward);
-    getBtn->show(info().card == 0 ? ClaimButton::NotYet : had ? ClaimButton::Claimed : ClaimButton::Open);
+    getBtn->setActive(info().card != 0); // the rewards come with the card
+    getBtn->show(had ? ClaimButton::Claimed : ClaimButton::Open);
 }
 
 // --- the panel ---
