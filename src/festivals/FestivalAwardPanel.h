@@ -1,4 +1,5 @@
-// Shows the rewards of something before the player has it, with a button.
+// Shows the rewards of something before the player has it, with a button that closes it, or calls "then" instead: that
+// closes it when the player has decided.
 //   awardPanel->show(tr("…"), res, desc, tr("ClaimButton.1"), {this, claim});
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -12,7 +13,6 @@ public:
     Field<Label> awDescTxt{this, "awDescTxt"};
     Field<Button> okBtn{this, "okBtn"};
     Field<Label> okTxt{this, "okBtn/okTxt"};
-    bool stays = false; // set after show(): its button doesn't close it; whoever is called does
     void show(const std::string& titleStr, const std::string& res, const std::string& desc, const std::string& button,
         Handler<> then = {});
     void onCreate() override;

@@ -132,10 +132,8 @@ void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {
             payFor(DiamondsTip::ActFestivalCalendarSign, "ActGoldSignItem.DiamondsDialog",
                 {this, [] { return std::string(Cache->setting("pray_calendar_repair")); }}, {this, repair});
         };
-        awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt1"), res, "",
+        return awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt1"), res, "",
             tr("ActFestivalCalendarPanel.awSignBtn", price), {this, ask});
-        awardPanel->stays = true; // until the player has agreed to pay
-        return;
     }
     default:
         awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt"), res, tr("ActFestivalCalendarPanel.awDescTxt"),
@@ -207,6 +205,7 @@ void ActFestivalCalendarPanel::chooseBoat(size_t boat) {
             moment->end(.6f);
             showCounter();
         };
+        awardPanel->setActive(false);
         moment->begin();
         Socket->Ask(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed}, {this, [this] { moment->end(); }});
     };
