@@ -247,6 +247,40 @@ TEST_F(Board, PeopleOnTheWay) {
     EXPECT_FALSE(client.shows("monsterPanel"));
 }
 
+TEST_F(Board, NothingThatCostsComesUpUnderAQuickFinger) {
+    struct Place {
+        Vec2 at, size;
+        bool meets(const Place& other) const {
+            const Vec2 apart = at - other.at, room = (size + other.size) * .5f;
+            return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
+        }
+    };
+    auto seen = [this](const char* button) {
+        client.step(.5);
+        EXPECT_TRUE(client.shows(button)) << button;
+        const Node& n = client.at(button);
+        return Place{n.onCanvas(), n.size};
+    };
+    auto met = [&](auto& screen, int event, const char* button) {
+        screen->show(*Cache->of<BoardTables>().DungeonEventList[event]);
+        const Place place = seen(button);
+        screen->setActive(false);
+        return place;
+    };
+    info(R"(["", ""])");
+    const Place harmless[] = {seen("MysteryPanel/diceBtn"), met(board().buffPanel, 11, "buffPanel/okBtn"),
+        met(board().monsterPanel, 9, "monsterPanel/okBtn")};
+    const Place costs[] = {met(board().givePanel, 12, "givePanel/payBtn"),
+        met(board().givePanel, 13, "givePanel/giveBtn"), met(board().caravanPanel, 7, "caravanPanel/payBtn")};
+    for (auto& one : harmless)
+        for (auto& other : costs)
+            EXPECT_FALSE(one.meets(other)) << &one - harmless << " " << &other - costs;
+    client.press("MysteryPanel/goldBtn");
+    const Place die = seen("dicePanel/dice6");
+    client.press("dicePanel/dice6");
+    EXPECT_FALSE(die.meets(seen("DiamondsDialogManager/okBtn")));
+}
+
 TEST_F(Board, ADieWithAChosenFaceIsPaidOnce) {
     client.reply("Role.getInfo", R"({"item": {"list": {"1": {"id": 1, "sysid": "dice", "num": 4}}}})");
     info(R"(["", "", ""])");
