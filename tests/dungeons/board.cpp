@@ -234,7 +234,7 @@ TEST_F(Board, PeopleOnTheWay) {
     EXPECT_TRUE(client.shows("MysteryPanel/state"));
 
     rolled(4, 3);
-    EXPECT_EQ(client.text("monsterPanel/descTxt"), "对手实力：强") << "whatever the spring has brought";
+    EXPECT_EQ(client.text("monsterPanel/descTxt"), "对手实力：弱") << "for whoever has drunk from the spring";
     EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "甲");
     EXPECT_EQ(client.text("monsterPanel/okBtn/okTxt"), "继续");
     client.press("monsterPanel/okBtn");

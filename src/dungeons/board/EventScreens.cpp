@@ -400,8 +400,8 @@ void MonsterPanel::show(const dungeon_event& event) {
     talk->begin(event.event_des.empty() ? tr("MonsterPanel.talkTxt") : event.event_des, event.model_left);
     okTxt->set(talk->answer("MonsterAttackPanel.okTxt"));
     title->set(event.name);
-    const int64_t own = Data->role->cpi;
-    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(own, powerAgainst(own, event))));
+    const int64_t own = Data->role->cpi, now = own * (100 + Data->of<MysteryData>().bonus()) / 100;
+    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(now, powerAgainst(own, event))));
     okBtn->enable(false);
     if (event.id == dungeon_event::Boss) SoundUtils::PlaySFX("warning");
     avatarPanel->show(true, event.model_left, event.model, false, {this, &MonsterPanel::sayNext});
