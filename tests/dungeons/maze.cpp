@@ -192,7 +192,7 @@ TEST_F(Maze, ARuneCanBeClearedOnlyWhenItHarms) {
     client.press("MazePanel/clearBtn");
     client.press("DiamondsDialogManager/okBtn");
     client.reply("Maze.clear");
-    EXPECT_EQ(asked(), "Maze.clear") << "there is nothing more to ask";
+    EXPECT_EQ(asked(), "Maze.getinfo") << "the boss is as strong as before";
     client.step(1);
     EXPECT_EQ(panel().avatar->node().scale.x, 1);
     client.press("MazePanel/cdBtn");

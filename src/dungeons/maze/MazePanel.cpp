@@ -291,6 +291,7 @@ void MazePanel::clearRune() {
         Data->of<MazeData>().kind = 0;
         grow(1, .5f);
         playRune(3, tr("MazePanel.fuTxt"));
+        ask(); // the boss, too, is as strong as before
     };
     Handler<> pay{this, [this, cleared] { Socket->Ask(CMD.Maze_clear, {}, {this, cleared}); }};
     confirmSpend(DiamondsTip::MazeClear, tr("MazePanel.DiamondsDialog.prompt3", priceOf("fb_debuff_clear")), pay);
