@@ -136,15 +136,11 @@ TEST_F(Friends, AreFoundByName) {
     EXPECT_EQ(sent("Friend.recommend"), 1) << "somebody is still on the list";
 }
 
-TEST_F(Friends, NoRowMovesUpUnderTheFingerThatAsks) {
+TEST_F(Friends, WhoWasAskedLeavesTheList) {
     client.press("FirendPanel/addBtn");
     client.reply("Friend.recommend", R"([{"uid": "n", "role_name": "新"}, {"uid": "m", "role_name": "旧"}])");
     client.press("addPanel/list/#1/addBtn");
     client.reply("Friend.addFriend", "{}");
-    EXPECT_EQ(names(*panel().addPanel->list), "nm");
-    EXPECT_FALSE(client.at("addPanel/list/#1/addBtn").touchArea()->enabled);
-    client.press("addPanel/closeBtn");
-    client.press("FirendPanel/addBtn");
     EXPECT_EQ(names(*panel().addPanel->list), "m");
 }
 

@@ -105,7 +105,6 @@ void FirendAddPanel::onCreate() {
 
 void FirendAddPanel::show() {
     setActive(true);
-    list->fill(Data->of<FirendData>().addFirendList, FirendScrollItem::addFirend);
     if (!list->Length()) Socket->AskNewest(CMD.Friend_recommend, {}, {this, &FirendAddPanel::onRecommend});
 }
 
@@ -304,8 +303,7 @@ void FirendPanel::add(const std::string& uid) {
     auto asked = [this, uid](const Message& msg) {
         auto& friends = Data->of<FirendData>();
         std::erase_if(friends.addFirendList, [&](auto& one) { return one.uid == uid; });
-        auto* row = addPanel->list->find([&](auto& row) { return row.uid() == uid; });
-        if (row) row->addBtn->enable(false); // the row leaves when the list is filled again
+        addPanel->list->update(friends.addFirendList, FirendScrollItem::addFirend);
         Tip->show(tr("FirendPanel.onAddByName.tip"));
         joined(msg.data()["succ"]); // some players accept at once
     };
