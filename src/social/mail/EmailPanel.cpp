@@ -71,12 +71,18 @@ void EmailPanel::onList(const Message& msg) {
     showMails();
 }
 
+static bool hasGifts() {
+    return std::ranges::any_of(Services::Data->of<EmailData>().msgList, &EmailData::Mail::hasGift);
+}
+
 void EmailPanel::showMails() {
     auto& mails = Data->of<EmailData>().msgList;
     list->update(mails);
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
     countTxt->setActive(!mails.empty()); // the list itself says that it is empty
     batchBtn->enable(!mails.empty());    // it also puts away what was claimed before
+    batchBtn->node().dress.look = hasGifts() ? "primary" : "button";
+    batchBtn->node().touch(); // draws the caption again in the colour of its new look
 }
 
 void EmailPanel::open(int id) {
@@ -98,9 +104,7 @@ void EmailPanel::claim(int id) {
 }
 
 void EmailPanel::batch() { // letters whose gifts had been claimed before are put away
-    auto& mails = Data->of<EmailData>().msgList;
-    const bool gifts = std::ranges::any_of(mails, &EmailData::Mail::hasGift);
-    auto done = [this, gifts, before = mails.size()](const Message&) {
+    auto done = [this, gifts = hasGifts(), before = Data->of<EmailData>().msgList.size()](const Message&) {
         const size_t now = Data->of<EmailData>().msgList.size();
         if (now < before)
             Tip->show(tr("EmailPanel.putAway", before - now));
