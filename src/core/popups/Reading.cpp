@@ -16,7 +16,7 @@ static Reading areaOf(const Node& n) {
 }
 
 static void collect(const Node& page, const Node* but, std::vector<Reading>& out, bool inner = true) {
-    constexpr float large = 140, flat = 70; // larger touch areas, such as a figure, may be covered for a moment
+    constexpr float large = 170, flat = 70; // larger touch areas, such as a scene, may be covered for a moment
     constexpr float ink = .36f;             // half the height of the letters, as a part of the line's height
     for (auto& child : page.children()) {
         if (!child->active() || &*child == but || (child->page && !inner)) continue;

@@ -147,6 +147,18 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     EXPECT_LT(client.at("TipsManager/panel").children().front()->onCanvas().y, -130) << "a reward is seen whole";
 }
 
+TEST_F(Pieces, ToastsLieBesideThoseWhoAreTappedNext) {
+    shop.node().page = true;
+    shop.node().dress.hint = "free";
+    Node& hero = shop.node().child("hero");
+    hero.dress.hint = "free";
+    hero.size = {150, 160};
+    hero.add<Button>();
+    shop.Tip->show("a");
+    client.step(1);
+    EXPECT_GT(std::abs(client.at("TipsManager/panel").children().front()->onCanvas().y), 90);
+}
+
 TEST_F(Pieces, WhatIsReadOnAPageWithinAPageCountsOnce) {
     shop.node().page = true;
     Node& inner = shop.node().child("inner");
