@@ -25,7 +25,7 @@ public:
     PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true, .ownPower = true}};
     PanelSlot<CardPanel> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<HeroShowListPanel> heroListPanel{this,
-        {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
+        {.name = "HeroListPanel", .backTo = "CallPanel", .bars = {.top = true}, .resident = true}};
     PanelSlot<NewHeroPanel> newHeroPanel{this, {.name = "NewHeroPanel", .popUp = true}};
     PanelSlot<OpenHeroMaxPanel> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel", .popUp = true}};
     PanelSlot<AllStrategyPanel> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
