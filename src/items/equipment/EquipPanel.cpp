@@ -38,7 +38,8 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
     scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
     const int loss = wearer == team ? 0 : Data->equip->bonusLoss(*item, team);
-    propTxt->set(valuesIn(*item) + (loss ? "\n" + tr("EquipScrollItem.propTxt.loss", loss) : ""));
+    propTxt->set(valuesIn(*item));
+    lossTxt->set(loss ? tr("EquipScrollItem.lossTxt", loss) : "");
     const int opens = item->opensAt();
     equipBtn->setActive(!wearer && !opens);
     downBtn->setActive(wearer == team);

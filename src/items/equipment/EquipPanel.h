@@ -16,6 +16,7 @@ class EquipScrollItem : public BaseBehaviour {
 public:
     Field<ItemBox> box{this, "box"}; // a tap shows the details
     Field<Label> itemName{this, "itemName"}, scoreTxt{this, "scoreTxt"}, propTxt{this, "propTxt"};
+    Field<Label> lossTxt{this, "lossTxt"};           // what it would take from the bonus of a full set
     Field<Label> stateTxt{this, "stateTxt", Hidden}; // shown if another team wears it
     Field<Button> equipBtn{this, "equipBtn"}, downBtn{this, "downBtn"};
     void show(const ItemPtr& item, int team);
