@@ -64,6 +64,7 @@ void ItemsHub::join(HubRows& hub) {
     });
     hub.menu({.name = "MergePanel_EquipMergy", .link = merge(0)});
     hub.menu({.name = "MergePanel_HeroMergy", .link = merge(1)});
+    mergePanel1.closer = {this, &ItemsHub::hideMergePanel1}; // the next visit begins at the forge
     hub.menu({.name = "EquipExchangePanel", .link = {this, &ItemsHub::showEquipExchangePanel}});
 }
 

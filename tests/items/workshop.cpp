@@ -195,9 +195,11 @@ TEST_F(Workshop, BreaksDownWhatWasTold) {
 }
 
 TEST_F(Workshop, OpensAnewAtTheForgeWithAllNews) {
+    hub->items->showEquipPanel();
     for (int visit = 0; visit < 2; ++visit) {
         SCOPED_TRACE(visit);
-        hub->items->showMergePanel1(0);
+        client.reply("RoleTeam.getinfo", "{}");
+        client.press("EquipPanel/mergyBtn");
         client.reply("RoleMerge.composeInfo", R"({"logs": ["艾琳打造了王剑"]})");
         EXPECT_TRUE(client.shows(at("compose/tip/tipTxt")));
         client.step(14);

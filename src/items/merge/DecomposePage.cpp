@@ -11,6 +11,8 @@
 static constexpr int plainGrades = 3; // grades that can be selected by colour; better pieces only one by one
 
 void DecomposePage::onCreate() {
+    for (auto& one : colour)
+        one->set(true);
     autoBtn->onClick = {this, [this] {
                             std::vector<int> grades;
                             for (int grade = 1; grade <= plainGrades; ++grade)
@@ -25,11 +27,6 @@ void DecomposePage::onCreate() {
                                  if (ids.empty()) return Tip->show(tr("NewEquipMergePanel.decomposeBtn.tip"));
                                  preview(ByChoice, StringUtil::join(ids, ","));
                              }};
-}
-
-void DecomposePage::chooseAllColours() {
-    for (auto& one : colour)
-        one->set(true);
 }
 
 void DecomposePage::show() {
@@ -78,8 +75,7 @@ void DecomposePage::ask(Way way, const std::string& what, Json yield) {
         return ItemConstants::getColorNameByQuality(item) + "x" + StringUtil::formatCount(item.num);
     });
     auto done = [this](auto&) {
-        forge_->showComposeInfo(); // there are more materials now
-        show();
+        forge_->showComposeInfo(); // there are more materials now, and fewer pieces
         Tip->show(tr("NewEquipMergePanel.decomposed"));
     };
     auto answer = [this, way, what, done] { // sends the same selection that was previewed

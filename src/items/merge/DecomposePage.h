@@ -13,7 +13,6 @@ public:
     Field<LoopScrollView<MergyListItem>> scroll{this, "scroll"};
     Field<Button> decomposeBtn{this, "decomposeBtn"};
     void show();
-    void chooseAllColours();
     void tap(int id) override;
     void onCreate() override;
     void onEnable() override { show(); }

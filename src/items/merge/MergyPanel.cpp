@@ -33,7 +33,6 @@ void MergyPanel::show(int tab) {
     auto& town = *main->town->indexPanel.get();
     equipToggle->setActive(town.checkLevelOpen("MergePanel_EquipMergy"));
     heroToggle->setActive(town.checkLevelOpen("MergePanel_HeroMergy"));
-    equipPanel->begin();
     auto& merging = Data->of<MergyData>();
     tipEquip->show(merging.equipTip);
     tipHero->show(merging.heroTip);

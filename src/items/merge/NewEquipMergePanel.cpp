@@ -115,13 +115,6 @@ void NewEquipMergePanel::onCreate() {
                          }};
 }
 
-void NewEquipMergePanel::begin() {
-    tabBtn.choose(Compose);
-    typeToggle.choose(0);
-    decompose->chooseAllColours();
-    tipCount_ = 0;
-}
-
 void NewEquipMergePanel::onEnable() {
     auto& guide = *main->guide;
     guide.bind(composeBtn, {24003});
@@ -174,6 +167,7 @@ const new_equip_compose* NewEquipMergePanel::nowComposeInfo() {
 }
 
 void NewEquipMergePanel::showComposeInfo() {
+    decompose->show();
     piece->set(shapes[typeToggle.chosen()]);
     auto* recipe = nowComposeInfo();
     composeBtn->enable(recipe, tr("NewEquipMergePanel.noRecipe"));
@@ -185,7 +179,6 @@ void NewEquipMergePanel::showComposeInfo() {
     composeBtn->node().dress.look = enough ? "primary" : "button";
     composeBtn->node().touch(); // draws the caption again in the colour of its new look
     showLuck(*recipe);
-    decompose->show();
 }
 
 void NewEquipMergePanel::showLuck(const new_equip_compose& recipe) {

@@ -83,7 +83,6 @@ public:
     Field<MergyComposeAwardPanel> awardPanel{this, "awardPanel", Hidden};
     Field<MergyStoneGuidePanel> stoneGuidePanel{this, "stoneGuidePanel", Hidden};
 
-    void begin(); // at the first page, with all news, as the window is opened anew
     void choose(Page page) { tabBtn.choose(page); }
     void showComposeInfo();
     void onCreate() override;
