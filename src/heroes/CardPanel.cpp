@@ -106,7 +106,7 @@ void CardPanel::show(const HeroInfo& hero) {
     pid_ = own ? hero.pid : 0;
     showWho(*hero.baseInfo);
     avatar->show(hero.mod);
-    heroNameTxt->set(HeroConstants::getHeroName(plain(hero.name), hero.quality) + HeroGrowth::step(hero));
+    heroNameTxt->set(HeroGrowth::nameOf(hero));
     showValues(hero);
     sroll->show(*snfo, hero.open_skill, hero.skill_level, hero.atk);
     sayBtn->setActive(hero.master != 1);

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/HeroConstants.h"
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
@@ -61,6 +62,10 @@ bool StoneWork::waits() const {
 
 std::string HeroGrowth::step(const HeroInfo& hero) {
     return hero.upgrade_level > 0 ? "+" + std::to_string(hero.upgrade_level) : "";
+}
+
+std::string HeroGrowth::nameOf(const HeroInfo& hero) {
+    return HeroConstants::getHeroName(plain(hero.name), hero.quality) + step(hero);
 }
 
 int HeroGrowth::limitOf(std::string_view setting, int quality) {

@@ -46,7 +46,8 @@ struct HeroGrowth : Services {
     static std::vector<ItemInfo> gemNeeds(const HeroInfo& hero);
     // The limit for heroes of this quality, or -1. setting: the name of a setting like "5:3;6:5".
     static int limitOf(std::string_view setting, int quality);
-    static std::string step(const HeroInfo& hero); // "+3", shown behind the name; empty without evolution
+    static std::string step(const HeroInfo& hero);   // "+3", shown behind the name; empty without evolution
+    static std::string nameOf(const HeroInfo& hero); // with that step, in the colour of the quality that was reached
 
     // What a button of HeroDoors shows: a text, the progress (0 to 1; -1: no bar), and whether the page has work now.
     struct Way {

@@ -10,6 +10,7 @@
 #include "engine/system/Preferences.h"
 #include "heroes/Benches.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
 #include "hub/IndexMain.h"
@@ -232,9 +233,7 @@ void NewFormationPanel::showSelectInfo(const HeroPtr& hero) {
         place->mark(place->info && place->info->pid == hero->pid);
     for (int i = 0; i < scroll->Length(); ++i)
         if (auto* row = scroll->row(i)) row->mark(row->info && row->info->pid == hero->pid);
-    std::string step = hero->upgrade_level > 0 ? " +" + std::to_string(hero->upgrade_level) : "";
-    heroNameTxt->set(
-        HeroConstants::getHeroName(plain(hero->name), hero->quality) + step + "  Lv." + std::to_string(hero->level));
+    heroNameTxt->set(HeroGrowth::nameOf(*hero) + "  Lv." + std::to_string(hero->level));
     majorSign->set(hero->baseInfo ? HeroConstants::getMajor(*hero->baseInfo) : "");
     commentBtn->setActive(hero->master != 1);
     skillTxt->set("");

@@ -1,5 +1,4 @@
 #include "heroes/growth/GrowthPage.h"
-#include "data/HeroConstants.h"
 #include "heroes/HeroGrowth.h"
 #include "heroes/growth/Cheer.h"
 #include "pieces/people/BaseAvatar.h"
@@ -17,7 +16,7 @@ void GrowthPage::choose(HeroPtr hero) {
 }
 
 void GrowthPage::showName(const HeroInfo& hero, int level) {
-    nameTxt->set(HeroConstants::getHeroName(hero) + HeroGrowth::step(hero) + "  Lv." + std::to_string(level));
+    nameTxt->set(HeroGrowth::nameOf(hero) + "  Lv." + std::to_string(level));
 }
 
 void GrowthPage::spend(const HeroInfo& on, const std::vector<const Node*>& things, Node& to, Handler<> then) {

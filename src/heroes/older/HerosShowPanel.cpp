@@ -113,7 +113,7 @@ void ExpUsePanel::refresh() { show(Data->hero->getHeroInfo(pid_)); }
 
 void HerolistItem::show(const HeroPtr& who) {
     hero->show(who->mod, who->quality);
-    nameTxt->set(HeroConstants::getHeroName(*who) + HeroGrowth::step(*who));
+    nameTxt->set(HeroGrowth::nameOf(*who));
     levelTxt->set(std::to_string(who->level));
     fightTxt->set(std::to_string(who->cpi));
     starTxt->set(who->wake_level > 0 ? "★" + std::to_string(who->wake_level) : "");

@@ -31,7 +31,7 @@ void HeroPlace::show(const HeroPtr& hero) {
     isLock = false;
     clear(tr("HeroCommon.heroNameTxt.state3"));
     if (!(info = hero)) return;
-    heroNameTxt->set(HeroConstants::getHeroName(plain(hero->name), hero->quality) + HeroGrowth::step(*hero));
+    heroNameTxt->set(HeroGrowth::nameOf(*hero));
     cpiTxt->set(std::to_string(hero->cpi));
     ring->set(HeroConstants::getQualityPan(hero->quality));
     Avatar->setActive(true);
