@@ -211,7 +211,8 @@ void KnightWarSignPanel::onArea(int area, const Message& msg) {
     if (!same || !land()) star_ = lands.empty() ? 0 : lands.back().star;
     items->show(lands);
     show();
-    if (auto* ticket = items->find([this](auto& one) { return one.star() == star_; })) items->reveal(ticket->node());
+    if (auto* ticket = items->find([this](auto& one) { return one.star() == star_; }))
+        items->moveTo(items->offset + ticket->node().rest().x); // in the middle, if there is room
 }
 
 const KingWarData::AreaListInfo* KnightWarSignPanel::land() const {
