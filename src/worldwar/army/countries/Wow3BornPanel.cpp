@@ -54,12 +54,7 @@ void Wow3BornPanel::onState(const Message& msg) {
     for (int id = 1; id <= countries; ++id)
         if (auto* row = Cache->WowCityMapList[id]) areaList[size_t(id - 1)].show(*row, stateList[id]);
     if (select) return showInfo(); // requested again after a new sign-in
-    std::vector<Wow3MapArea*> inviting; // if there is room nowhere, any of them
-    for (int at = 0; at < coast; ++at)
-        if (areaList[size_t(at)].info() && areaList[size_t(at)].state() != Wow3MapArea::Full)
-            inviting.push_back(&areaList[size_t(at)]);
-    if (inviting.empty() && areaList[0].info()) inviting.push_back(&areaList[0]);
-    if (!inviting.empty()) choose(*inviting[size_t(process().chance.between(0, int(inviting.size()) - 1))]);
+    choose(areaList[size_t(process().chance.between(0, coast - 1))]);
 }
 
 void Wow3BornPanel::choose(Wow3MapArea& area) {
