@@ -519,8 +519,10 @@ void WorldWarMap::moveArmies() {
     marches->move(place(), node().size, *siege);
     lines->ways = marches->ways;
     clearSky();
-    const bool sheetTells = mapMenu->isActive() && mapMenu->tileInfo.pos() == siege->tile();
-    siege->board->setActive(sees(siege->tile()) && !sheetTells);
+    const Pos at = siege->tile();
+    const bool sheetTells = mapMenu->isActive() && mapMenu->tileInfo.pos() == at;
+    const bool cheers = taken->isActive() && taken->tile() == at; // the ribbon has this place
+    siege->board->setActive(sees(at) && !sheetTells && !cheers);
 }
 
 // Clouds keep away from all events and texts.
