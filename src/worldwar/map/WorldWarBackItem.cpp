@@ -140,7 +140,7 @@ void WorldWarTroopItem::show(const WarListInfo& info) {
 }
 
 void WorldWarMarkItem::show(const WorldWarData::MarkInfo& info) {
-    nameTxt->set(plain(info.name));
+    nameTxt->set(info.type == TILE_FORTRESS ? fortressName(info.name) : plain(info.name));
     posTxt->set("(" + std::to_string(info.x) + "." + std::to_string(info.y) + ")");
     auto remove = [info] { Socket->AskInTurn(CMD.WorldWar_mark, {{"op", 2}, {"x", info.x}, {"y", info.y}}); };
     deletBtn->onClick = {this, remove};

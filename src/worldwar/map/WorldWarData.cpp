@@ -14,6 +14,10 @@ using Garrison = WorldWarData::Garrison;
 using LineInfo = WorldWarData::LineInfo;
 using PosInfo = WorldWarData::PosInfo;
 
+std::string fortressName(const std::string& given) {
+    return given.find_first_not_of(' ') == given.npos ? tr("WorldWarData.fortress") : plain(given);
+}
+
 // --- records in text form ---
 
 static bool isNumber(const std::string& text) {

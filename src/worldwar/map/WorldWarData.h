@@ -29,6 +29,9 @@ enum WorldTile {
 };
 inline bool isBuilding(int type) { return type >= TILE_BUILDING_SMALL && type <= TILE_BUILDING_LARGE; }
 
+// The name of a fortress, as it is shown. Players choose it: it may be empty, and as long as they like.
+std::string fortressName(const std::string& given);
+
 // The holder, from the player's view.
 enum WorldSide { SIDE_NONE, SIDE_SELF, SIDE_ALLY, SIDE_ENEMY };
 
@@ -115,11 +118,11 @@ public:
     struct PosList { // an area
         std::map<Pos, PosInfo> posList;
     };
-    std::map<Pos, PosList> mapEventList;             // by area
-    std::map<int, LineInfo> lineList;                // marches by id
-    std::optional<std::vector<MarkInfo>> markList;   // in the order in which they were made; empty until it is told
-    Pos selfPos;                                     // present place of the player's city
-    std::optional<Pos> mainCityPos;                  // the same; empty: the player has no city
+    std::map<Pos, PosList> mapEventList;           // by area
+    std::map<int, LineInfo> lineList;              // marches by id
+    std::optional<std::vector<MarkInfo>> markList; // in the order in which they were made; empty until it is told
+    Pos selfPos;                                   // present place of the player's city
+    std::optional<Pos> mainCityPos;                // the same; empty: the player has no city
 
     // A building under attack; its garrison falls troop by troop.
     struct Siege {
@@ -140,9 +143,9 @@ public:
 
     enum Answer { Anew, More }; // Anew forgets the known areas
     void initInfo(Json answer, Answer how);
-    const PosInfo* getPosInfo(Pos pos) const; // null: the area is unknown, or the tile has no record
-    int typeOf(Pos pos) const;                // 0: unknown
-    void savePosInfo(Pos pos, PosInfo info);  // ignored if the area is unknown
+    const PosInfo* getPosInfo(Pos pos) const;                 // null: the area is unknown, or the tile has no record
+    int typeOf(Pos pos) const;                                // 0: unknown
+    void savePosInfo(Pos pos, PosInfo info);                  // ignored if the area is unknown
     static const wow_alliance_building_info* cityAt(Pos pos); // a city or pass of the design rows; null: there is none
     bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: the area is missing
     void keepAreas(const std::set<Pos>& near);                                 // forgets all other areas

@@ -115,7 +115,7 @@ void WorldWarMapMenu::showTitle() {
     case Ally_Building: title = withLevel(building); break;
     case Self_Fortress:
     case Enemy_Fortress:
-    case Ally_Fortress: title = plain(tileInfo.name); break;
+    case Ally_Fortress: title = fortressName(tileInfo.name); break;
     default:
         if (tileInfo.type == TILE_SIDE)
             title = tr("WorldWarMapMenu.resTxt1", plain(tileInfo.role_name));

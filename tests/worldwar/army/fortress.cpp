@@ -11,6 +11,7 @@
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/map/land/WorldFloor.h"
 
 namespace {
 
@@ -184,9 +185,18 @@ TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
     Data->of<WorldWarData>().license_num = 2;
     page.buildBtn->tap();
     ASSERT_TRUE(page.buildOkPanel->isActive());
+    const std::string longName(300, 'a');
+    page.buildOkPanel->inputTxt->type(longName);
+    page.buildOkPanel->okBtn->tap();
+    client.step(.1);
+    EXPECT_EQ(asked(), R"(WorldWar.fortress {"x":480,"y":773,"name":")" + longName + "\"}");
+    client.refuse("WorldWar.fortress", "no");
+    client.step(1);
+    page.buildBtn->tap();
     page.buildOkPanel->okBtn->tap();
     client.step(.1);
     EXPECT_EQ(asked(), R"(WorldWar.fortress {"x":480,"y":773,"name":""})");
+    EXPECT_EQ(WorldFloor::title({.type = TILE_FORTRESS}), "要塞") << "it can be seen and tapped all the same";
     say("fortress", R"({"x":480,"y":773,"expire":1090})");
     client.step(.5);
     EXPECT_FALSE(plan.isActive());
@@ -236,7 +246,7 @@ TEST_F(PracticeFortress, BuildingTakesItsTimeOrDiamonds) {
         {"WorldWar.tile", field, "data.type", "2"},
     });
     practice->pass(100);
-    expect({{"WorldWar.tile", field, "data.type", "7"}, {"WorldWar.tile", field, "data.name", "落日 堡"}});
+    expect({{"WorldWar.tile", field, "data.type", "7"}, {"WorldWar.tile", field, "data.name", "落日，堡"}});
     const JsonObject it{{"id", std::stoi(ask("WorldWar.tile", field, "data.fortress_id"))}};
     expect({
         {"WorldWar.fortressInfo", it, "data.level", "1"},

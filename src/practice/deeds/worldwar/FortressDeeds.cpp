@@ -61,7 +61,8 @@ void found(Deed& d) {
     std::string name = d.request["name"].text();
     auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
     if (name.find_first_not_of(' ') == name.npos && land) name = land->name + "堡";
-    std::ranges::replace(name, ',', ' '); // it stands in a record with commas
+    for (size_t comma; (comma = name.find(',')) != name.npos;) // it stands in a record with commas
+        name.replace(comma, 1, "，");
     world.change(tile.pos, {{"uid", tile.uid}, {"name", name}, {"farm", nullptr}});
     begin(d, world, tile.pos, d.design.number("wow_fortress_create_cd"));
 }

@@ -32,7 +32,7 @@ void Wow3MapItem::show(const FortressBasicInfo& fortress) {
     bgSp->set("rectangle-brown");
     typeSp->setActive(true);
     typeSp->set("smallcity01");
-    nameTxt->set(tr("Wow3MapItem.fortress", plain(fortress.name), fortress.level, fortress.x, fortress.y));
+    nameTxt->set(tr("Wow3MapItem.fortress", fortressName(fortress.name), fortress.level, fortress.x, fortress.y));
 }
 
 std::optional<WorldPos> Wow3MapItem::pos() const {

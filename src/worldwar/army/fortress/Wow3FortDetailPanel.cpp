@@ -59,7 +59,7 @@ void Wow3FortDetailPanel::showTopInfo() {
     troopTxt1->set(tr("Wow3SciencePopupPanel.troopsTxt1", troop.id));
     tNumTxt->set(std::to_string(troop.id));
     flag->set("fortFlag" + std::to_string(fortPanel_->floorOf(troop_)));
-    cityTxt->set(tr("Wow3ArmyPanel.cityTxt", plain(fort.name)));
+    cityTxt->set(tr("Wow3ArmyPanel.cityTxt", fortressName(fort.name)));
     stateTxt->set(troopState(troop));
     totals->show(troop);
     enum { Idle, Conscripts };

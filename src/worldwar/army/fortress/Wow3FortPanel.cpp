@@ -251,7 +251,7 @@ int Wow3FortPanel::floorOf(int troop) const {
 
 void Wow3FortPanel::show() {
     const auto& fort = info();
-    nameTxt->set(fort.name.empty() ? tr("Wow3FortPanel.nameless") : plain(fort.name));
+    nameTxt->set(fortressName(fort.name));
     levelTxt->set(tr("Wow3FortPanel.level", fort.level));
     for (size_t place = 0; place < itemList.size(); ++place) {
         auto* item = &itemList[place];

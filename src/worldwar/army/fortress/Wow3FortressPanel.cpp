@@ -14,8 +14,6 @@
 // --- the name ---
 
 void Wow3BuildOkPanel::onCreate() {
-    constexpr int longest = 7; // same limit as for players' names
-    inputTxt->limit = longest;
     for (auto* button : {&closeBtn, &cancleBtn})
         (*button)->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this,

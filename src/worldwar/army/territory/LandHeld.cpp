@@ -44,7 +44,7 @@ LandHeld heldAs(const WorldWarArmyData::FieldInfo& field) {
 LandHeld heldAs(const WorldWarArmyData::FortressBasicInfo& fortress) {
     return {.kind = LandHeld::Fortress,
         .pos = {fortress.x, fortress.y},
-        .name = plain(fortress.name),
+        .name = fortressName(fortress.name),
         .picture = "Fortress1",
         .level = fortress.level,
         .durable = fortress.durable,

@@ -46,7 +46,7 @@ static std::string whole(float value) { return std::to_string(std::lround(value)
 // --- the shelf ---
 
 void Wow3BattleCity::show(const Army::NewTroopFortInfo& base) {
-    titleTxt->set(base.id ? plain(base.name) : tr("Wow3BattleCity.titleTxt"));
+    titleTxt->set(base.id ? fortressName(base.name) : tr("Wow3BattleCity.titleTxt"));
     const auto* floors = base.id ? Cache->of<WorldArmyTables>().WowFortressLevelList[base.level] : nullptr;
     const std::string many = std::to_string(base.troopList.size());
     numberTxt1->set(floors ? many + "/" + std::to_string(floors->value1) : many); // the city has room for all troops
@@ -270,9 +270,9 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     const auto* from = battlePanel->base(troop.place);
     home->set(from && from->id ? "Fortress1" : "mainCity1");
     goal->set(pictureOf(tile, land));
-    homeTxt->set(from && from->id ? plain(from->name) : tr("Wow3BattleCity.titleTxt"));
+    homeTxt->set(from && from->id ? fortressName(from->name) : tr("Wow3BattleCity.titleTxt"));
     const auto* known = Data->of<WorldWarData>().getPosInfo(tile.pos());
-    const std::string built = known ? plain(WorldFloor::title(*known)) : ""; // a city's title hides the field below it
+    const std::string built = known ? WorldFloor::title(*known) : ""; // a city's title hides the field below it
     aimTxt->set((built.empty() && land ? land->name : built) + "(" + std::to_string(tile.x) + "," +
                 std::to_string(tile.y) + ")");
     const float far = from ? from->dis : 0;

@@ -106,7 +106,7 @@ void Wow3ArmyPanel::showTopInfo() {
     auto& army = Data->of<WorldWarArmyData>();
     if (troop.place)
         for (auto& base : army.troop->fortList)
-            if (base.id == troop.place) cityTxt->set(tr("Wow3ArmyPanel.cityTxt", plain(base.name)));
+            if (base.id == troop.place) cityTxt->set(tr("Wow3ArmyPanel.cityTxt", fortressName(base.name)));
     prepareTxt->set(tr("Wow3ArmyPanel.prepareTxt", army.con ? army.con->rnum : 0));
     totals->show(troop);
     stateTxt->set(troopState(troop));

@@ -18,10 +18,11 @@ static float footOf(int type) { // distance from the middle of the tile to the l
 
 void WorldCity::show(const WorldWarData::PosInfo& tile) {
     constexpr const char* inks[] = {"E6DCFF", "D8FFBE", "C4E2FF", "FFCEC4"}; // by WorldSide
-    constexpr float high = 30, rim = 24;
-    nameTxt->set(plain(WorldFloor::title(tile)));
+    constexpr float high = 30, rim = 24, longest = 200;
+    nameTxt->set(WorldFloor::title(tile));
     nameTxt->letters = inks[std::clamp(tile.side, 0, 3)];
-    const float wide = nameTxt->measure().x + rim;
+    nameTxt->node().size.x = std::min(nameTxt->measure().x, longest);
+    const float wide = nameTxt->node().size.x + rim;
     nameSp->node().size = {wide, high};
     node().moveTo({0, -footOf(tile.type)});
     const bool manned = tile.type == TILE_FORTRESS && tile.armyNum > 0;
@@ -79,7 +80,8 @@ bool WorldFloor::tells() const { return (city_ && city_->isActive()) || (cancel_
 
 std::string WorldFloor::title(const WorldWarData::PosInfo& tile) {
     if (isBuilding(tile.type)) return tile.buildInfo ? tile.buildInfo->name : "";
-    return tile.type == TILE_CITY || tile.type == TILE_FORTRESS ? tile.city.uname : "";
+    if (tile.type == TILE_FORTRESS) return fortressName(tile.city.uname);
+    return tile.type == TILE_CITY ? plain(tile.city.uname) : "";
 }
 
 // Returns the part, which is made when it is first needed; null and hidden while it isn't needed.
