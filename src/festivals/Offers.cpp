@@ -1,12 +1,12 @@
 #include "festivals/Offers.h"
-#include "data/Prices.h"
+#include "data/ResInfo.h"
 #include "engine/Process.h"
 
 void payFor(const char* kind, std::string_view question, Price price, Handler<> what) {
     const std::string now = price.now();
-    const int64_t amount = amountOf(now);
-    if (amount <= 0) return Process::current().log.error("nobody can pay \"" + now + '"');
-    confirmSpend(kind, tr(question, amount), std::move(price.about), std::move(what));
+    const auto cost = ResInfo::str2info(now); // it may be 0
+    if (!cost || cost->num < 0) return Process::current().log.error("nobody can pay \"" + now + '"');
+    confirmSpend(kind, tr(question, cost->num), std::move(price.about), std::move(what));
 }
 
 std::vector<Exchange> offersOf(const std::vector<FestivalOffer>& shop, std::string_view command,
