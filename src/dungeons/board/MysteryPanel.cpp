@@ -103,8 +103,8 @@ void MysteryPanel::bindGuide() {
     guide.bindFinish(firstStep, {this, begins});
     guide.bindFinish(lastStep,
         {this, [] { Data->of<MysteryData>().isGuide = false; }}); // the tutorial of the board is over
-    guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012, lastStep});
-    guide.bind(returnBtn, {120001, 121001}, {}, GuideManager::DOWN);
+    guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012});
+    guide.bind(returnBtn, {120001, 121001, lastStep}, {}, GuideManager::DOWN);
 }
 
 void MysteryPanel::follow(Bindings& bind) {
