@@ -494,13 +494,13 @@ void MysteryPanel::nextRun() {
     auto& board = Data->of<MysteryData>();
     const Next way = std::exchange(next_, Here);
     const int floor = board.id;
-    Handler<const Message&> there{this, [this](const Message&) {
-                                      if (Data->of<MysteryData>().diceAtHand() > 0) return run.goOn();
-                                      Tip->show(tr("MysteryPanel.onInfoCallBack.tip"));
-                                      run.stop();
-                                  }};
-    if (way == NextFloor) return run.ask(CMD.Rich_enter, {{"id", floor + 1}}, there);
-    if (way == SameFloor) return run.ask(CMD.Rich_reset, {{"id", floor}}, there);
+    auto goOn = [this](const Message&) {
+        if (Data->of<MysteryData>().diceAtHand() > 0) return run.goOn();
+        Tip->show(tr("MysteryPanel.onInfoCallBack.tip"));
+        run.stop();
+    };
+    if (way == NextFloor) return run.ask(CMD.Rich_enter, {{"id", floor + 1}}, {this, goOn});
+    if (way == SameFloor) return run.ask(CMD.Rich_reset, {{"id", floor}}, {this, goOn});
     autoReportPanel->setActive(false);
     run.ask(CMD.Rich_autoplay, {}, {this, &MysteryPanel::onAutoPlay});
 }
