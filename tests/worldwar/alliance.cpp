@@ -197,6 +197,7 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     EXPECT_TRUE(panel.cdTxt->isActive());
     auto row = [&](int i) { return panel.list->row(i); };
     EXPECT_TRUE(row(1)->cancelBtn->isActive());
+    EXPECT_TRUE(row(2)->fullTxt->isActive());
     EXPECT_TRUE(row(2)->applyBtn->isActive()) << "a place may be free in a moment";
     row(0)->applyBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.apply {"type":1,"id":"w2"})");

@@ -48,7 +48,9 @@ void Wow3UnionApplyItem::show(const WorldWarSocietyData::AllianceCheckInfo& info
     cityTxt->set(country ? country->name : "");
     applyBtn->setActive(!applied);
     cancelBtn->setActive(applied);
+    applyBtn->node().dress.look = full ? "plain" : "primary";
     applyTxt->setActive(applied);
+    fullTxt->setActive(full);
     self->setActive(applied);
     if (!applied) return;
     self->show(Data->role->mod);

@@ -18,6 +18,7 @@ public:
     Field<Button> itself{this, ""}, lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"},
         cancelBtn{this, "cancelBtn", Hidden};
     Field<Label> applyTxt{this, "applyTxt", Hidden}; // the application has no answer yet
+    Field<Label> fullTxt{this, "fullTxt", Hidden};
     void show(const WorldWarSocietyData::AllianceCheckInfo& info);
     void onCreate() override;
 
