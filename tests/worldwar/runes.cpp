@@ -23,7 +23,8 @@ struct RuneTest : HubTest {
         makeScene();
         design(
             R"({"setting": [{"name": "wow_rune_time_1", "value": "600"}, {"name": "wow_rune_accelerate_time", "value": "1800"},
-                {"name": "wow_rune_clearcd_cost", "value": "2:gold:50"}, {"name": "wow_rune_cost_1", "value": ""}, {"name": "wow_rune_des_common", "value": ""}, {"name": "wow_distance_unit", "value": "1.5"},
+                {"name": "wow_rune_clearcd_cost", "value": "2:gold:50"}, {"name": "wow_rune_cost_1", "value": ""},
+                {"name": "wow_rune_des_common", "value": ""}, {"name": "wow_distance_unit", "value": "1.5"},
                 {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_rune_resolve_des", "value": "石"}, {"name": "wow_recast_material", "value": "3:enchant_stone:5"}],
             "wow_rune_info": [
                 {"id": 101, "name": "日", "shape": 1, "suit_id": 10001, "quality": 4, "cpi": 100, "icon_1": 10001, "icon_2": 10111,
@@ -72,12 +73,11 @@ TEST_F(RuneTest, GrowAndAreKnownToFit) {
 
     auto& circle = page<RuneSetPanel>("panel1");
     circle.refresh();
-    auto dots = [&] {
-        return std::ranges::count_if(circle.row->rows(), [](auto* one) { return one->tip->isActive(); });
-    };
-    EXPECT_EQ(dots(), 1) << "not at the chosen hero";
-    circle.row->choose(6);
-    EXPECT_EQ(dots(), 0) << "both were looked at";
+    for (int chosen : {5, 6, 5}) {
+        circle.row->choose(chosen);
+        for (auto* one : circle.row->rows())
+            if (one->info) EXPECT_EQ(one->tip->isActive(), one->info->pid != chosen) << one->info->pid;
+    }
 }
 
 TEST_F(RuneTest, OddOnesAreLeftOut) {
@@ -144,15 +144,18 @@ TEST_F(RuneTest, EachStepHasItsPrice) {
     struct {
         int step;
         const char *copies, *price;
-        bool enough;
-    } evolutions[] = {{0, "", "0/1", false}, {0, R"(, {"id": 2, "sysid": 101})", "1/1", true},
-        {1, R"(, {"id": 2, "sysid": 101})", "1/2", false},
-        {1, R"(, {"id": 2, "sysid": 101}, {"id": 3, "sysid": 101})", "2/2", true}};
+        int offered;
+    } evolutions[] = {{0, "", "0/1", 0}, {0, R"(, {"id": 2, "sysid": 101})", "1/1", 1},
+        {1, R"(, {"id": 2, "sysid": 101})", "1/2", 1},
+        {1, R"(, {"id": 2, "sysid": 101}, {"id": 3, "sysid": 101})", "2/2", 2}};
     for (auto& c : evolutions) {
         told(R"({"id": 1, "sysid": 101, "upgrade": )" + std::to_string(c.step) + "}" + c.copies);
         client.press("panel3/list/#1");
         EXPECT_EQ(client.numbers("panel3/btnOpt/constTxt"), c.price);
-        EXPECT_EQ(client.at("panel3/btnOpt").touchArea()->enabled, c.enough) << c.price;
+        auto& panel = page<RuneDevPanel>("panel3");
+        panel.btnOpt->tap();
+        EXPECT_EQ(panel.runeDevSelectPanel->list->Length(), c.offered) << c.price;
+        panel.runeDevSelectPanel->setActive(false);
     }
 }
 

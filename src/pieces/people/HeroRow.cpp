@@ -17,7 +17,6 @@ void HeroRowItem::show(int pos) {
     HeroPlace::show(hero == heroes.end() ? nullptr : hero->second);
     if (!info) return;
     if (row_->says) starLabel->set(row_->says(*info));
-    tip->show(row_->waits && row_->waits(*info));
 }
 
 HeroPtr HeroRow::hero() const { return Data->hero->getHeroInfo(pid_); }
@@ -43,9 +42,8 @@ void HeroRow::choose(int pid) {
     for (auto* place : rows()) {
         bool chosen = place->info && place->info->pid == pid;
         place->mark(chosen);
-        if (!chosen) continue;
-        place->tip->hide(); // the page shows what waits
-        reveal(place->node());
+        place->tip->show(place->info && !chosen && waits && waits(*place->info));
+        if (chosen) reveal(place->node());
     }
     if (HeroPtr now = hero()) onChoose(now);
 }

@@ -123,8 +123,6 @@ void RuneSetPanel::refresh() {
 void RuneSetPanel::showSelectInfo(HeroPtr hero) {
     if (pid_ != hero->pid) moves->finish();
     pid_ = hero->pid;
-    for (auto* place : row->rows()) // the stones say what the chosen hero lacks
-        if (place->info == hero) place->tip->hide();
     avatar->show(hero->mod);
     avatar->standAt({3, -40}, 300);
     showStones(*hero);
