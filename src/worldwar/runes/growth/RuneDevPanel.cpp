@@ -108,7 +108,7 @@ void RuneDevPanel::showRune(const RuneInfo* rune) {
         if (rune) copy[size_t(i)].show(rune->info());
     }
     btnOpt->setActive(!top);
-    btnOpt->enable(rune && free >= needed, tr(rune ? "RuneDevItem.lacks" : "RuneEcmPanel.emptyTxt"));
+    btnOpt->enable(rune, tr("RuneEcmPanel.emptyTxt"));
     constTxt->set(rune ? StringUtil::ofNeeded(free, needed) : "");
     HeroPtr wearer = rune ? Data->hero->getHeroInfo(rune->heroid) : nullptr;
     keeper->changeDirect = BaseAvatar::Right;
