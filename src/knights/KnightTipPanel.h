@@ -17,7 +17,7 @@ public:
     void onUpdate() override;
 
 private:
-    virtual void check(); // the answer was submitted
+    void check(); // the answer was submitted
     void agree();
     std::string _uid;
     bool typing_ = false;

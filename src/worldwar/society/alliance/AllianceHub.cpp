@@ -70,7 +70,7 @@ void WorldSocietyHub::alliancePanels(PanelList& all) {
             auto& members = *wow3UnionPanel->memberPanel;
             members.setActive(true);
             members.manage({.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .pos = 2});
-            if (transfer) members.editPanel->transferPanel->show("101544");
+            if (transfer) members.editPanel->transferPanel->setActive(true);
         };
         process().after(.6f, {this, choose});
     };

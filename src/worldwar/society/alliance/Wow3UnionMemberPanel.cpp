@@ -50,17 +50,12 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
 // --- posts ---
 
 void Wow3UnionTransferPanel::onCreate() {
-    KnightLeaderTipPanel::onCreate();
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, [this] {
-                          if (answerTxt->text() != "8") return Tip->show(tr("Wow3UnionTransferPanel.errorSign"));
+                          if (answerTxt->text() != "8") return Tip->show(tr("Wow3UnionTransferPanel.wrong"));
                           setActive(false);
                           onSure();
                       }};
-}
-
-void Wow3UnionTransferPanel::show(const std::string& uid) {
-    KnightLeaderTipPanel::show(uid);
-    okBtn->enable(true);
 }
 
 enum : int { Appoint = 1, HandOver, SendAway }; // actions for a member
@@ -105,7 +100,7 @@ void Wow3UnionEditPanel::apply() {
     auto sendAway = [this](bool yes) {
         if (yes) operation(SendAway);
     };
-    if (box[Lead].on()) return transferPanel->show(member_.uid);
+    if (box[Lead].on()) return transferPanel->setActive(true);
     if (box[Expel].on())
         return Dialog->show(tr("Wow3UnionEditPanel.box4.1"), tr("Wow3UnionEditPanel.box4.2", plain(member_.role_name)),
             {this, sendAway});

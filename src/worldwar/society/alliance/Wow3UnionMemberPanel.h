@@ -4,7 +4,6 @@
 #include "core/lists/DropDown.h"
 #include "core/lists/LoopScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "knights/KnightTipPanel.h"
 #include "pieces/rows/MemberRow.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
@@ -22,14 +21,15 @@ private:
     AllianceMember info_;
 };
 
-class Wow3UnionTransferPanel : public KnightLeaderTipPanel { // asks for confirmation; the button checks the answer
+// Asks a small question, so that nobody hands over the leadership by accident.
+class Wow3UnionTransferPanel : public BaseBehaviour {
 public:
-    Handler<> onSure;
-    void show(const std::string& uid);
+    Field<Label> titleTxt{this, "titleTxt"}, describeTxt{this, "describeTxt"}, questionTxt{this, "questionTxt"};
+    Field<Input> answerTxt{this, "answerTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    Handler<> onSure; // the answer was right
     void onCreate() override;
-
-private:
-    void check() override {}
+    void onEnable() override { answerTxt->set(""); }
 };
 
 class Wow3UnionEditPanel : public BaseBehaviour {
