@@ -172,6 +172,7 @@ TEST_F(RuneTest, AreInOrderWhenTheyAreFilteredOrOneHasEvolved) {
     panel.tap(2);
     panel.btnOpt->tap();
     panel.runeDevSelectPanel->tap(3);
+    EXPECT_EQ(panel.runeDevSelectPanel->list->rows()[0]->node().dress.look, "paperGold") << "one sees what is eaten";
     panel.runeDevSelectPanel->btnOk->tap();
     EXPECT_EQ(asked(), R"(WorldWar.upgradeRune {"id":2,"data":"3"})");
     client.reply("WorldWar.upgradeRune", R"({"id": 2, "sysid": 101, "upgrade": 1})", R"({"rune": {"delete": [3]}})");

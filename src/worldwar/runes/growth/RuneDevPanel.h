@@ -3,6 +3,7 @@
 #pragma once
 #include "core/lists/Choice.h"
 #include "core/lists/DynamicScrollView.h"
+#include "core/panels/RankBadge.h"
 #include "worldwar/runes/growth/RuneWorkPage.h"
 
 // A copy that can be used.
@@ -11,10 +12,9 @@ public:
     Field<Button> itself{this, ""};
     Field<RuneFace> runeIcon{this, "runeIcon"};
     Field<Label> runeNameTxt{this, "runeNameTxt"}, proTxt{this, "proTxt"};
-    Field<Sprite> boxBorder{this, "boxBorder", Hidden};
     void show(int rune);
     int id() const { return id_; }
-    void select(bool on) { boxBorder->setActive(on); }
+    void select(bool on) { lightRow(node(), on); }
     void onCreate() override;
 
 private:
