@@ -114,6 +114,7 @@ TEST_F(AllianceTest, ANoticeIsWrittenAfterTheEditButton) {
     info.setActive(true);
     EXPECT_FALSE(info.noticeTxt->enabled);
     info.editBtn->tap();
+    EXPECT_EQ(info.editBtn->node().get<Label>()->text(), "保存");
     EXPECT_TRUE(info.noticeTxt->focused());
     info.noticeTxt->set("新的");
     info.editBtn->tap();

@@ -62,7 +62,7 @@ void Wow3UnionInfoPanel::edit(bool on) {
     edits_ = on;
     noticeTxt->enabled = on;
     if (!on) showNotice();
-    editBtn->node().at("Label").need<Label>().set(tr(on ? "BtnSave" : "BtnEdit"));
+    editBtn->node().need<Label>().set(tr(on ? "BtnSave" : "BtnEdit"));
     process().touches().focus(on ? noticeTxt.get() : nullptr);
 }
 
