@@ -114,9 +114,8 @@ void ExchangeMarket::trade() {
         const JsonObject trade{{"source", source}, {"target", target}, {"num", num}};
         if (yes) Socket->Ask(CMD.WorldWar_exchange, trade, {this, done});
     };
-    Subject same{this, [this] { return std::tuple(from_, to_, received_); }};
     Dialog->show(tr("DialogDefaultTitle"),
-        tr("Wow3ExchangePanel.Dialog", tr("Resource." + source), given_, tr("Resource." + target), received_), same,
+        tr("Wow3ExchangePanel.Dialog", tr("Resource." + source), given_, tr("Resource." + target), received_),
         {this, answer});
 }
 
