@@ -1,6 +1,7 @@
 // Results of fights and rounds in the factions' war.
 #include "PracticeTest.h"
 #include "core/tools/ToolKit.h"
+#include "engine/widgets/Touches.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/results/LeagueWarStone.h"
@@ -73,8 +74,10 @@ TEST_F(WarResults, AnAdventureFollowsTheRewardsOfItsOwnFight) {
     fought("3:bread:2", 2);
     client.step(9);
     EXPECT_FALSE(offered()) << "the rewards stay until they are tapped";
-    client.press("winPanel/black");
+    constexpr Vec2 besideThem{0, -300};
+    client.process.touches().press(besideThem);
     EXPECT_TRUE(offered());
+    client.process.touches().release(besideThem);
     client.press("eventPanel/cancelBtn");
     EXPECT_EQ(asked(), R"(League.event {"id":4,"choose":0})");
     EXPECT_FALSE(offered());
@@ -82,8 +85,13 @@ TEST_F(WarResults, AnAdventureFollowsTheRewardsOfItsOwnFight) {
     client.reply("League.event", R"({"choose": 0})");
 
     fought("3:bread:2", 0);
-    client.press("winPanel/black");
+    Node& other = client.process.root().child("other");
+    other.page = true;
+    other.depth = 20;
+    other.size = Process::canvas;
     EXPECT_FALSE(offered()) << "this fight led to none";
+    EXPECT_FALSE(client.shows("field/winPanel")) << "it makes room for other news";
+    other.destroy();
     fought("", 2);
     EXPECT_TRUE(offered()) << "also without a reward";
     client.press("eventPanel/cancelBtn");

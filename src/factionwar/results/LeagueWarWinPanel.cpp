@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/tools/ToolKit.h"
 #include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include "factionwar/LeagueWarData.h"
 
 void LeagueWarWinPanel::show(const std::string& resStr, bool showNow) {
@@ -16,10 +17,19 @@ void LeagueWarWinPanel::onEnable() {
     constexpr Vec2 corner{80, 270}, card{620, 520};
     node().scale = {small, small};
     node().moveTo(corner);
-    node().at("~shade").alpha = 0;
+    node().at("~shade").setActive(false);
+    field_ = below();
     black->node().size = card;
     for (auto& name : itemTxt)
         name->node().shift = {0, -14}; // the letters are larger here
+}
+
+const Node* LeagueWarWinPanel::below() const { // the page beside the card
+    return process().touches().pageUnder({0, -200});
+}
+
+void LeagueWarWinPanel::onUpdate() {
+    if (process().touches().pressed() || below() != field_) black->tap();
 }
 
 void LeagueWarWinPanel::onDisable() {

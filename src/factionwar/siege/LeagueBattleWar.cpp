@@ -359,6 +359,7 @@ void LeagueBattleWar::seen() {
 
 void LeagueBattleWar::showResult(float wait) {
     cancelInvoke(&LeagueBattleWar::seen);
+    cancelInvoke(&LeagueBattleWar::checkRead); // of the fight before
     watches_ = false;
     if (result_.empty()) return;
     const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, "")));
@@ -378,18 +379,14 @@ void LeagueBattleWar::showResult(float wait) {
 
 void LeagueBattleWar::showRewards() {
     telling_ = false;
-    winPanel->show(Data->of<LeagueWarData>().res, true);
-    looks_ = 0;
-    invoke(.5f, &LeagueBattleWar::checkRead, .3f);
+    const std::string& rewards = Data->of<LeagueWarData>().res;
+    winPanel->show(rewards, true);
+    const float read = rewards.empty() ? 0 : 3;
+    invoke(read, &LeagueBattleWar::checkRead, .3f);
 }
 
 void LeagueBattleWar::checkRead() {
-    auto covers = [](auto& child) { return child->page && child->active(); }; // the rewards, or the event after them
-    // The rewards stay until they are tapped. Other news don't wait for that longer than it takes to read them, unless
-    // an event follows.
-    constexpr int enough = 8;
-    const bool read = ++looks_ > enough && !Data->of<LeagueWarData>().type;
-    if (!read && std::ranges::any_of(node().children(), covers)) return;
+    if (Data->of<LeagueWarData>().type) return; // an event follows the rewards, or is open
     cancelInvoke(&LeagueBattleWar::checkRead);
     main->endReveal(*this);
 }

@@ -139,7 +139,6 @@ private:
     bool inside_ = false;  // from entering until leaving the city; otherwise messages about the field are ignored
     bool watches_ = false; // a fight is being shown, and its result follows
     std::string result_;   // points that were not shown yet
-    int looks_ = 0;        // how often checkRead() was called since the rewards came
     Pool<Sprite> flying_;
     Field<Moves> image_{this, "image"}; // the afterimage of a great leap
     Field<BaseAvatar> imageAvatar_{this, "image/Avatar"};
