@@ -40,8 +40,10 @@ void LeagueGradeAwardPanel::show() {
 // --- a new grade ---
 
 void LeagueGradeUpPanel::onCreate() {
-    auto tap = [this] { // the first two taps were meant for the war below
-        if (++taps_ > 2) setActive(false);
+    auto tap = [this] { // the first two taps were meant for the war below, and only make the new grade shine
+        if (++taps_ > 2) return setActive(false);
+        process().tween(gradeIcon2->node(), Motion::Flash, .7f, 0, .4f);
+        process().tween(gradeIcon2->node(), Motion::Scale, Vec2{1.15f, 1.15f}, Vec2{1, 1}, .3f);
     };
     black->onClick = {this, tap};
 }
