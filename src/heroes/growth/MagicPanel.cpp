@@ -103,8 +103,9 @@ void MagicPanel::showBalls(const std::vector<std::string>& treasures) {
 }
 
 void MagicPanel::open() {
-    Socket->Ask(CMD.Magic_open, {{"id", _look}},
-        {this, [this, stage = _look](const Message& msg) { onOpen(stage, msg); }});
+    auto opened = [this, stage = _look, before = Data->hero->master->quality](
+                      const Message& msg) { onOpen(stage, before, msg); };
+    Socket->Ask(CMD.Magic_open, {{"id", _look}}, {this, opened});
 }
 
 void MagicPanel::onInfo(const Message& msg) {
@@ -114,12 +115,12 @@ void MagicPanel::onInfo(const Message& msg) {
     showMagic(magic.id);
 }
 
-void MagicPanel::onOpen(int stage, const Message& msg) {
+void MagicPanel::onOpen(int stage, int before, const Message& msg) {
     auto *opened = stages()[stage], *next = stages()[stage + 1];
     auto& magic = Data->of<MagicData>();
     magic.initData(msg.data());
     magic.id = magic.id + 1;
-    if (opened) success->show(*opened, next ? getEffectStr(*next) : "");
+    if (opened) success->show(*opened, before, next ? getEffectStr(*next) : "");
     showMagic(magic.id);
 }
 
@@ -131,13 +132,13 @@ void MagicSuccessPanel::onCreate() {
     celebration->closes(*black, close);
 }
 
-void MagicSuccessPanel::show(const treasure_formation& stage, const std::string& effect) {
+void MagicSuccessPanel::show(const treasure_formation& stage, int before, const std::string& next) {
     auto& lead = *Data->hero->master;
-    hero1->show(lead.mod, stage.hero_appraise - 1, HeroBox::Whole);
+    hero1->show(lead.mod, before, HeroBox::Whole); // not every stage raises it
     hero2->show(lead.mod, stage.hero_appraise, HeroBox::Whole);
     auto& magic = Data->of<MagicData>();
     cpiTxt->set(std::to_string(magic.oldcpi) + " → " + std::to_string(magic.newcpi));
-    descTxt->set(effect);
+    descTxt->set(next.empty() ? "" : tr("MagicSuccessPanel.next", next));
     setActive(true);
     celebration->begin("win", {{bg, Motion::Scale, Vec2{1, .1f}, Vec2{1, 1}, .15f}})
         .together({{hero1, Motion::Shift, Vec2{-200, 0}, Vec2{}, .2f}, {arrow, Motion::Alpha, 0, 1, .3f},

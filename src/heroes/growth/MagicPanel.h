@@ -35,7 +35,8 @@ public:
     Field<Sprite> arrow{this, "arrow"};
     Field<Label> cpiTxt{this, "cpiTxt"}, descTxt{this, "descTxt"};
     Field<Button> okBtn{this, "okBtn"};
-    void show(const treasure_formation& stage, const std::string& effect);
+    // before: the lead hero's quality until now. next: what the next stage brings; empty: there is none
+    void show(const treasure_formation& stage, int before, const std::string& next);
     void onCreate() override;
 };
 
@@ -64,7 +65,7 @@ private:
     void showBalls(const std::vector<std::string>& treasures);
     void open();
     void onInfo(const Message& msg);
-    void onOpen(int stage, const Message& msg);
+    void onOpen(int stage, int before, const Message& msg);
     Replies replies{this, {{CMD.Magic_getinfo, {this, &MagicPanel::onInfo}, Replies::State}}};
     int _look = 0; // the selected stage
 };
