@@ -18,8 +18,7 @@
 void MergyEquipPanel::onCreate() {
     selectPanel->fills(item, slots_, MergyItemPanel::equip, {this, &MergyEquipPanel::fill});
     autoBtn->onClick = {this, [this] {
-                            showAutoSelect();
-                            if (slots_.filled().empty()) Tip->show(tr("MergyEquipPanel.none"));
+                            if (!showAutoSelect()) Tip->show(tr("MergyEquipPanel.none"));
                         }};
     changeBtn->onClick = {this, [this] { forge_->choose(NewEquipMergePanel::Compose); }};
     okBtn->onClick = {this, &MergyEquipPanel::merge};
@@ -44,7 +43,7 @@ void MergyEquipPanel::onEnable() {
 }
 
 // Of all places for which there are six pieces, the one with the cheapest piece is chosen, and its six cheapest ones.
-void MergyEquipPanel::showAutoSelect() {
+bool MergyEquipPanel::showAutoSelect() {
     auto all = Data->bag->getEquipByType(ItemInfo::EquipAll);
     std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
     std::ranges::stable_sort(all, {}, [](auto& one) { return one->cpi; });
@@ -53,9 +52,11 @@ void MergyEquipPanel::showAutoSelect() {
         byPlace[one->baseInfo->equip_type].push_back(one);
     auto hasSix = [&](auto& one) { return byPlace[one->baseInfo->equip_type].size() >= slots_.size(); };
     auto cheapest = std::ranges::find_if(all, hasSix);
-    if (cheapest != all.end()) slots_.put(byPlace[(*cheapest)->baseInfo->equip_type]);
+    const bool found = cheapest != all.end();
+    if (found) slots_.put(byPlace[(*cheapest)->baseInfo->equip_type]);
     fill();
-    if (cheapest == all.end()) okBtn->enable(false, tr("MergyEquipPanel.none"));
+    if (!found) okBtn->enable(false, tr("MergyEquipPanel.none"));
+    return found;
 }
 
 void MergyEquipPanel::showSlots(bool on) {

@@ -18,7 +18,7 @@ public:
     Field<MergeLight> light{this, "light"};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
 
-    void showAutoSelect();
+    bool showAutoSelect();   // false: there are not six pieces for any place
     void showSlots(bool on); // false: hides them while the new piece is shown
     void onCreate() override;
     void onEnable() override;
