@@ -28,10 +28,12 @@ const main_event* eventOf(CacheData& design, int site, int number) {
 
 // The guard of the second site beats nearly everybody once, and waits with the same power. Who has time for the stories
 // of the new heroes gets food for them.
-void loseNarrowly(Adventurer& player, int event, int64_t power) {
+void loseNarrowly(Adventurer& player, int event, const main_event& guard) {
     player.pass(60);
     const JsonValue lost = player.ask("RoleExplore.event", {{"index", event}});
-    EXPECT_EQ(at(lost, "data.waits"), std::to_string(power));
+    const int64_t power = Json(lost)["data"]["waits"].big();
+    EXPECT_GT(power, player.power());
+    EXPECT_LE(power, guard.cpi);
     EXPECT_EQ(at(player.ask("Guide.getinfo"), "data.cpi"), at(lost, "data.waits")) << "told by the get-stronger guide";
     const JsonValue news = player.ask("RoleScout.getHeroNews");
     for (Json hero : Json(news)["data"]["list"])
@@ -71,7 +73,7 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
                     EXPECT_EQ(design.getDescByCpi(power, rival), "势均力敌") << power << " against " << rival;
                     if (site.number > 2) EXPECT_LT(rival, power) << "who has eaten all that the road gave, wins";
                 }
-                if (site.number == 2) loseNarrowly(player, i, event->cpi);
+                if (site.number == 2) loseNarrowly(player, i, *event);
             }
             EXPECT_TRUE(player.meet(i, site.seconds)) << "event " << i << ", level " << player.level();
             EXPECT_LE(player.level(), before + 2) << "no door is skipped";
@@ -143,6 +145,37 @@ TEST(FirstHour, TheRoadGoesOnWithQuests) {
     EXPECT_TRUE(player.meet(3, 0));
     EXPECT_EQ(at(player.ask("Quest.getinfo"), "data.list.601.state"), "1");
     EXPECT_EQ(at(player.ask("Quest.done", {{"id", 601}}), "data.nextid"), "602");
+}
+
+TEST(FirstHour, TheBoarIsALittleStrongerThanNearlyEverybody) {
+    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    Log log;
+    practice::World world(options, log);
+    const main_event* boar = eventOf(world.design(), 2, 3);
+    ASSERT_TRUE(boar);
+    struct Case {
+        int own, boar;
+    };
+    for (auto& c : {Case{2600, 5000}, {7500, 8100}, {13000, 14040}, {14000, 14500}, {17500, 16500}, {40000, 20000}})
+        EXPECT_EQ(powerAgainst(c.own, *boar), c.boar) << c.own;
+}
+
+// Who was beaten may go back at once when the guard is tired enough, and everybody says so.
+TEST(FirstHour, WhoNeverEatsIsHeldUpForAMoment) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
+    Adventurer player(practice);
+    for (int i = 1; i <= 3; ++i)
+        EXPECT_TRUE(player.meet(i, 10));
+    player.ask("Tavern.start", {{"type", 2}, {"batch", 0}});
+    player.useAll(false);
+    player.ask("RoleExplore.start", {{"id", 2}});
+    for (int i = 1; i <= 2; ++i)
+        EXPECT_TRUE(player.meet(i, 60));
+    EXPECT_FALSE(player.meet(3, 60));
+    EXPECT_FALSE(player.meet(3, 0));
+    const JsonValue advice = player.ask("Guide.getinfo");
+    EXPECT_LE(Json(advice)["data"]["cpi"].big(), player.power());
+    EXPECT_TRUE(player.meet(3, 0));
 }
 
 TEST(FirstHour, WhoNeverEatsIsBeatenOnTheSecondSite) {

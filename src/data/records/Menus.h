@@ -94,12 +94,13 @@ struct main_event {
     std::string model_left;   // model on the player's side; empty: the lead hero
     int hunger = 0;
     int cpi = 0;     // combat power of the enemy
-    int cpi_max = 0; // a guard grows up to this (data/Rival.h)
+    int cpi_min = 0; // how weak a guard is for somebody weaker (data/Rival.h); 0: it stays at its power
+    int cpi_max = 0; // a guard grows up to this
     int joined = 0;  // the row that is met instead when the hero who is seen at this place has joined already
 };
 BOOST_DESCRIBE_STRUCT(main_event, (),
-    (id, name, type, monster_team, model, event_des, item, complete_des, award, model_left, hunger, cpi, cpi_max,
-        joined))
+    (id, name, type, monster_team, model, event_des, item, complete_des, award, model_left, hunger, cpi, cpi_min,
+        cpi_max, joined))
 
 struct quest_info {
     int id = 0, prev_quest_id = 0, achievement_key = 0;
