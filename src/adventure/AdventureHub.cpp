@@ -8,6 +8,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "core/popups/TipsManager.h"
 #include "data/records/Menus.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
@@ -73,6 +74,18 @@ void AdventureHub::onBalance(const Message& msg) {
     Data->role->balance = msg.data()["balance"].value();
     Data->role->initBalance();
     showBanlance();
+}
+
+void AdventureHub::follow(Bindings& bind) {
+    power_ = Data->role->cpi;
+    bind(Data->role->cpi, {this, &AdventureHub::onPower});
+}
+
+// Who was beaten on the road and has the power by now is told at once.
+void AdventureHub::onPower(const int& power) {
+    const int64_t before = std::exchange(power_, power);
+    auto& site = Data->of<AdventureData>().currentInfo;
+    if (site && before < site->waits && power >= site->waits) Tip->show(tr("AdventureHub.enough"));
 }
 
 void AdventureHub::showBanlance() { balancePanel.load().show(); }

@@ -31,6 +31,10 @@ private:
     void onExploreInfoBack(const Message& msg) { onExplore(msg.data()); }
     void onEventBack(const Message& msg);
     void onBalance(const Message& msg);
+    void onPower(const int& power);
+    int64_t power_ = 0; // the player's, as last seen
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
     Replies replies{this, {
                               {CMD.RoleExplore_getinfo, {this, &AdventureHub::onExploreInfoBack}},
                               {CMD.RoleExplore_event, {this, &AdventureHub::onEventBack}},

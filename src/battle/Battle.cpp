@@ -470,9 +470,13 @@ void Battle::showResult() {
         bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
         resultPanel->loseTxt->set(tr(end.close ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
         resultPanel->showLose(bg->name(), *army1, help);
-        const int64_t missing = report.team2().cpi - report.team1().cpi;
-        resultPanel->adviceTxt->set(help ? tr("BattleResult.missing", missing) : tr("BattleResult.adviceTxt"));
-        resultPanel->adviceTxt->setActive(help ? missing > 0 : guide && Data->role->level < guide->level);
+        const int64_t waits = main ? main->battle->waits() : 0;
+        const int64_t missing = (waits ? waits : report.team2().cpi) - report.team1().cpi;
+        const bool enough = waits && missing <= 0;
+        resultPanel->adviceTxt->set(enough ? tr("BattleResult.enough")
+                                    : help ? tr("BattleResult.missing", missing)
+                                           : tr("BattleResult.adviceTxt"));
+        resultPanel->adviceTxt->setActive(enough || (help ? missing > 0 : guide && Data->role->level < guide->level));
     }
 }
 

@@ -10,6 +10,9 @@ public:
     // The loot of the current fight, as a reward text. The server has sent it already, but the answer is held back
     // until the fight ends (HeldAnswers.h). Empty: there is none, or the answer isn't known.
     std::string loot() const;
+    // The power of those who have won and wait for the player to come again: they may be tired by then. 0: nobody
+    // waits.
+    int64_t waits() const { return answer() ? answer()->data()["waits"].big() : 0; }
     void takeLoot() { taken_ = answer(); } // call this when the player has seen the loot
     // True if the player has seen this reward as loot already, so that no window needs to show it.
     bool hasShown(std::string_view reward) const;

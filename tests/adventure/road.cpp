@@ -74,6 +74,19 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
     EXPECT_EQ(button(), "Eventfight");
 }
 
+TEST_F(RoadTest, TheBeatenAreToldWhenTheyAreStrongEnough) {
+    stand(2, 11);
+    client.reply("RoleExplore.event", R"({"events": {}, "openid": 0, "waits": 1080})");
+    auto told = [&](int more) {
+        const size_t before = client.toasts().size();
+        client.reply("Role.notify", "{}", R"({"cpi": )" + std::to_string(more) + "}");
+        return client.toasts().size() > before && client.toasts().back() == tr("AdventureHub.enough");
+    };
+    EXPECT_FALSE(told(79));
+    EXPECT_TRUE(told(1));
+    EXPECT_FALSE(told(100)) << "once";
+}
+
 TEST_F(RoadTest, AnArrowPointsToAnOpenEvent) {
     struct Case {
         int site, level;

@@ -177,7 +177,7 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
     for (int i = 1; i < 40; ++i) // a long fight
         all.at("action").as_array().push_back(
             {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
-    all.at("team").at(0).at("cpi") = 900;                    // also an easy one
+    all.at("team").at(0).at("cpi") = 900;                        // also an easy one
     for (auto [vip, seconds] : {std::pair{4, 11.7}, {3, 3.7}}) { // VIP 3 can skip earlier than all others
         Data->role->vip = vip;
         fight(all);
@@ -271,6 +271,21 @@ TEST_F(Playback, NumbersOfOneBlowKeepApart) {
     client.step(1);
     auto& pennants = screen().ours->pennants;
     EXPECT_EQ(std::ranges::count_if(pennants, [](auto& one) { return one->isActive(); }), many - 1) << "one has fallen";
+}
+
+// Who has won waits, but may be tired by then: the number is about the next fight.
+TEST_F(Playback, TheBeatenReadWhatTheNextFightNeeds) {
+    design(R"({"menus": [{"id": "AdventureGuidePanel", "level": 1}]})");
+    for (auto [waits, says] : {std::pair("0", "战力还差 2"), {"9", "战力还差 4"}, {"1", "对手累了，现在再去就能赢"}}) {
+        Socket->Ask(CMD.RoleExplore_event, {{"index", 1}});
+        fight(report("[]", 1));
+        client.reply("RoleExplore.event", R"({"waits": )" + std::string(waits) + "}");
+        screen().showResult();
+        client.step(1);
+        EXPECT_EQ(client.text("result/lose/adviceTxt"), says);
+        client.press("result/endBtn");
+        client.step();
+    }
 }
 
 // Loot is shown once: on the cloth, or in a window if it doesn't fit there.

@@ -45,7 +45,8 @@ void AdventureGuidePanel::showStanding(int arena, int rank, int cpi) {
     rankTxt->set(open && rank > 0 ? tr("AdventureGuidePanel.rankTxt", rank) : "");
     arenaTxt->set(open ? league ? tr("AdventureGuidePanel.league", league->name) : ""
                        : tr("AdventureGuidePanel.arenaTxt", menu->level));
-    descTxt->set(tr("AdventureGuidePanel.descTxt", cpi));
+    const bool enough = Data->role->cpi >= cpi;
+    descTxt->set(enough ? tr("AdventureGuidePanel.enough") : tr("AdventureGuidePanel.descTxt", cpi));
     descTxt->setActive(cpi > 0); // the guide says it
 }
 

@@ -261,10 +261,10 @@ void tellEarnings(Deed& d) {
     d.data["balance"] = std::move(earned);
 }
 
-void advise(Deed& d) { // the power that is needed to go on to the next site
+void advise(Deed& d) { // the power that is needed to go on: against who waits here, or else at the next site
     Road road(d);
     auto* next = d.design.mainList[int(road.id()) + 1];
-    d.data["cpi"] = std::max<int64_t>((next ? *next : siteOf(d, road.id())).cpi_limit, road.waits());
+    d.data["cpi"] = road.waits() ? road.waits() : (next ? *next : siteOf(d, road.id())).cpi_limit;
 }
 
 // --- the beginning ---
