@@ -195,6 +195,7 @@ TEST_F(ItemWindows, AnEmptySlotLeadsToTheGiftInTheBag) {
     bag(R"("1": {"id": 1, "sysid": "gift_1", "num": 1})");
     hub->items->showEquipPanel();
     client.reply("RoleTeam.getinfo", R"({"list": [{"type": 1}]})");
+    EXPECT_TRUE(client.shows("EquipPanel/nothingTxt"));
     client.press("EquipPanel/equip1");
     EXPECT_EQ(client.numbers("EquipPanel/selectPanel/countTxt"), "0");
     client.press("DialogManager/okBtn");
@@ -203,6 +204,7 @@ TEST_F(ItemWindows, AnEmptySlotLeadsToTheGiftInTheBag) {
         R"({"items": {"delete": [1], "update": {"2": {"id": 2, "sysid": "sword", "num": 1, "cpi": 30}}}})");
     ASSERT_TRUE(hub->items->equipPanel->selectPanel->scroll->row(0));
     EXPECT_TRUE(hub->items->equipPanel->selectPanel->scroll->row(0)->equipBtn->isActive());
+    EXPECT_FALSE(client.shows("EquipPanel/nothingTxt"));
 }
 
 TEST_F(ItemWindows, OnlyTheServerDressesATeam) {

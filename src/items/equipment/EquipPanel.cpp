@@ -174,6 +174,10 @@ void EquipPanel::showSlots() {
         equip[i].show(Data->equip->getEquipOn(slot, team_));
         equip[i].tipNum->show(better.contains(slot));
     }
+    const auto gifts = Data->bag->unopened();
+    nothingTxt->setActive(Data->bag->getAllEquipByType(ItemInfo::EquipAll).empty());
+    nothingTxt->set(
+        gifts.empty() ? tr("EquipPanel.nothingTxt") : tr("EquipPanel.nothingTxt.gift", gifts.front()->title()));
 }
 
 void EquipPanel::showEquipWelfare() {
@@ -191,7 +195,10 @@ void EquipPanel::select(int slot) {
 
 // For whoever has nothing to wear, but something to unpack.
 void EquipPanel::offer(const ItemInfo& gift, const std::string& slot) {
-    auto opened = [this, slot](auto&) { selectPanel->show(slot, team_); };
+    auto opened = [this, slot](auto&) {
+        showSlots();
+        selectPanel->show(slot, team_);
+    };
     auto answer = [this, opened, id = gift.id] {
         Socket->Ask(CMD.RoleItem_use, {{"id", id}, {"num", "1"}}, {this, opened});
     };

@@ -59,6 +59,7 @@ public:
         speedTxt{this, "props/speedTxt"}, zhunTxt{this, "props/zhunTxt"}, dodgeTxt{this, "props/dodgeTxt"},
         baoTxt{this, "props/baoTxt"}, renTxt{this, "props/renTxt"};
     Field<Label> equipWelfareBonusTxt{this, "equipWelfareBonusTxt"};
+    Field<Label> nothingTxt{this, "nothingTxt", Hidden}; // where the first piece comes from
     Field<Button> equipWelfareBtn{this, "equipWelfareBtn"}, mergyBtn{this, "mergyBtn"};
     Field<SelectEquipPanel> selectPanel{this, "selectPanel", Hidden};
     Field<HeroExpWelfarePanel> equipWelfarePanel{this, "equipWelfarePanel", Hidden}; // explains the bonus
