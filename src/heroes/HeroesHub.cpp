@@ -54,7 +54,11 @@ void HeroesHub::join(HubRows& hub) {
             }},
     });
     hub.menu({.name = "HerosPanel_Formation", .link = tab(HerosPanel::Formation)});
-    hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(HerosPanel::Experience)});
+    hub.menu({
+        .name = "HerosPanel_ExpPanel",
+        .link = tab(HerosPanel::Experience),
+        .runs = [] { return Data->bag->showFoodTip(); },
+    });
     hub.menu({.name = "HerosPanel_StonePanel", .link = tab(HerosPanel::Stones)});
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(HerosPanel::Evolution)});
     hub.menu({.name = "HerosPanel_GemPanel", .link = tab(HerosPanel::Weapon)});
