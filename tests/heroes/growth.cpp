@@ -6,6 +6,7 @@
 #include "heroes/MagicData.h"
 #include "heroes/growth/HeroStoneMergyPanel.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 
@@ -114,6 +115,30 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     Data->role->level = 2;
     hold("panel2/foodBtn1", 4);
     EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.2") << "who has caught up with the player waits for the next tap";
+    EXPECT_TRUE(client.toasts().back().ends_with("已经2级了，再按一次就接着吃"));
+}
+
+TEST_F(Growth, TheTutorialLetsEachHeroEat) {
+    JsonObject tables = boost::json::parse(growth).as_object();
+    tables["guide"] = boost::json::parse(R"([{"id": 22004, "next_id": 22009, "click": 1, "desc": "吃"},
+        {"id": 22009, "next_id": 22010, "click": 1, "desc": "下一位"}, {"id": 22010, "next_id": 22005, "click": 1, "desc": "还有一位"},
+        {"id": 22005, "click": 1, "desc": "走"}])");
+    design(boost::json::serialize(tables));
+    Data->role->level = 2;
+    bag(R"("1":{"id":1,"sysid":"pie","num":9})");
+    hub->heroes->herosPanel.load().choose(8); // whoever was chosen first
+    open(HerosPanel::Experience);
+    hub->guide->showGuide(22004);
+    std::string fed;
+    for (int meal = 0; meal < 2; ++meal) {
+        client.step(1);
+        fed += std::to_string(hub->heroes->herosPanel->hero()) + " ";
+        hold("panel2/foodBtn2", .1);
+        hub->guide->checkNext();
+    }
+    EXPECT_EQ(fed, "8 7 ");
+    client.step(1);
+    EXPECT_EQ(client.text("GuidePanel/msgBox/msgTxt"), "走") << "nobody else is hungry";
 }
 
 TEST_F(Growth, AMealPromisesNoMorePowerThanItBrings) {
@@ -206,6 +231,11 @@ TEST_F(Growth, WhoIsGrownBringsABonusToAll) {
     hold("panel2/foodBtn1", .1);
     grown(4, 1);
     EXPECT_EQ(client.numbers("panel2/expWelfareBtn"), "3");
+    client.step(1);
+    client.press("panel2/row/#2"); // the next hero is chosen before it is announced
+    client.step(1);
+    EXPECT_FALSE(client.shows("panel2/awardPanel"));
+    client.step(1);
     EXPECT_EQ(client.numbers("panel2/awardPanel"), "1 3 +5% 2 4");
     client.step(1);
     client.press("panel2/awardPanel/black");

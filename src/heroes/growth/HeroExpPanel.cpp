@@ -12,6 +12,7 @@
 #include "heroes/growth/GrowthTables.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/guide/GuidePanel.h"
 #include "items/BagData.h"
 #include "pieces/people/BaseAvatar.h"
 #include <cmath>
@@ -36,6 +37,7 @@ void HeroFoodItem::showRest() {
 }
 
 void HeroFoodItem::onPress(bool pressed) {
+    caughtUp_ = false;
     if (!pressed || panel_->isLock()) return sendMsg();
     if (rest() < 1) return Tip->show(tr("HeroFoodItem.onPress.tip"));
     constexpr float rests = .4f; // a shorter tap gives one piece
@@ -50,9 +52,13 @@ void HeroFoodItem::goOn(float delay) {
 }
 
 // Each new level gets a pause, in which the finger can be lifted; the more food is left, the shorter it is. A hero who
-// catches up with the player eats no more until the finger comes again.
+// catches up with the player eats no more until the finger comes again, and says so if it stays.
 void HeroFoodItem::addNum() {
     if (panel_->isLock()) return sendMsg();
+    if (caughtUp_) {
+        cancelInvoke(&HeroFoodItem::addNum);
+        return Tip->show(tr("HeroFoodItem.caughtUp", panel_->nameOfHero(), panel_->level()));
+    }
     SoundUtils::PlaySFX(SoundUtils::click);
     const int64_t most = now_ > 500 ? 10 : 5; // a long meal is eaten in larger bites, but none goes beyond the level
     const int before = panel_->level();
@@ -62,7 +68,8 @@ void HeroFoodItem::addNum() {
     showRest();
     const int level = panel_->level(), own = Data->role->level;
     constexpr float pause = .8f, few = 30;
-    if (rest() < 1 || (before < own && level >= own))
+    caughtUp_ = before < own && level >= own;
+    if (rest() < 1)
         cancelInvoke(&HeroFoodItem::addNum);
     else if (level > before)
         goOn(pause * std::min(1.f, few / float(rest())));
@@ -84,12 +91,26 @@ void HeroExpPanel::onCreate() {
     }
     expWelfareBtn->onClick = {this,
         [this] { welfarePanel->show(Cache->of<GrowthTables>().HeroLevelBonusList[bonus_]); }};
+    for (int meal : {22004, 22009})
+        main->guide->bindFinish(meal, {this, &HeroExpPanel::feedNext});
 }
+
+void HeroExpPanel::onDisable() { cancelInvoke(&HeroExpPanel::celebrate); } // it comes when the page is opened again
 
 void HeroExpPanel::onEnable() {
     showExpWelfare();
     GrowthPage::onEnable();
-    main->guide->bind(foodBtn[1].con, {22004}, {}, GuideManager::DOWN);
+    main->guide->bind(foodBtn[1].con, {22004, 22009, 22010}, {}, GuideManager::DOWN);
+}
+
+// The tutorial lets each hero eat, whoever was chosen first: those who are behind the player come one after the other.
+void HeroExpPanel::feedNext() {
+    constexpr int allHaveEaten = 22005;
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (grown(*hero).level < Data->role->level &&
+            Data->bag->getItemCount(foodBtn[1].food()) > eaten(foodBtn[1].food()))
+            return row->choose(hero->pid);
+    main->guide->showGuide(allHaveEaten);
 }
 
 void HeroExpPanel::showHero(const HeroInfo& hero) {
@@ -97,6 +118,7 @@ void HeroExpPanel::showHero(const HeroInfo& hero) {
     showHeroExp(hero);
     for (auto& food : foodBtn)
         food->showRest();
+    celebrateLater();
 }
 
 // --- effect of the food ---
@@ -120,6 +142,11 @@ HeroExpPanel::Grown HeroExpPanel::grown(const HeroInfo& hero) const {
 int HeroExpPanel::level() const {
     HeroPtr now = hero();
     return now ? grown(*now).level : 0;
+}
+
+std::string HeroExpPanel::nameOfHero() const {
+    HeroPtr now = hero();
+    return now ? HeroConstants::getHeroName(*now) : "";
 }
 
 int64_t HeroExpPanel::toNextLevel(const std::string& food) const {
@@ -193,6 +220,7 @@ void HeroExpPanel::taste(const std::string& food, int64_t num) {
     meals_.back().num += num;
     showHeroExp(*who);
     showBite(food);
+    celebrateLater();
 }
 
 void HeroExpPanel::feed() {
@@ -224,7 +252,22 @@ void HeroExpPanel::addExpCallback() {
     refresh();
     showExpWelfare();
     auto* reached = Cache->of<GrowthTables>().HeroLevelBonusList[bonus_];
-    if (bonus_ > before && reached) awardPanel->show(*reached);
+    if (bonus_ <= before || !reached) return;
+    celebrates_ = true;
+    celebrateLater();
+}
+
+// A new step of the bonus is announced when the finger rests, not where it is about to choose the next hero. In a
+// lesson it chooses nobody.
+void HeroExpPanel::celebrateLater() {
+    const float rests = main->guide->overlay->isActive() ? 0 : 1.5f;
+    cancelInvoke(&HeroExpPanel::celebrate);
+    if (celebrates_) invoke(rests, &HeroExpPanel::celebrate);
+}
+
+void HeroExpPanel::celebrate() {
+    auto* reached = Cache->of<GrowthTables>().HeroLevelBonusList[bonus_];
+    if (std::exchange(celebrates_, false) && reached) awardPanel->show(*reached);
 }
 
 void HeroExpPanel::showExpWelfare() {

@@ -32,7 +32,8 @@ private:
     int64_t rest() const;
     Around<class HeroExpPanel> panel_{this};
     std::string food_;
-    int64_t now_ = 0; // pieces counted since the finger was put down
+    int64_t now_ = 0;       // pieces counted since the finger was put down
+    bool caughtUp_ = false; // since then the hero has reached the player's level
 };
 
 // Explains the bonus for all heroes when enough of them reach a level. HeroExpPanel and the equipment use the same
@@ -92,12 +93,14 @@ public:
     // Called by HeroFoodItem: taste() counts food for the chosen hero, feed() sends it when the finger is lifted.
     bool isLock() const; // the hero has the highest level
     int level() const;   // of the hero, with all that was eaten by now
+    std::string nameOfHero() const;
     int64_t toNextLevel(const std::string& food) const; // pieces of this food that bring it
     void taste(const std::string& food, int64_t num);
     void feed();
     int64_t eaten(const std::string& food) const; // amount not yet sent or not yet answered
     void onCreate() override;
     void onEnable() override;
+    void onDisable() override;
 
 protected:
     void showHero(const HeroInfo& hero) override;
@@ -123,9 +126,13 @@ private:
     void showBite(const std::string& food);
     void serve();
     void addExpCallback();
+    void celebrateLater();
+    void celebrate();
+    void feedNext();
     std::deque<Meal> meals_; // in the order of feeding; the last one is still being counted
     bool counts_ = false, asked_ = false;
     int seen_ = 0, seenLevel_ = 0; // hero and level that the preview showed last
     size_t bites_ = 0;
-    int bonus_ = 0; // the reached step of the level bonus
+    int bonus_ = 0;           // the reached step of the level bonus
+    bool celebrates_ = false; // it was reached just now, and is announced soon
 };
