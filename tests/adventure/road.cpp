@@ -69,7 +69,7 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
     EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip2", 10, 3));
     stand(1, 10); // the last second
     client.press("road/eventBtn");
-    EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip2", 10, 10));
+    EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip1"));
     stand(2, 1); // all events can be opened at once
     EXPECT_EQ(button(), "Eventfight");
 }

@@ -323,8 +323,8 @@ void AdventrueMovie::showMainEvent() {
     if (!story.nowMain) return;
     if (eventSp->name() == notYet) {
         const int64_t all = way.until(way.next);
-        return Tip->show(way.gone > all ? tr("AdventrueMovie.showMainEvent.tip1")
-                                        : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
+        return Tip->show(way.gone >= all ? tr("AdventrueMovie.showMainEvent.tip1")
+                                         : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
             toast);
     }
     const int id = way.events[size_t(std::min(way.next, 3) - 1)].id;
