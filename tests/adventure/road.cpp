@@ -318,6 +318,20 @@ TEST_F(RoadTest, GreetingsChangeAtMidnight) {
     EXPECT_NE(greeting(sevenInTheMorning + 18 * hour), today);
 }
 
+TEST_F(RoadTest, BalloonsOfTheHeroesStayBelowTheBeam) {
+    stand(1, 0);
+    client.step(.3);
+    RoadHero& hero = road().heroes->avatars[4];
+    const Node& balloon = hero.face->node();
+    for (float up : {0.f, 60.f}) { // also of a tall one at the back
+        hero.node().moveTo(hero.node().rest() + Vec2{0, up});
+        hero.showEmotion(BaseAvatar::Love);
+        client.step(.3);
+        EXPECT_TRUE(balloon.live());
+        EXPECT_LE(balloon.onCanvas({0, balloon.size.y / 2}).y, road().node().onCanvas({0, 86}).y);
+    }
+}
+
 // --- the chat ---
 
 struct RoadTalk : RoadTest {

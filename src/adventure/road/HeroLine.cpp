@@ -35,6 +35,15 @@ void HeroLine::put(RoadHero& avatar, size_t place) {
     avatar.changeState = BaseAvatar::walk;
 }
 
+void HeroLine::onUpdate() { // balloons stay below the beam
+    constexpr float beam = 84;
+    for (auto& avatar : avatars) {
+        Node& balloon = avatar->face->node();
+        const float top = avatar->node().rest().y + balloon.rest().y + balloon.size.y / 2;
+        balloon.shift.y = std::min(0.f, beam - top);
+    }
+}
+
 void HeroLine::initHeroList() {
     shown_.clear();
     flying_ = false;

@@ -25,6 +25,7 @@ public:
     bool hit(int count);           // a monster is hit; count: how many so far. False: the first hero is thrown back.
     bool empty() const { return shown_.empty(); }
     float front() const; // x of the first hero
+    void onUpdate() override;
 
 private:
     struct Walker {
