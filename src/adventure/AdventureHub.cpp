@@ -34,10 +34,7 @@ void AdventureHub::onCreate() {
     if (main) adventrue = &main->town->indexPanel->road->add<AdventrueMovie>();
 }
 
-void AdventureHub::onStart() {
-    if (Data->role->level != 1) return showBanlance();
-    if (!main->guide->began()) showNewFirstMoviePanel();
-}
+void AdventureHub::onStart() { Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance(); }
 
 void AdventureHub::onExplore(Json data) {
     auto& story = Data->of<AdventureData>();

@@ -222,9 +222,13 @@ TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // as if the program was killed 
     EXPECT_EQ(left(), 8);
 }
 
-TEST_F(GuideGoesOn, WithoutTheOpeningStory) {
+TEST_F(GuideGoesOn, AfterTheOpeningStoryUntilLevel2) {
     enterAgain(1, 4, 1);
-    EXPECT_FALSE(hub->adventure->newFirstMoviePanel.loaded());
+    EXPECT_TRUE(client.shows("NewFirstMoviePanel"));
+    EXPECT_FALSE(client.shows("GuidePanel"));
+    hub->adventure->hideNewFirstMovie();
+    hub->adventure->hideOpenMovie();
+    client.step();
     client.press("GuidePanel/skip");
     EXPECT_EQ(left(), 4) << "the first event is still to come";
 }

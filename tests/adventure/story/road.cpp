@@ -191,26 +191,19 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
     EXPECT_TRUE(client.shows("GuidePanel"));
 }
 
-TEST_F(Opening, BeginsAnewWithEachLogin) {
+TEST_F(Opening, BeginsAnewWithEachLoginUntilLevel2) {
     begin(1);
     tapTo(7);
-    hub->node().destroyNow();
-    SetUp();
-    begin(1);
-    EXPECT_EQ(film().step, 1);
-    EXPECT_TRUE(client.shows("film/step1"));
-}
-
-TEST_F(Opening, IsOverForWhoeverHasSeenIt) {
-    client.process.preferences().set("guide 7", 10001);
+    client.process.preferences().set("guide 7", 10001); // it may also have been seen to its end
     for (int level : {1, 2}) {
+        hub->node().destroyNow();
+        SetUp();
         Data->role->balance = JsonValue{{"time", 3725}, {"coin", 500}};
         Data->role->initBalance();
         enter(R"({"uid": "7", "signin": 1, "level": )" + std::to_string(level) + "}");
-        EXPECT_FALSE(hub->adventure->newFirstMoviePanel.loaded());
+        client.step(3);
+        EXPECT_EQ(client.shows("NewFirstMoviePanel/film/step1"), level == 1);
         EXPECT_EQ(client.shows("BalancePanel"), level == 2) << "earnings are told from then on";
-        hub->node().destroyNow();
-        SetUp();
     }
 }
 
