@@ -341,7 +341,7 @@ struct RoadTalk : RoadTest {
     }
     void say(ChatData::Msg line) { Data->of<ChatData>().addMsg(std::move(line), true); }
     RoadChat& chat() { return *road().chat; }
-    size_t flying() { return chat().screenTxts->children().size(); }
+    size_t flying() { return road().screenTxts->children().size(); }
     static std::string many(int characters) {
         std::string all;
         for (int i = 0; i < characters; ++i)
@@ -396,12 +396,11 @@ TEST_F(RoadTalk, LinesKeepTheirDistance) {
         say({.type = 1, .msg = many(5 + i * 7 % 20)});
         for (float time = 0; time < 1; time += .25f) {
             client.step(.25);
-            auto& lines = chat().screenTxts->children();
+            auto& lines = road().screenTxts->children();
             for (auto& a : lines)
                 for (auto& b : lines) {
                     const Vec2 way = a->rest() - b->rest();
-                    const bool seen = a->alpha > .5f && b->alpha > .5f;
-                    if (a == b || !seen || std::abs(way.y) >= 30) continue;
+                    if (a == b || std::abs(way.y) >= 28) continue;
                     EXPECT_GT(std::abs(way.x), (a->size.x + b->size.x) / 2);
                 }
         }
@@ -441,8 +440,8 @@ TEST_F(RoadTalk, TheHistoryHoldsEightShortLines) {
     EXPECT_EQ(lines[0].text(), "[ffc926]米娅[-] " + plain("[b]早早"));
     EXPECT_EQ(lines[3].text().substr(0, 8), "[ff8026]");
     EXPECT_EQ(lines[4].plainText(), "[b]早早") << "no known channel";
-    EXPECT_TRUE(lines[6].text().ends_with("早..."));
-    EXPECT_LE(lines[6].measure().x, lines[6].node().size.x);
+    lines[6].node().pos(); // after a layout
+    EXPECT_TRUE(lines[6].abridged());
     EXPECT_EQ(lines[7].plainText(), "早早") << "announcements have markup";
 }
 

@@ -25,6 +25,7 @@ class AdventrueMovie : public BaseBehaviour {
 public:
     // The landscape, from back to front
     Field<Panorama> farfar{this, "farfar"}, far{this, "far"}, middle{this, "middle"}, front{this, "front"};
+    Field<Node> screenTxts{this, "screenTxts"}; // the sky, where lines of the chat fly behind all figures
     Field<CreateMonsters> monsters{this, "monsters"};
     Field<Node> lane{this, "lane"}; // ends behind the beam: nobody who is knocked away is seen over the town
     Field<HeroLine> heroes{this, "lane/heroes"};

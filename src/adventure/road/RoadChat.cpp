@@ -1,4 +1,5 @@
 #include "adventure/road/RoadChat.h"
+#include "adventure/road/AdventrueMovie.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ItemConstants.h"
 #include "engine/Process.h"
@@ -39,24 +40,25 @@ static std::string written(const ChatData::Msg& line) { return line.uid == "sys"
 void RoadChat::onSaid(const ChatData::Msg& line) {
     const bool robot = line.uid == "npc"; // they count towards the dot even if nobody sees them
     showTalkMsg(wordsOf(line), line.mod);
-    if (robot || screenTxts->live()) showScreenTxt(written(line));
+    if (robot || sky().live()) showScreenTxt(written(line));
 }
 
 // --- flying lines ---
 
 void RoadChat::onFloats(const ChatData::Msg& line) { addScreenTxt(written(line)); }
 
+Node& RoadChat::sky() const { return *road_->screenTxts; }
+
 void RoadChat::showScreen(bool on) {
     _closeScreen = !on;
-    screenTxts->setActive(on);
+    sky().setActive(on);
 }
 
 void RoadChat::addScreenTxt(const std::string& text) {
     constexpr size_t most = 30;
-    constexpr float edge = 350;
-    if (!isActive() || text.empty() || _closeScreen || screenTxtList.size() > most) return;
+    if (!isActive() || text.empty() || _closeScreen || sky().children().size() > most) return;
     auto& chance = process().chance;
-    Node& n = screenTxts->child("screenTxt");
+    Node& n = sky().child("screenTxt");
     auto& line = n.add<Label>();
     line.size = chance.between(20, 25);
     line.letters = "white";
@@ -67,31 +69,24 @@ void RoadChat::addScreenTxt(const std::string& text) {
     n.size = line.measure() + Vec2{4, 0};
     n.dress.hint = "free";
 
-    const float seconds = 9 + float(chance.between(1000, 3000)) / 1000;
-    const float y = float(freeHeight()), half = n.size.x / 2;
-    Handler<> gone{this, [this, &n] {
-                       std::erase(screenTxtList, &n);
-                       n.destroy();
-                   }};
-    process().tween(n, Motion::Place, Vec2{edge + half, y}, Vec2{-edge - half, y}, seconds).only(gone);
-    // In a wide window both ends of its way are seen. And it slows down where its beginning has already left.
-    process().tween(n, Motion::Fade, 0, 1, .4f);
-    process().tween(n, Motion::Alpha, 1, 0, seconds * .25f, seconds * .45f);
-    screenTxtList.emplace_back(&n);
+    constexpr float speed = 90; // of all lines, so that none runs into another
+    const float edge = process().canvasSize().x / 2 + 30, far = edge + n.size.x / 2, y = freeHeight(edge);
+    process()
+        .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, 2 * far / speed)
+        .with(Ease::Linear)
+        .only({&line, [&n] { n.destroy(); }});
 }
 
-// As high as there is room, since the heroes' heads are below; anywhere if there is none.
-int RoadChat::freeHeight() const {
-    constexpr int highest = 199;
-    constexpr float apart = 30;
-    auto free = [&](int y) {
-        return std::ranges::none_of(screenTxtList, [&](auto& line) { // the others are faster at first
-            return std::abs(line->rest().y - float(y)) < apart && line->rest().x + line->size.x / 2 > 0;
-        });
-    };
-    for (int y = highest; y >= 0; --y)
-        if (free(y)) return y;
-    return process().chance.between(0, highest);
+// The highest lane whose last line has come in, since the heroes hide more of the lower ones.
+float RoadChat::freeHeight(float edge) const {
+    constexpr int highest = 199, apart = 28;
+    for (int y = highest; y >= 0; y -= apart) {
+        auto bars = [&](auto& line) {
+            return line->rest().y == float(y) && line->rest().x + line->size.x / 2 > edge - apart;
+        };
+        if (std::ranges::none_of(sky().children(), bars)) return float(y);
+    }
+    return float(process().chance.between(0, highest));
 }
 
 void RoadChat::showScreenTxt(const std::string& text) {
@@ -166,18 +161,9 @@ void RoadChat::showTalkHistoryItem(const ChatData::Msg& info, Label& label) {
     constexpr float sides = 24;
     const bool known = info.type > 0 && info.type < int(std::size(colors));
     const std::string key = "AdventrueMovie.showTalkHistoryItem.strPrefix" + std::to_string(info.type);
-    const std::string before = known ? colors[info.type] + tr(key, plain(info.name)) : "";
     label.node().size.x = talkHistory->node().size.x - sides;
-    auto fits = [&](const std::string& words) {
-        label.set(before + words);
-        return label.measure().x <= label.node().size.x;
-    };
-    if (fits(written(info))) return;
-    const std::string words = wordsOf(info);
-    size_t fitting = 0;
-    for (size_t step = 128; step; step /= 2)
-        if (fits(written(cutTo(words, fitting + step)))) fitting += step;
-    label.set(before + written(cutTo(words, std::max<size_t>(fitting, 1) - 1) + "..."));
+    label.set((known ? colors[info.type] + tr(key, plain(info.name)) : "") + written(info));
+    label.node().touch(); // the same text may have another width now
 }
 
 int RoadChat::lines() const {
@@ -191,7 +177,8 @@ void RoadChat::showLatest() { // what the balloon says isn't written below it
     for (int i = 0; i < all; ++i)
         talkHistoryList[size_t(i)].node().alpha = speaks && i + 1 == all ? 0 : 1;
     int last = all;
-    while (around_.reminder && last > 0 && talkHistoryList[size_t(last - 1)].text().ends_with("..."))
+    auto isWhole = [](const Label& label) { return !label.abridged() && label.measure().x <= label.node().size.x; };
+    while (around_.reminder && last > 0 && !isWhole(talkHistoryList[size_t(last - 1)]))
         --last; // only one line has room beside a reminder: the latest that is read whole
     scroll(float(last ? last : all));
 }

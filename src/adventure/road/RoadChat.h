@@ -1,4 +1,4 @@
-// The chat as the town shows it: each new message flies through the sky above the heroes, and whoever said it has a
+// The chat as the town shows it: each new message flies through the sky behind the heroes, and whoever said it has a
 // balloon above the lower buttons. There the last eight lines stay; two of them are seen, and a finger draws the others
 // down. Ailin speaks in the same balloon, and BubbleTips shows its reminders on the lower line.
 #pragma once
@@ -7,7 +7,6 @@
 
 class RoadChat : public BaseBehaviour {
 public:
-    Field<Node> screenTxts{this, "screenTxts"}; // where lines fly; heights from 0 to 199
     Field<Node> talkbg{this, "talkbg", Hidden}; // the balloon with its speaker
     Field<Node> paper{this, "talkbg/paper"};
     Field<Sprite> head{this, "talkbg/head"};
@@ -29,7 +28,8 @@ public:
 private:
     void onSaid(const ChatData::Msg& line);
     void onFloats(const ChatData::Msg& line);
-    int freeHeight() const;
+    Node& sky() const;
+    float freeHeight(float edge) const;
     void say(const std::string& words, const std::string& model, float seconds);
     void hideTalk();
     void showTalkHistoryItem(const ChatData::Msg& info, Label& label);
@@ -42,8 +42,8 @@ private:
                           bind(chat.floats, {this, &RoadChat::onFloats});
                           bind(chat.allChatList, {this, [this](auto&) { showTalkMsgHistory(); }}, AtOnce);
                       }};
-    std::vector<Ref<Node>> screenTxtList; // the flying lines
-    int msgCount = 0;                     // lines said since the chat's dot was lit
+    Around<class AdventrueMovie> road_{this};
+    int msgCount = 0; // lines said since the chat's dot was lit
     bool _closeScreen = false;
     std::string told_;         // what Ailin says
     bool interrupted_ = false; // by a message; then she says it again
