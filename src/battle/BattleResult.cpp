@@ -61,6 +61,12 @@ void BattleResult::gather(const BattleArmy& army, const BattleData::End& end, bo
     }
 }
 
+void BattleResult::offerHelp(bool on) { // its button is then the golden one
+    guideBtn->setActive(on);
+    endBtn->node().dress.look = on ? "button" : "primary";
+    endBtn->node().touch(); // draws the caption again in the colour of its new look
+}
+
 void BattleResult::cheer() { // repeats itself
     auto& chance = process().chance;
     raises_ ? winners[0].showAttack() : winners[0].showJump({}, {});
@@ -86,8 +92,7 @@ void BattleResult::showWin(const std::string& place, const BattleArmy& army, con
     flag->node().depth = paid ? 100 : 20; // in front of the winners if there is loot, otherwise behind them
     gather(army, end, paid);
     paid ? loot->show(won) : loot->setActive(false);
-    guideBtn->setActive(false);
-    endBtn->node().dress.look = "primary";
+    offerHelp(false);
     Vec2 none{.01f, .01f}, large{1.14f, 1.14f}, whole{1, 1};
     moves
         ->play({
@@ -125,9 +130,7 @@ void BattleResult::showLose(const std::string& place, const BattleArmy& army, bo
         this->place(winners[i], own[i]->model->model, sad[i].feet, sad[i].high);
     }
     sigh();
-    guideBtn->setActive(guide);
-    endBtn->node().dress.look = guide ? "button" : "primary"; // if there is help, its button is the golden one
-    endBtn->node().touch();                                   // draws the caption again in the colour of its new look
+    offerHelp(guide);
     moves->play({
         {ground, Motion::Alpha, 0, 1, .4f},
         {flag, Motion::Alpha, 0, 1, .3f, .2f},
