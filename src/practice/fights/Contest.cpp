@@ -296,7 +296,7 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     mine.hp = int(enemy.hp);
     if (!enemy.alive()) return enemy.buffs.clear();
     if (skill && skill->buff && chance(100) < 55) putBuff(enemy, skill->buff, body, step);
-    mine.back = strikesBack(enemy, body, blow, step);
+    mine.back = strikesBack(enemy, body, blow, step) && !mine.crit; // the critical hit is told, and the skill's name
 }
 
 bool Contest::misses(Body& body, Body& enemy) {
