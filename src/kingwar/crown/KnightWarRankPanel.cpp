@@ -112,7 +112,7 @@ void KnightWarRankItem::show(const KnightWarRank& row) {
     starTxt->setActive(row.star > 0 && !row.emperor);
     starTxt->set(elects ? tr("KnightWarRankItem.elector", KingWarData::getColorByStar(row.star), row.star)
                         : "★" + std::to_string(row.star));
-    cpiTxt->set(StringUtil::formatCount(row.cpi));
+    cpiTxt->set(row.cpi);
     lightRow(node(), row.own);
     itself->onClick = {};
     if (!row.uid.empty()) itself->onClick = {this, [uid = row.uid] { main->town->showPlayerInfoPanel(uid); }};
@@ -198,7 +198,7 @@ void KnightWarRankPanel::showArea() {
             .name = one.union_name,
             .home = plain(one.server),
             .star = one.star,
-            .cpi = one.cpi,
+            .cpi = StringUtil::formatCount(one.cpi),
             .union_id = one.union_id,
         });
     fill(std::move(rows));
@@ -216,7 +216,7 @@ void KnightWarRankPanel::showEmperor() {
             .badge = one.union_short,
             .name = one.role_name,
             .home = homeOf(one.server, one.union_name),
-            .cpi = one.cpi,
+            .cpi = StringUtil::formatCount(one.cpi),
         });
     fill(std::move(rows));
 }
@@ -238,7 +238,7 @@ void KnightWarRankPanel::showPlayers() {
             .star = one.areaid ? one.star : 0,
             .emperor = one.emperor == 1,
             .logo = one.icon_ex == 1,
-            .cpi = one.cpi,
+            .cpi = std::to_string(one.cpi),
             .uid = one.uid,
         });
     fill(std::move(rows));

@@ -30,8 +30,8 @@ struct KnightWarRank { // a line of any of the rankings
     std::string name, home;   // home: text below the name
     int areaid = 0, star = 0; // for an elector's title, or the stars of an order
     bool emperor = false;
-    bool logo = false; // badge beside the portrait
-    int cpi = 0;
+    bool logo = false;         // badge beside the portrait
+    std::string cpi;           // a player's is told whole
     std::string uid, union_id; // opened by a tap
 };
 

@@ -1,6 +1,5 @@
 #include "kingwar/tournament/KnightDuelMemberPanel.h"
 #include "core/models/DataManager.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/Record.h"
@@ -19,7 +18,7 @@ void KnightDuelMemberScrollItem::show(const KnightDuelData::RacerInfo& racer) {
     auto* job = Cache->WeaponTypeChangeList[racer.job];
     majorTxt->set(job ? job->name : "");
     levelTxt->set(std::to_string(racer.level));
-    cpiTxt->set(StringUtil::formatCount(racer.cpi));
+    cpiTxt->set(std::to_string(racer.cpi));
     checkBox->set(Data->of<KnightDuelData>().getIsCheck(racer.weapon_type, racer.uid));
 }
 
