@@ -255,8 +255,8 @@ void KnightWarDuelPanel::showHead() {
         nameTxt->set(
             KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
     nameTxt->setActive(known);
-    // Before the knock-outs of a new war begin, the last emperor is still shown.
-    const bool last = emperors && step() == 4 && war.check != KingWarData::KnockOut && war.nextRound(type, 3);
+    // The last emperor is shown until the crown of the new war is won.
+    const bool last = emperors && step() == 4 && war.nextRound(type, 3) > Data->role->now();
     const bool awaits = emperors && race && race->memberList.empty(); // the racers for the crown are not known yet
     const bool won = race && shown_ == 4 && !race->raceList4.empty() && race->raceList4[0].uid == Data->role->uid.get();
     const std::string state = awaits            ? "KnightWarDuelPanel.awaits"
