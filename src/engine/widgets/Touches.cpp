@@ -37,10 +37,9 @@ static bool passesBy(const Node& n) {
            std::ranges::all_of(n.children(), [](auto& c) { return c->page || passesBy(*c); });
 }
 
-// The topmost node at a place for which "wanted" is true, or one that is as near as "far". If another node covers the
-// place, the nearest wanted node around that one.
-template <class Wanted>
-static Node* hit(Process& process, Vec2 at, Wanted wanted, const Node* but = nullptr, float far = 0) {
+// The topmost node at a place for which "wanted" is true. If another node covers the place, the nearest wanted node
+// around that one.
+template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted, const Node* but = nullptr) {
     process.arrange();
     int layerNow = 0;
     auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the place relative to the centre of n
@@ -49,17 +48,15 @@ static Node* hit(Process& process, Vec2 at, Wanted wanted, const Node* but = nul
         if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
         p = p.turned(-n.turn);
         p = {p.x / by.x, p.y / by.y};
-        auto within = [&](float around) {
-            return std::abs(p.x) <= n.size.x / 2 + around && std::abs(p.y) <= n.size.y / 2 + around;
-        };
-        if (n.clip && !within(0)) return nullptr;
+        bool in = std::abs(p.x) <= n.size.x / 2 && std::abs(p.y) <= n.size.y / 2;
+        if (n.clip && !in) return nullptr;
         std::vector<Node*> order;
         for (auto& c : n.children())
             if (!c->page) order.push_back(c.get());
         std::ranges::stable_sort(order, {}, &Node::depth);
         for (auto c = order.rbegin(); c != order.rend(); ++c)
             if (Node* found = self(self, **c, p - (*c)->rest() - (*c)->shift, layer)) return found;
-        return layer == layerNow && (wanted(n) ? within(far) : within(0) && Touches::covers(n)) ? &n : nullptr;
+        return in && layer == layerNow && (wanted(n) || Touches::covers(n)) ? &n : nullptr;
     };
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
@@ -141,8 +138,6 @@ Touch* Touches::exitBeside(Vec2 at) const {
     return close;
 }
 
-static bool takesNearTaps(const Touch& touch) { return touch.enabled && touch.sinks() && touch.taps(); }
-
 Touch* Touches::meant(Vec2 at) const {
     Touch* met = under(at);
     if (met && !dynamic_cast<Scroll*>(met)) return met;
@@ -152,7 +147,7 @@ Touch* Touches::meant(Vec2 at) const {
             const Vec2 place = at + Vec2{far, 0}.turned(float(way) * 45);
             if (std::abs(place.x) > room.x || std::abs(place.y) > room.y) continue; // no window covers what lies there
             Touch* near = under(place);
-            if (near && takesNearTaps(*near)) return near;
+            if (near && near->enabled && near->sinks() && near->taps()) return near;
         }
     }
     Touch* exit = exitBeside(at);
@@ -255,15 +250,10 @@ bool Touches::isRenewed(const Touch& tapped) const {
 
 Touches::Thing Touches::thingAt(Vec2 at) const {
     Touch* met = under(at);
-    if (!met || dynamic_cast<Scroll*>(met)) { // a tap would count for a button that is near
-        auto reaches = [](Node& n) { return n.touchArea() && takesNearTaps(*n.touchArea()); };
-        if (Node* near = hit(process_, at, reaches, nullptr, reach)) met = near->touchArea();
-    }
     Touch* touch = tapped(met);
     Thing thing{.page = met ? pageOf(&met->node()) : pageUnder(at)}; // not a bar that lies above and lets taps through
     if (!touch) return thing;
     thing.at = touch->node().onCanvas();
-    thing.row = touch->node().record ? 0 : recordAround(*touch); // a row that is tapped itself may open others
     for (const Node* in = &touch->node(); in; in = in->page ? nullptr : in->parent()) {
         const size_t name = std::hash<std::string>()(in->name);
         thing.key = (thing.key * 31 + name) * 31 + in->record;
@@ -286,13 +276,10 @@ void Touches::look() { // at the end of each frame
     const Thing thing = thingAt(watched_.at), before = std::exchange(watched_.thing, thing);
     const bool anew = std::ranges::find(opened, thing.page) != opened.end();
     if (anew || thing.page != before.page || thing.key != before.key) {
-        // The first row was taken and is gone. The same button of the next one is meant, if the tap isn't too quick.
-        // Another button, which may lead away, is for whoever has seen that there is nothing more to take.
-        constexpr double noticed = 1.5;
-        const bool stays = !anew && thing.page == before.page, sameButton = thing.names && thing.names == before.names;
-        const bool nextRow = thing.row && before.row && thing.row != before.row;
+        // The same button of the next row is meant, if the tap isn't too quick: the first row was taken and is gone.
+        const bool nextRow = !anew && thing.page == before.page && thing.names && thing.names == before.names;
         watched_.came = now;
-        watched_.ready = stays && sameButton ? watched_.since + quick : now + (stays && nextRow ? noticed : fresh);
+        watched_.ready = nextRow ? watched_.since + quick : now + fresh;
         watched_.uncovered = !anew;
     } else if ((thing.at - before.at).length() > .5f && now - watched_.came < arrival) {
         watched_.ready = std::max(watched_.ready, now + quick);
@@ -320,73 +307,62 @@ static const Node& deedOf(const Touch& tapped) {
     return only ? *only : n;
 }
 
-// Before the tap does anything.
-void Touches::followRows(const Touch& tapped) {
-    rows_.when = process_.real();
-    Node* row = rowAround(tapped);
-    if (!row) { // a tab that fills the list anew, or on another page the answer to a question about the row
-        const bool besideThem = rows_.around && pageOf(rows_.around.get()) == pageOf(&tapped.node());
-        if (besideThem) rows_ = {};
-        return;
-    }
-    const Node& button = deedOf(tapped);
-    if (&button == row) return void(rows_ = {}); // the row was chosen, or opens others
-    rows_.deed = button.name;
-    const bool known = rows_.around == row->parent();
-    rows_.around = row->parent();
-    if (!known) rows_.seats.clear();
-    lookAtRows();
-    if (!known) rows_.changed = -1;
+static auto seatsIn(const Node& list) { // where its rows are
+    std::vector<std::pair<size_t, Vec2>> seats;
+    for (auto& row : list.children())
+        if (row->live() && row->record) seats.emplace_back(row->record, row->onCanvas());
+    return seats;
 }
 
-void Touches::lookAtRows() {
+// Before the tap does anything.
+void Touches::followRows(const Touch& tapped) {
+    Node* row = rowAround(tapped);
+    const Node& button = deedOf(tapped);
+    const bool answers = !row && rows_.around && pageOf(rows_.around.get()) != pageOf(&tapped.node()); // about the row
+    if (!answers && (!row || &button == row))
+        return void(rows_ = {}); // it turned a page, chose a row, or opened others
+    rows_.when = process_.real();
+    if (answers) return;
+    if (rows_.around != row->parent())
+        rows_ = {.around = row->parent(), .when = rows_.when, .seats = seatsIn(*row->parent())};
+    rows_.deed = button.name;
+    rows_.finger = finger_;
+}
+
+void Touches::lookAtRows() {        // at the end of each frame
     constexpr double patience = 10; // for the answer
     const double now = process_.real();
     if (!rows_.around || now - rows_.when > patience) return;
     process_.arrange();
-    auto &seats = rows_.seats, &before = rows_.before;
-    std::swap(seats, before);
-    seats.clear();
-    const Vec2 canvas = process_.canvasSize();
-    for (auto& row : rows_.around->children()) {
-        if (!row->live() || !row->record) continue;
-        const Vec2 at = row->onCanvas();
-        const bool farAway = std::abs(at.x) > canvas.x || std::abs(at.y) > canvas.y;
-        if (!farAway) seats.push_back({row->record, at});
+    auto seats = seatsIn(*rows_.around);
+    using Seat = decltype(seats)::value_type;
+    if (!std::ranges::equal(seats, rows_.seats, {}, &Seat::first, &Seat::first)) {
+        if (now >= rows_.changed + toSee) rows_.before = rows_.seats;
+        rows_.changed = now;
     }
-    if (!std::ranges::equal(seats, before, {}, &Seat::row, &Seat::row)) rows_.changed = now;
-    const bool moveUp = now < rows_.changed + toSee; // otherwise they only dance
-    for (Seat& seat : seats) {
-        auto isNear = [&](const Seat& other) { return (other.at - seat.at).length() <= slack; };
-        const auto old = std::ranges::find(before, seat.row, &Seat::row);
-        const bool stood = old != before.end();
-        if (stood && (!moveUp || isNear(*old)))
-            seat = {seat.row, moveUp ? old->at : seat.at, old->since};
-        else if (stood || std::ranges::any_of(before, isNear))
-            seat.since = now;
-    }
+    rows_.seats = std::move(seats);
 }
 
-// True if the tap was probably meant for the row that stood there.
+// True if the tap was probably meant for another row, which stood there.
 bool Touches::hasMovedHere(const Touch& tapped) const {
     const Node* row = rowAround(tapped);
-    if (!row || row->parent() != rows_.around.get()) return false;
-    auto seat = std::ranges::find(rows_.seats, row->record, &Seat::row);
-    if (seat == rows_.seats.end() || seat->since < 0 || process_.real() >= seat->since + toSee) return false;
+    if (!row || row->parent() != rows_.around.get() || process_.real() >= rows_.changed + toSee) return false;
+    const Vec2 here = row->onCanvas();
+    auto stoodHere = [&](auto& seat) { return seat.first == row->record && (seat.second - here).length() <= slack; };
+    if (std::ranges::any_of(rows_.before, stoodHere)) return false;
     const Node& button = deedOf(tapped);
     if (button.name != rows_.deed) return true;
     if (is(button, Claims)) return false;
     // Where the finger has stayed the next one is meant. But whoever is refused should have been seen.
     auto agrees = [](auto& other) { return isButton(*other) && is(*other, Agrees); };
     const bool refuses = !is(button, Agrees) && std::ranges::any_of(button.parent()->children(), agrees);
-    return refuses || (finger_ - watched_.at).length() > close;
+    return refuses || (finger_ - rows_.finger).length() > close;
 }
 
 bool Touches::tooEarly(const Touch* met) const {
     if (met && pageOf(&met->node()) == question_.page && process_.real() < question_.since + quick) return true;
-    const Touch* touch = tapped(const_cast<Touch*>(met));
-    if (touch && hasMovedHere(*touch)) return true;
     if (process_.real() >= watched_.ready || (finger_ - watched_.at).length() > close) return false;
+    const Touch* touch = tapped(const_cast<Touch*>(met));
     if (!touch) return false;
     const bool leaves = watched_.uncovered && natureOf(touch->node()) == Role::Close; // window after window
     return !leaves && !(allowsHaste(*touch) && heard_.by == touch);
@@ -411,7 +387,13 @@ void Touches::press(Vec2 at) {
         if (stops(n->touchArea())) met = n->touchArea();
     if (focus_.get() != met) focus(nullptr);
     met_ = met;
-    early_ = tooEarly(met);
+    Touch* wanted = tapped(met);
+    const bool another = wanted && hasMovedHere(*wanted);
+    early_ = another || tooEarly(met);
+    if (another) { // its row lights up, to be seen
+        process_.tween(*rowAround(*wanted), Motion::Flash, .5f, 0, .4f).inRealTime();
+        if ((at - rows_.finger).length() <= close) rows_.changed = since_;
+    }
     watch(at);
     if (early_) return; // it can still be dragged
     hold(met, true);

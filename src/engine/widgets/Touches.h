@@ -19,10 +19,11 @@ public:
     //   nothing has happened there for a second. Touch::often allows quick taps.
     // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
     // - Nor does a button whose next tap would buy something else by now, such as the next level: see renewed().
-    // When a row has left the list that was tapped last, the others move up, wherever the finger is on its way to. What
-    // it meets there hears nothing until it could be seen (toSee), unless one takes one thing after another.
+    // When rows come or go in the list that was tapped last, others take their places, wherever the finger is on its
+    // way to. They hear nothing until they could be seen (toSee), and as long as the finger taps on at the same place.
+    // Only whoever takes one thing after another, or goes on with the same button there, is heard.
     static constexpr float close = 44;
-    static constexpr double quick = .3, fresh = .5, toSee = .9;
+    static constexpr double quick = .3, fresh = .5, toSee = 1.2;
 
     void press(Vec2 at);
     void ignore(Vec2 at); // a press that is too early for what is there now
@@ -107,7 +108,6 @@ private:
         const Node* page = nullptr;
         size_t key = 0;   // names of its node and of those around it, and keys of its list rows: survives a new filling
         size_t names = 0; // the same without the keys: equal for this button in all rows of a list
-        size_t row = 0;   // keys of the list rows around it
         Vec2 at;          // its middle
     };
     Thing thingAt(Vec2 at) const;
@@ -118,16 +118,12 @@ private:
         Thing thing;
         bool uncovered = false; // the page lay there before
     } watched_;
-    struct Seat {
-        size_t row = 0; // its key
-        Vec2 at;
-        double since = -1; // real time at which it came to the place of another one; -1: it didn't
-    };
-    struct {                            // rows of the list that was tapped last
-        Ref<Node> around;               // their parent
-        std::string deed;               // the button that was tapped
-        double when = -1, changed = -1; // real times: of the last tap anywhere, and when rows came or went
-        std::vector<Seat> seats, before;
+    struct Rows {                                           // of the list in which a button was tapped last
+        Ref<Node> around;                                   // their parent
+        std::string deed;                                   // the button that was tapped
+        Vec2 finger;                                        // where it was then
+        double when = -1, changed = -1;                     // real times: of the last tap, and when rows came or went
+        std::vector<std::pair<size_t, Vec2>> seats, before; // their keys and places: now, and before they changed
     } rows_;
     std::vector<const Node*> opened_; // pages that were shown in this frame
     struct {

@@ -350,8 +350,8 @@ TEST_F(Fingers, GoOnWithTheNextRow) {
         const char* heard;
         float aside = 0; // more than its half: the tap only counts for it as it is near
     };
-    for (auto& c : {Case{"get", .4, "get get get "}, {"go", .4, "get "}, {"go", .5, "get "}, {"go", 1, "get go "},
-             {"go", 1, "get go ", 55}}) {
+    for (auto& c : {Case{"get", .4, "get get get "}, {"go", .4, "get "}, {"go", 1, "get "}, {"go", 1, "get ", 55},
+             {"go", 1.3, "get go go "}}) {
         row.record = 1;
         row.moveTo({});
         get.node().name = "get";
@@ -390,7 +390,7 @@ TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
     const Case cases[] = {
         {{1, "okBtn"}, .5, {2, "noBtn"}, "okBtn1 "},
         {{1, "okBtn"}, .5, {2, "okBtn"}, "okBtn1 "},
-        {{1, "okBtn"}, 1, {2, "noBtn"}, "okBtn1 noBtn3 "},
+        {{1, "okBtn"}, 1.3, {2, "noBtn"}, "okBtn1 noBtn3 "},
         {{1, "noBtn"}, .5, {1, "noBtn"}, "noBtn1 "},
         {{1, "okBtn"}, .5, {1, "okBtn"}, "okBtn1 okBtn2 "}, // the finger stays for the next one
         {{2, "okBtn"}, .5, {1, "noBtn"}, "okBtn2 noBtn1 "}, // who stands above hasn't moved
