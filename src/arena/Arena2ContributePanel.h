@@ -8,5 +8,5 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<TaskList> scrollView{this, "scrollView"};
     void show();
-    void onCreate() override { scrollView->whenClaimed = TaskList::Sink; }
+    void onCreate() override { scrollView->inOrder = true; }
 };

@@ -16,6 +16,11 @@
 #include "pieces/people/BaseAvatar.h"
 
 static const act_target_gift* rowOf(int target) { return Services::Cache->of<EventTables>().ActTargetGiftList[target]; }
+static std::string menuOf(const ActivityData::TargetList& target) { // where it is done; "": not yet open to the player
+    auto* row = rowOf(target.id);
+    const bool leads = row && Services::main->town->indexPanel->checkLevelOpen(row->guide_menu);
+    return leads ? row->guide_menu : "";
+}
 
 // --- a stretch of the road ---
 
@@ -108,7 +113,8 @@ void TargetStretch::placeWords(bool leftwards) {
 
 void TargetPanel::onCreate() {
     list->dress = {this, &TargetPanel::dress};
-    list->whenClaimed = TaskList::MakeWay;
+    list->inOrder = true;
+    list->order = TaskList::AsGiven;
     placeSlope();
     descTxt->set(Cache->setting("act_target_gift_desc"));
     timeTxt->set(tr("TargetPanel.timeTxt", Cache->setting("act_target_gift_expire")));
@@ -121,6 +127,11 @@ void TargetPanel::onInfo(const Message& msg) {
     for (auto& target : targets)
         if (!rowOf(target.id))
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
+    // Whoever has done more than needed comes first, and what is still locked last.
+    auto turn = [](const ActivityData::TargetList& target) {
+        return target.num > target.max ? 0 : target.num == target.max || !menuOf(target).empty() ? 1 : 2;
+    };
+    std::ranges::stable_sort(targets, {}, turn);
     cdTxt->show(events.targetInfo.end_time);
     list->setActive(true);
     list->fill(andElsewhere(tasks(), "TargetPanel"));
@@ -169,7 +180,7 @@ std::vector<Task> TargetPanel::tasks() {
     for (auto& target : Data->of<ActivityData>().targetInfo.getList) {
         auto* row = rowOf(target.id);
         if (!row) continue;
-        const bool reached = target.num >= target.max, leads = main->town->indexPanel->checkLevelOpen(row->guide_menu);
+        const bool reached = target.num >= target.max;
         all.push_back({
             .title = row->title,
             .num = target.num,
@@ -177,14 +188,9 @@ std::vector<Task> TargetPanel::tasks() {
             .res = row->res,
             .state = reached ? ClaimButton::Open : ClaimButton::NotYet,
             .claim = {CMD.ActTarget_reward, {{"id", target.id}}, {this, &TargetPanel::onReward}},
-            .menu = leads ? row->guide_menu : "",
+            .menu = menuOf(target),
         });
     }
-    // Whoever has done more than needed comes first, and what is still locked last.
-    auto turn = [](const Task& task) {
-        return task.num > task.max ? 0 : task.state == ClaimButton::Open || !task.menu.empty() ? 1 : 2;
-    };
-    std::ranges::stable_sort(all, {}, turn);
     return all;
 }
 

@@ -81,20 +81,23 @@ TEST_F(Tasks, StayWhereTheyAreWhenTheyAreClaimed) {
     EXPECT_EQ(rows(), "乙1 丁0 ");
 }
 
-TEST_F(Tasks, SinkOrMakeWayWhereTheirListSaysSo) {
+TEST_F(Tasks, MakeRoomInAListThatIsInOrder) {
     const Task open = reward("丙", ClaimButton::Open, 3), later = reward("丁", ClaimButton::NotYet, 4);
     struct Case {
-        TaskList::WhenClaimed when;
+        TaskList::Order order;
         std::vector<Task> told; // with the answer
         const char* rows;
     };
-    for (auto& c : {Case{TaskList::Sink, {}, "丙1 丁0 乙2 "}, {TaskList::MakeWay, {open, later}, "丙1 丁0 "},
-             {TaskList::MakeWay, {open, later, reward("戊", ClaimButton::NotYet, 5)}, "戊0 丙1 丁0 "}}) {
-        panel.list->whenClaimed = c.when;
-        auto next = [&](const Message&) {
+    const Task next = reward("戊", ClaimButton::NotYet, 5); // instead of the claimed one
+    panel.list->inOrder = true;
+    for (auto& c : {Case{TaskList::ClaimableFirst, {}, "丙1 丁0 乙2 "},
+             {TaskList::ClaimableFirst, {next, open, later}, "丙1 戊0 丁0 "},
+             {TaskList::AsGiven, {next, open, later}, "戊0 丙1 丁0 "}}) {
+        panel.list->order = c.order;
+        auto tell = [&](const Message&) {
             if (!c.told.empty()) panel.list->update(c.told);
         };
-        panel.list->fill({reward("乙", ClaimButton::Open, 2, {&panel, next}), open, later});
+        panel.list->fill({reward("乙", ClaimButton::Open, 2, {&panel, tell}), open, later});
         client.press("TaskPanel/list/#1/getBtn");
         client.reply("ActTarget.reward");
         EXPECT_EQ(rows(), c.rows);

@@ -12,6 +12,7 @@
 //
 // Nothing moves under the finger: once a row was tapped, update() leaves each record at its place until the window is
 // opened anew or a new day begins, wherever the new order has it. Records that are new stand where that order has them.
+// Where what was claimed is to make room at once, the panel says in onCreate: list->inOrder = true;
 //
 // With hundreds of records use a LoopScrollView instead: the rows and the calls are the same.
 #pragma once
@@ -81,7 +82,7 @@ private:
         std::vector<decltype(std::ranges::begin(records))> told, shown;
         for (auto record = std::ranges::begin(records); record != std::ranges::end(records); ++record)
             told.push_back(record);
-        if (!used) return told;
+        if (!keepsPlaces()) return told;
         std::vector<size_t> before, now;
         for (Node* row : items())
             before.push_back(row->record);

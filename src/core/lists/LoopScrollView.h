@@ -71,8 +71,8 @@ private:
         else
             for (auto&& r : records)
                 all.push_back(r);
-        std::vector<size_t> before = used ? shownKeys() : std::vector<size_t>(), now;
-        if (used) std::ranges::transform(all, std::back_inserter(now), recordKey<Record>);
+        std::vector<size_t> before = keepsPlaces() ? shownKeys() : std::vector<size_t>(), now;
+        if (keepsPlaces()) std::ranges::transform(all, std::back_inserter(now), recordKey<Record>);
         auto kept = std::make_shared<const std::vector<Record>>(std::move(all));
         keyOf = [kept](size_t i) { return recordKey((*kept)[i]); };
         show_ = [kept, more...](Row& row, size_t i) {

@@ -55,7 +55,7 @@ void QuestPanel::changed() {
 
 void QuestPanel::onCreate() {
     list->notes = true;
-    list->whenClaimed = TaskList::Sink; // the next reward comes to the same place
+    list->inOrder = true; // the next reward comes to the same place
 }
 
 void QuestPanel::onEnable() {

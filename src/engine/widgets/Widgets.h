@@ -268,9 +268,9 @@ private:
 class Scroll : public Touch {
 public:
     static constexpr float fades = 40; // height of the lower end, in which nothing can be read if the list goes on
-    bool lying = false;           // scrolls sideways
-    float length = 0, offset = 0; // length of the contents, and how far they are scrolled
-    Handler<> onMove;             // after each change of the offset
+    bool lying = false;                // scrolls sideways
+    float length = 0, offset = 0;      // length of the contents, and how far they are scrolled
+    Handler<> onMove;                  // after each change of the offset
     void moveBy(Vec2 step);
     void moveTo(float offset);
     void reveal(const Node& inside); // scrolls as little as possible to show all of it
@@ -294,11 +294,13 @@ private:
 // Rows below each other: the children of this node, in their order in the tree.
 class List : public Scroll {
 public:
-    bool sorted = false; // by the names of the rows, as text
-    bool used = false;   // a row was tapped since the list was last shown: from now on all keep their places
+    bool sorted = false;  // by the names of the rows, as text
+    bool used = false;    // a row was tapped since the list was last shown: from now on all keep their places
+    bool inOrder = false; // they don't: the list shows the order in which it is told, always
+    bool keepsPlaces() const { return used && !inOrder; }
     void onDisable() override { used = false; }
-    void reposition();   // sorts and scrolls to the start
-    void refresh();      // sorts; the visible rows stay in view, also if rows above them came or went
+    void reposition(); // sorts and scrolls to the start
+    void refresh();    // sorts; the visible rows stay in view, also if rows above them came or went
     void clear() { node().destroyChildren(); }
 
     struct Cells {      // of a list that has only as many rows as are visible; their numbers tell their places

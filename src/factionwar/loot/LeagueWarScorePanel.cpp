@@ -80,6 +80,7 @@ void LeagueWarScoreScrollItem::showButton(const char* look) {
 // --- the panel ---
 
 void LeagueWarScorePanel::onCreate() {
+    list->inOrder = true; // the new ranking, also after one has plundered
     Tooltip::explain(*tipBtn, tr("LeagueWarScorePanel.onPress.tip"));
     avatar->changeDirect = BaseAvatar::Right;
 }
@@ -98,7 +99,6 @@ void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
     hisList.clear();
     showOwn();
     showLog();
-    list->used = false; // the new ranking, also if somebody was plundered before
     list->update(info().list);
     stale_ = false;
 }

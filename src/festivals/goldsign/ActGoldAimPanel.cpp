@@ -60,7 +60,6 @@ void ActGoldAimPanel::draw() { // what can be claimed comes first, and what was 
         return std::pair(aim.state == ClaimButton::Open ? 0 : aim.state == ClaimButton::NotYet ? 1 : 2, aim.id);
     };
     std::ranges::sort(shown, {}, turn);
-    scrollView->used = false; // this order is asked for
     scrollView->update(shown);
     constexpr float each = 126, most = 632;
     Node& list = scrollView->node();

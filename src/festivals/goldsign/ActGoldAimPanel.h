@@ -34,7 +34,7 @@ public:
     Field<DynamicScrollView<ActGoldAimItem>> scrollView{this, "scrollView"};
     void show(Aims which);
     void claim(int id);
-    void onCreate() override { scrollView->lying = true; }
+    void onCreate() override { scrollView->lying = scrollView->inOrder = true; }
     void onEnable() override;
 
 private:

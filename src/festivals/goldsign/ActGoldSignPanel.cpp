@@ -84,7 +84,7 @@ void ActGoldSignItem::unroll() {
 
 // --- the panel ---
 
-void ActGoldSignPanel::draw() {
+void ActGoldSignPanel::show() {
     auto days = event().sign;
     auto turn = [](const GoldSignSign& day) {
         using enum GoldSignSign::State;
@@ -94,11 +94,6 @@ void ActGoldSignPanel::draw() {
     std::ranges::sort(days, {}, turn);
     scrollView->update(days);
     build();
-}
-
-void ActGoldSignPanel::sink() {
-    scrollView->used = false; // this order is asked for
-    draw();
 }
 
 void ActGoldSignPanel::onUpdate() {
@@ -138,13 +133,17 @@ void ActGoldSignPanel::build() {
 
 void ActGoldSignPanel::sign(int day) {
     auto signedIn = [this, day](const Message&) {
-        for (auto& one : event().sign)
-            if (one.day == day) one.state = GoldSignSign::Signed;
-        draw();
+        auto one = std::ranges::find(event().sign, day, &GoldSignSign::day);
+        if (one == event().sign.end()) return moment->end();
+        one->state = GoldSignSign::Signed;
+        if (auto* step = scrollView->find([day](auto& shown) { return shown.day() == day; })) {
+            step->show(*one);
+            step->unroll();
+        }
+        build();
         constexpr float looks = .8f; // at the carpet
         moment->end(looks);
-        process().after(looks, {this, &ActGoldSignPanel::sink});
-        if (auto* step = scrollView->find([day](auto& one) { return one.day() == day; })) step->unroll();
+        process().after(looks, {this, &ActGoldSignPanel::show}); // it goes down to the others
     };
     moment->begin();
     Socket->AskInTurn(CMD.ActGoldSign_sign, {{"day", day}}, {this, signedIn}, {this, [this] { moment->end(); }});

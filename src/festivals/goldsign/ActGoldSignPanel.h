@@ -37,14 +37,13 @@ public:
     Field<Sprite> face{this, "sun/face"}, gaze{this, "sun/gaze"};
     Field<DynamicScrollView<ActGoldSignItem>> scrollView{this, "scrollView"};
     Field<Moment> moment{this, ""}; // one sees the carpet before the reward
-    void show() { sink(); }
-    void sign(int day);      // claims its reward
-    void makeUpFor(int day); // claims a missed day, after a question
+    void show();                    // a signed day lies below the others
+    void sign(int day);             // claims its reward
+    void makeUpFor(int day);        // claims a missed day, after a question
+    void onCreate() override { scrollView->inOrder = true; }
     void onUpdate() override;
 
 private:
-    void draw();
-    void sink();      // a signed day goes down to the others
     void build();     // gives each step its size
     float built_ = 0; // height of the canvas for which this was done
 };

@@ -107,24 +107,10 @@ void TaskList::fill(std::vector<Task> tasks) {
     DynamicScrollView::fill(ordered());
 }
 
-// The tasks at the places where they are shown. A new one takes the place of one that is gone.
-std::vector<Task> TaskList::seated(const std::vector<Task>& all) const {
-    std::vector<size_t> places;
-    for (auto* row : rows())
-        places.push_back(row->node().record);
-    std::vector<const Task*> tasks;
-    for (auto& task : all)
-        tasks.push_back(&task);
-    std::vector<Task> seats;
-    for (auto* task : keepSeats(places, std::move(tasks), [](const Task* one) { return recordKey(*one); }))
-        if (task) seats.push_back(*task);
-    return seats;
-}
-
 // In a list whose rows stay, what was claimed here is shown as claimed, even if the server tells it no more, and what
 // comes instead stands below: so the next button never slips under the finger.
 void TaskList::update(std::vector<Task> tasks) {
-    const bool stay = used && whenClaimed == Stay;
+    const bool stay = keepsPlaces();
     if (!stay) claims_.clear();
     for (auto& old : tasks_) {
         if (!claims_.contains(old.identity()) || contains(tasks, old)) continue;
@@ -135,8 +121,6 @@ void TaskList::update(std::vector<Task> tasks) {
     auto shown = ordered();
     auto known = [&](const Task& task) { return contains(before, task); };
     if (stay) std::stable_partition(shown.begin(), shown.end(), known);
-    if (used && whenClaimed == MakeWay) shown = seated(shown);
-    if (whenClaimed == Sink) used = false; // this order is asked for
     DynamicScrollView::update(shown);
 }
 
@@ -153,7 +137,6 @@ void TaskList::claim(const Task& task) {
 }
 
 void TaskList::mark(const std::string& task) {
-    if (whenClaimed == MakeWay) return; // the panel tells the next tasks
     auto claimed = std::ranges::find(tasks_, task, &Task::identity);
     // A listener of the same command may have changed the tasks already.
     if (claimed == tasks_.end() || claimed->state != ClaimButton::Open) return;

@@ -15,8 +15,9 @@
 //       });
 //   list->fill(tasks);
 //
-// After a tap, the list sends the request and marks the row when the answer has come. Further taps wait in line. What
-// the row does then is said by "whenClaimed".
+// After a tap, the list sends the request and marks the row when the answer has come. Further taps wait in line. The
+// row stays where it is until the window is opened anew. In a list that is "inOrder" it goes behind the others, or
+// leaves if it isn't told any more.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -72,10 +73,6 @@ class TaskList : public DynamicScrollView<TaskItem> {
 public:
     enum Order { ClaimableFirst, AsGiven }; // claimed ones are last
     Order order = ClaimableFirst;
-    // Stay: the row keeps its place until the window is opened anew. Sink: it goes behind all others.
-    // MakeWay: it leaves. What the server tells instead takes its place; if that is nothing, the others move up.
-    enum WhenClaimed { Stay, Sink, MakeWay };
-    WhenClaimed whenClaimed = Stay;
     bool notes = false; // each row is a note that hangs on a board by its pin, and not a card with a ground
     // For a list whose rows are things in a place: called for each row, to add what belongs to the scene.
     Handler<TaskItem&, const Task&> dress;
@@ -85,7 +82,6 @@ public:
 
 private:
     std::vector<Task> ordered() const;
-    std::vector<Task> seated(const std::vector<Task>& all) const;
     void mark(const std::string& task); // task: its identity()
     std::vector<Task> tasks_;
     std::set<std::string> claims_; // identities of the tasks that were claimed while one looks

@@ -105,7 +105,7 @@ void DailyPanel::onCreate() {
         box[i].node().moveTo({Morning::placeOf(points), 234});
     }
     btn.onChange = {this, &DailyPanel::turn};
-    list->whenClaimed = TaskList::MakeWay;
+    list->inOrder = true;
     titleTxt->set("");
     sayTxt->set("");
 }

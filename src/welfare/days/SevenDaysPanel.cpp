@@ -42,7 +42,7 @@ void WeekHouse::show(const Task& task, int place, int count) {
 
 void SevenDaysPanel::onCreate() {
     list->lying = true;
-    list->whenClaimed = TaskList::Sink;
+    list->inOrder = true;
     list->dress = {this, &SevenDaysPanel::build};
     for (size_t i = 0; i < days.size(); ++i) {
         const Vec2 at = WeekRoad::places[i];
