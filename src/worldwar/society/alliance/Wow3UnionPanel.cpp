@@ -136,9 +136,13 @@ void Wow3UnionPanel::onMembers(const Message&) {
     auto& all = society.allianceMemberList;
     hill->gather(all);
     if (memberPanel->isActive()) memberPanel->show();
+    const size_t faces = std::min(all.size(), head.size());
     for (size_t i = 0; i < head.size(); ++i) {
-        head[i].setActive(i < all.size());
-        if (i < all.size()) head[i].set("head_" + all[i].mod);
+        head[i].setActive(i < faces);
+        if (i >= faces) continue;
+        constexpr float each = 62;
+        head[i].set("head_" + all[i].mod);
+        head[i].node().moveTo({each * (float(i) - float(faces - 1) / 2), head[i].node().rest().y});
     }
     if (society.allianceInfo) hill->announce(society.allianceInfo->notice);
 }
