@@ -230,8 +230,9 @@ void HeroesHub::panels(PanelList& all) {
     all.add("HerosPanel.evolution", tab(HerosPanel::Evolution));
     all.add("HerosPanel.weapon", tab(HerosPanel::Weapon));
     constexpr float landed = 2; // seconds until the hero, the stars and the numbers have stopped moving
-    auto own = [this] { // a server that errs may have left nobody
-        if (auto& all = Data->hero->fightList; !all.empty()) showCardPanel(*all.rbegin()->second);
+    auto own = [this] {
+        auto& all = Data->hero->fightList; // empty only if the server errs
+        if (!all.empty()) showCardPanel(*all.rbegin()->second);
     };
     auto lead = [this] { showCardPanel(*Data->hero->master); };
     auto stranger = [this] { showCardPanel(*Cache->heroList[1047]); };
@@ -250,7 +251,8 @@ void HeroesHub::panels(PanelList& all) {
     all.add("AllStrategyPanel.topic", [this] { showAllStrategyPanel(); }).press("mainMenu/allStrategyScrollView/#2");
     all.add("NewHeroPanel", [this, card] { showNewHeroOpen(card(1), 3421, NewHeroPanel::Joins); }).after(2);
     all.add("NewHeroPanel.evolution", [this, card] { showNewHeroOpen(card(1), 3421, NewHeroPanel::Evolves); }).after(2);
-    all.add("NewCollectHeroPanel", [this, card] { showNewCollect(card(1), 3421, *Cache->HeroCollectInfoList[11]); });
+    all.add("NewCollectHeroPanel", [this, card] { showNewCollect(card(1), 3421, *Cache->HeroCollectInfoList[11]); })
+        .after(1.5f);
     all.add("OpenHeroMaxPanel", [this] { showHeroOpen(); });
     all.add("HeroLevelUp", [this] { heroLevel->show({Data->hero->master}); }).after(1);
     all.add("HeroFireOutPanel", [this] { // normally opened by the server's answer

@@ -12,6 +12,9 @@
 #include "pieces/people/BaseAvatar.h"
 #include "recruit/RecruitHub.h"
 
+// Who taps through the heroes of a draw still taps when these pop-ups come. So their buttons come last.
+static constexpr float seen = .7f; // seconds until then
+
 // --- a card ---
 
 void NewHeroPanel::onCreate() {
@@ -41,7 +44,9 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
     const HeroPtr owner = isheroListHave ? ownerOf(item) : nullptr;
     cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", owner ? owner->cpi : cpi));
     setActive(true);
-    celebration->begin("win").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
+    constexpr Vec2 below{0, -900}; // outside the window
+    celebration->begin("win").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+        {changeBtn, Motion::Shift, below, Vec2{}, .3f, seen, Ease::OutBack}});
 }
 
 void NewHeroPanel::change() {
@@ -78,6 +83,8 @@ void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const hero_collect
     nameTxt->set(ItemConstants::getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1));
     cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));
     setActive(true);
+    moves->play({{changeBtn, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .2f, seen, Ease::OutBack},
+        {changeBtn, Motion::Alpha, 0, 1, .1f, seen}});
 }
 
 // --- new places in the formation ---

@@ -37,6 +37,7 @@ public:
     Field<Sprite> view{this, "view"}; // a picture of that page
     Field<BaseAvatar> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"}, titleTxt{this, "bookTxt"};
+    Field<Moves> moves{this, ""};
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
     void show(const ItemInfo& item, int cpi, const hero_collect_info& book);
     void onCreate() override;

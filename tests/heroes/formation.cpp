@@ -8,6 +8,7 @@
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
 #include "heroes/NewFormationPanel.h"
+#include "heroes/NewHeroPanel.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
 
@@ -175,6 +176,29 @@ TEST_F(Heroes, AreAnnouncedOneByOneWhenTheyRise) {
     EXPECT_EQ(banner(), "Lv.3") << "who rose last; the others are not told late";
     client.step(2.3);
     EXPECT_EQ(banner(), "none");
+}
+
+TEST_F(Heroes, AreNotInvitedByAFingerThatStillTapsThroughADraw) {
+    auto offer = [&] {
+        hub->heroes->showNewHeroOpen(ItemInfo::createItemInfoByBaseId("card", 1), 100, NewHeroPanel::Joins);
+    };
+    offer();
+    client.step(2);
+    const Vec2 button = client.at("NewHeroPanel/changeBtn").onCanvas();
+    auto tap = [&] {
+        client.process.touches().press(button);
+        client.process.touches().release(button);
+        client.step();
+    };
+    hub->heroes->hideNewHeroOpen();
+    offer();
+    client.step(.6);
+    tap();
+    constexpr const char* joins = R"(RoleItem.use {"id":0,"num":"1"})";
+    EXPECT_NE(asked(), joins);
+    client.step(1.5);
+    tap();
+    EXPECT_EQ(asked(), joins);
 }
 
 TEST_F(Heroes, HaveACardOfTheirOwn) {
