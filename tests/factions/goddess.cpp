@@ -3,6 +3,7 @@
 #include "battle/BattleHub.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
+#include "engine/widgets/Touches.h"
 #include "factions/FactionsHub.h"
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"
@@ -58,6 +59,15 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     EXPECT_EQ(client.numbers("godnessPanel/coinBtn1"), "50000");
     EXPECT_EQ(client.numbers("godnessPanel/goldBtn1"), "25");
     EXPECT_EQ(client.numbers("godnessPanel/btnTxt1"), "+20") << "for the giver";
+
+    client.press("godnessPanel/coinBtn1");
+    client.press("godnessPanel/girlBtn2");
+    client.reply("League.donate", R"({"id": 1, "level": 2, "exp": 35})");
+    const Vec2 sameButton = client.at("godnessPanel/coinBtn1").onCanvas();
+    client.process.touches().press(sameButton);
+    client.process.touches().release(sameButton);
+    EXPECT_EQ(sent("League.donate"), 1) << "this gift was meant for the second one";
+    client.step(2);
 
     client.press("godnessPanel/coinBtn1");
     EXPECT_EQ(asked(), R"(League.donate {"id":1,"type":1})");

@@ -11,6 +11,7 @@
 #include "data/SkillText.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "engine/widgets/Touches.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
 #include "pieces/people/BaseAvatar.h"
@@ -73,10 +74,8 @@ void LeagueGodnessPanel::onCreate() {
         girl->toggle->group = true;
         girl->toggle->onChange = {this, [this, id = girl->node().number](bool) { choose(id); }};
     }
-    for (int i = 0; i < offerings; ++i) {
-        auto& button = i < 2 ? coinBtn[size_t(i)] : goldBtn[size_t(i - 2)];
-        button.onClick = {this, [this, i] { give(i + 1); }};
-    }
+    for (int type = 1; type <= offerings; ++type)
+        buttonOf(type).onClick = {this, [this, type] { give(type); }};
     for (auto* labels : {&coinTxt, &goldTxt, &btnTxt, &passedTxt})
         for (auto& label : *labels)
             label->face = Face::Bold;
@@ -222,6 +221,10 @@ void LeagueGodnessPanel::onUpdate() { // lets the light climb
 
 // --- a gift ---
 
+Button& LeagueGodnessPanel::buttonOf(int type) {
+    return type <= 2 ? coinBtn[size_t(type - 1)] : goldBtn[size_t(type - 3)];
+}
+
 void LeagueGodnessPanel::give(int type) {
     if (Data->of<LeagueData>().godnessList.empty()) return; // not known yet whom it would go to
     if (!nextOf(stateOf(_godId))) return Tip->show(tr("LeagueGodnessPanel.maxSign.tip"), 20);
@@ -251,7 +254,10 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
         showRest();
     }
     if (told.id < 1 || told.id > LeagueData::godnesses) return;
-    if (told.id != _godId) choose(told.id); // the player sees what the gift does
+    if (told.id != _godId) { // the player sees what the gift does, and only then gives the next one
+        choose(told.id);
+        process().touches().renewed(buttonOf(type));
+    }
     auto& her = league.godnessList[told.id];
     const bool grows = told.level > her.level;
     her.level = told.level;

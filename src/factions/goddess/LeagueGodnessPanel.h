@@ -83,6 +83,7 @@ private:
     void showMarks();
     void stir();
     void stand();
+    Button& buttonOf(int type);
     void give(int type);
     void send(int type);
     void gave(int type, const Message& msg);
