@@ -36,7 +36,10 @@ void Award2Panel::show() {
     iconSign->set("arena2icon" + std::to_string(std::max(tier, 1)));
     txtSign->set(tr("Arena2Panel.titleTxt", nameOf(tier)));
     rankTxt->set(rank > 0 ? tr("CommonRankTxt", rank) : tr("RankBadge.none"));
-    descTxt->set(tr(waits ? "Award2Panel.descTxt.state2" : "Award2Panel.descTxt.state1"));
+    const bool moved = last.rank > 0 && last.rank != rank; // the seat of last evening is the one that is lit
+    descTxt->set(waits   ? tr("Award2Panel.descTxt.state2")
+                 : moved ? tr("Award2Panel.descTxt.moved", last.rank)
+                         : tr("Award2Panel.descTxt.state1"));
     std::string verdict = tr(last.luckly == 1 ? "Award2Panel.luckStr.state1" : "Award2Panel.luckStr.state2");
     luckTxt->set(
         waits ? tr("Award2Panel.luckTxt.state2", m.oldluck, verdict) : tr("Award2Panel.luckTxt.state1", m.luck));

@@ -133,6 +133,10 @@ TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     client.reply("Arena.reward");
     EXPECT_FALSE(client.shows("Arena2Panel/settlement/claimBtn"));
     EXPECT_EQ(client.text("Arena2Panel/settlement/awardCdTxt"), "11小时0分钟后结算");
+    client.press("Arena2Panel/settlement/boxBtn");
+    EXPECT_EQ(client.numbers("Arena2Panel/awardPanel/descTxt"), "5") << "whose place is lit";
+    EXPECT_EQ(client.text("Arena2Panel/awardPanel/rankTxt"), "第2名");
+    client.press("Arena2Panel/awardPanel/returnBtn");
 
     long before = sent("Arena.getinfo");
     client.process.clock.source = [now = client.process.clock.unix() + 11 * 3600] { return now; };
@@ -185,7 +189,8 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     client.press("Arena2Panel/contributeBtn");
     client.reply("Arena.achievement", R"({"glory":320,"list":[{"id":7,"desc":"甲","state":2,"type":2,"value":100},
         {"id":3,"desc":"乙","state":0,"type":1,"value":10},{"id":9,"desc":"丙","state":1,"type":2,"value":300},
-        {"id":10,"desc":"戊","state":0,"type":2,"value":400},        {"id":4,"desc":"丁","state":1,"type":1,"value":20,"res":"3:bread:1;3:bread:2;3:bread:3;3:bread:4;3:bread:5;3:bread:6;3:bread:7"}]})");
+        {"id":10,"desc":"戊","state":0,"type":2,"value":400},
+        {"id":4,"desc":"丁","state":1,"type":1,"value":20,"res":"3:bread:1;3:bread:2;3:bread:3;3:bread:4;3:bread:5;3:bread:6;3:bread:7"}]})");
     auto goals = [&] {
         std::string all;
         for (auto* row : panel().contributePanel->scrollView->rows())
