@@ -466,17 +466,18 @@ void Battle::showResult() {
         if (!loot.empty()) showPurses(true);
     } else {
         SoundUtils::PlaySFX("lose");
-        auto* guide = Cache->MenusList["AdventureGuidePanel"];
-        bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
-        resultPanel->loseTxt->set(tr(end.close ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
-        resultPanel->showLose(bg->name(), *army1, help);
         const int64_t waits = main ? main->battle->waits() : 0;
         const int64_t missing = (waits ? waits : report.team2().cpi) - report.team1().cpi;
-        const bool enough = waits && missing <= 0;
+        const bool enough = waits && missing <= 0; // then the way leads back at once
+        auto* guide = Cache->MenusList["AdventureGuidePanel"];
+        const bool opens = guide && Data->role->level >= guide->level;
+        const bool help = opens && !enough && main && !main->worldMap->worldWarPanel.loaded();
+        resultPanel->loseTxt->set(tr(end.close ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
+        resultPanel->showLose(bg->name(), *army1, help);
         resultPanel->adviceTxt->set(enough ? tr("BattleResult.enough")
                                     : help ? tr("BattleResult.missing", missing)
                                            : tr("BattleResult.adviceTxt"));
-        resultPanel->adviceTxt->setActive(enough || (help ? missing > 0 : guide && Data->role->level < guide->level));
+        resultPanel->adviceTxt->setActive(enough || (help ? missing > 0 : guide && !opens));
     }
 }
 

@@ -283,6 +283,7 @@ TEST_F(Playback, TheBeatenReadWhatTheNextFightNeeds) {
         screen().showResult();
         client.step(1);
         EXPECT_EQ(client.text("result/lose/adviceTxt"), says);
+        EXPECT_EQ(client.shows("result/guideBtn"), waits != std::string_view("1")) << "who has enough needs no advice";
         client.press("result/endBtn");
         client.step();
     }
