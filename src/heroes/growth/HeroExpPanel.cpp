@@ -8,6 +8,8 @@
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroLevelUp.h"
+#include "heroes/HeroesHub.h"
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthTables.h"
 #include "hub/IndexMain.h"
@@ -267,7 +269,9 @@ void HeroExpPanel::celebrateLater() {
 
 void HeroExpPanel::celebrate() {
     auto* reached = Cache->of<GrowthTables>().HeroLevelBonusList[bonus_];
-    if (std::exchange(celebrates_, false) && reached) awardPanel->show(*reached);
+    if (!std::exchange(celebrates_, false) || !reached) return;
+    main->heroes->heroLevel->setActive(false); // the banner of a new level would lie over it
+    awardPanel->show(*reached);
 }
 
 void HeroExpPanel::showExpWelfare() {
