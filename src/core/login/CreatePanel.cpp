@@ -106,7 +106,12 @@ void CreatePanel::enrol() {
 
 void CreatePanel::onEnrolLost() {
     if (Socket->refused()) sent_ = false;
+    onLost();
+}
+
+void CreatePanel::onLost() {
     offerAgain();
+    if (!Socket->refused()) Tip->show(tr("ServerSelectPanel.again")); // a refusal has its own words
 }
 
 void CreatePanel::offerAgain() { goBtn->enable(true); }
@@ -124,7 +129,7 @@ void CreatePanel::signIn() {
 }
 
 void CreatePanel::onSignInLost() {
-    offerAgain();
+    onLost();
     if (!Socket->refused() || !login) return;
     setActive(false);
     login->offerSignIn();

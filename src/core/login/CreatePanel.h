@@ -32,6 +32,7 @@ private:
     void go();
     void enrol();
     void onEnrolLost();
+    void onLost();
     void offerAgain();
     void onConnected(bool good);
     void signIn();

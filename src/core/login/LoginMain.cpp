@@ -97,7 +97,7 @@ void LoginMain::LoginGame() {
 void LoginMain::offerSignIn() {
     constexpr Vec2 aboveServer{0, -186};
     loginBtn->node().moveTo(aboveServer);
-    loginBtn->node().dress.look = "button"; // golden, like all buttons that lead into the game
+    loginBtn->node().dress.look = "button"; // blue, as the golden one below it enters the game
     (GlobalTools::current().GameDebug ? *form : loginBtn->node()).setActive(true);
 }
 

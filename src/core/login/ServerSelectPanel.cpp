@@ -65,7 +65,7 @@ void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     // End whatever is under way with the last server.
     cancelInvokes();
     Socket->Closed();
-    entering_ = selected = failed_ = false;
+    entering_ = selected = failed_ = lost_ = false;
     // A server without a usable address is shown with the reason.
     noticeBtn->enable(false);
     enterBtn->enable(true);
@@ -91,7 +91,7 @@ void ServerSelectPanel::delayConnect() {
 }
 
 void ServerSelectPanel::onConnected(bool good) {
-    say(good ? "" : "ServerSelectPanel.unreachable");
+    say(!good ? "ServerSelectPanel.unreachable" : lost_ ? "ServerSelectPanel.again" : "");
     if (!good) {
         if (!std::exchange(failed_, true)) Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
         return invoke(3, &ServerSelectPanel::delayConnect);
@@ -149,6 +149,7 @@ void ServerSelectPanel::onEnter() {
 }
 
 void ServerSelectPanel::enter() {
+    lost_ = false;
     Socket->Send(CMD.Role_getUid, {{"userName", Manager->loginMsg.userName}});
     say("ServerSelectPanel.entering");
     invoke(5, &ServerSelectPanel::offerAgain);
@@ -159,6 +160,7 @@ void ServerSelectPanel::onLoginLost() {
     if (Socket->refused()) say("ServerSelectPanel.again");
     if (Socket->refused() && login) login->offerSignIn();
     if (Socket->refused() || Socket->Connected()) return; // the connection is there, so the button comes back by itself
+    lost_ = true;
     cancelInvokes();
     enterBtn->enable(false);
     noticeBtn->enable(false);

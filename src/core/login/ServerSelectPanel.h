@@ -63,6 +63,7 @@ private:
     bool isFirst = false;                  // a new role was reported to the publisher
     bool entering_ = false;                // enter as soon as there is a connection
     bool failed_ = false;                  // the player was told that connecting failed
+    bool lost_ = false;                    // the connection broke while the player was entering
     std::vector<Vec2> places_;             // used by movieImage
     std::vector<Ref<Animation>> pictures_; // they start to move when all have arrived
 };

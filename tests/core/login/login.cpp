@@ -271,6 +271,7 @@ TEST_F(Login, ASilentServerIsConnectedAnew) {
     EXPECT_EQ(asked("Role.version"), 1u);
     client.step(3);
     EXPECT_EQ(asked("Role.version"), 2u) << "as after each connection";
+    EXPECT_EQ(client.text("infoTxt"), tr("ServerSelectPanel.again"));
     client.press("enterBtn");
     EXPECT_EQ(asked("Role.logins"), 2u);
 }
