@@ -188,17 +188,20 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
         if (step.tap.empty()) continue;
-        Node* button = await(step.tap, [&] { // it must be enabled
+        auto enabled = [&] {
             Node* n = seek(process_.root(), step.tap);
             auto* b = n ? n->get<Button>() : nullptr;
             return b && !b->enabled ? nullptr : n;
-        });
+        };
+        Node* button = await(step.tap, enabled);
         if (!button) return false;
         rest(.1); // after a new connection the notices open again and may cover this button
         if (Node* close = seek(process_.root(), "NoticePanel/closeBtn"); close && close != button) {
             press(*close);
             rest(.3);
         }
+        button = await(step.tap, enabled); // its list may have been filled again
+        if (!button) return false;
         press(*button);
     }
     return true;
