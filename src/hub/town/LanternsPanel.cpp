@@ -186,7 +186,13 @@ void LanternsPanel::hangOverTown(const Lanterns& all) {
 
 // --- in the sky ---
 
-void LanternsPanel::hangInSky(const Lanterns& all) {
+void LanternsPanel::hangInSky(Lanterns all) {
+    // Whoever looks at one after the other finds each where it was, also when it has gone out.
+    if (!std::ranges::is_permutation(all, sky_)) {
+        sky_ = all;
+        great_ = int(std::ranges::count_if(all, &Lantern::burns));
+    }
+    all = sky_;
     struct Row { // of burning lanterns
         int each;
         float side, high;
@@ -194,14 +200,14 @@ void LanternsPanel::hangInSky(const Lanterns& all) {
     constexpr Row rows[] = {{3, 136, 178}, {4, 112, 154}, {5, 96, 138}};
     constexpr int small = 6;
     constexpr float smallSide = 80, smallHigh = 104, wide = 618;
-    const int lit = int(std::ranges::count_if(all, &Lantern::burns)), dark = int(all.size()) - lit;
+    const int dark = int(all.size()) - great_;
     auto lines = [](int count, int each) { return float((count + each - 1) / each); };
     const float first = canvas_.y / 2 - 118, room = canvas_.y - 470; // room: between the title and the roofs
     Row row = rows[0];
     float high = 0;
     for (auto& next : rows) {
         row = next;
-        high = lines(lit, row.each) * row.high + lines(dark, small) * smallHigh;
+        high = lines(great_, row.each) * row.high + lines(dark, small) * smallHigh;
         if (high <= room) break;
     }
     const float closer = std::min(1.f, room / std::max(high, 1.f));
@@ -216,9 +222,9 @@ void LanternsPanel::hangInSky(const Lanterns& all) {
             if (column == here - 1) y -= step * closer;
         }
     };
-    hang(0, lit, row.each, row.side, row.high, row.side * .44f + 14, Lantern::Great);
-    hang(size_t(lit), dark, small, smallSide, smallHigh, 39, Lantern::Small);
-    titleTxt->set(tr("LanternsPanel.titleTxt", all.size(), lit));
+    hang(0, great_, row.each, row.side, row.high, row.side * .44f + 14, Lantern::Great);
+    hang(size_t(great_), dark, small, smallSide, smallHigh, 39, Lantern::Small);
+    titleTxt->set(tr("LanternsPanel.titleTxt", all.size(), std::ranges::count_if(all, &Lantern::burns)));
 }
 
 void LanternsPanel::showOrHideGift() {
@@ -258,6 +264,7 @@ void LanternsPanel::unfold() {
 void LanternsPanel::lookUp() {
     constexpr float down = .4f, strings = .2f, swing = .32f, lights = .5f, lightsEnd = .9f;
     if (open_ || !isActive()) return;
+    sky_.clear();
     unfold();
     sky->shift = {0, canvas_.y};
     process().move(*sky, Motion::Shift, Vec2{}, down);

@@ -59,7 +59,7 @@ private:
     using Lanterns = std::vector<Lantern*>;
     Lanterns running() const; // in the order in which they hang
     void hangOverTown(const Lanterns& all);
-    void hangInSky(const Lanterns& all);
+    void hangInSky(Lanterns all);
     void measure();
     void wire(float y, float high);
     void lookUp();
@@ -68,5 +68,7 @@ private:
     int wires_ = 0;
     Ref<Lantern> first_; // hangs over the town in any case
     Lanterns hung_;      // over the town, from left to right
+    Lanterns sky_;       // as they hang there since the player looked up
+    int great_ = 0;      // the number of those that burned then
     Vec2 canvas_;
 };

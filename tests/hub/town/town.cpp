@@ -236,6 +236,13 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     client.press("ActFourPanel/closeBtn");
     EXPECT_TRUE(client.shows("lanterns/sky")) << "from where the player came";
     client.step(1);
+    const Vec2 fresh = town->button("giftBtn25")->node().onCanvas(),
+               next = town->button("giftBtn16")->node().onCanvas();
+    client.press("giftBtn25");
+    client.press("QuestionnairePanel/closeBtn");
+    EXPECT_FALSE(client.shows("giftBtn25/~glow"));
+    EXPECT_EQ(town->button("giftBtn25")->node().onCanvas(), fresh) << "although it has gone out";
+    EXPECT_EQ(town->button("giftBtn16")->node().onCanvas(), next);
     client.press("giftBtn16");
     hub->showIndexPanel();
     EXPECT_FALSE(client.shows("lanterns/sky")) << "the way leads to the road";
