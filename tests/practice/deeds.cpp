@@ -94,6 +94,10 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
         {"RoleHero.sell", {{"pid", 5001}}, "error", "领队不能遣散"}, {"RoleItem.list", {}, "data.list.7035.num", "180"},
         {"RoleItem.list", {}, "data.list.7024", ""}, {"RoleItem.list", {}, "data.list.7037.num", "51"},
         {"Role.getInfo", {}, "data.item.list.7035.num", "180"}, {"RoleHero.getHeros", {}, "data.list.5022.level", "1"},
+        {"Role.setmod", {{"heroid", 1001}}, "change.icon", "tobi"}, {"Role.getmod", {}, "data.custom", "1001"},
+        {"Role.setmod", {{"heroid", 0}}, "change.icon", "lead_sword_1"}, {"Role.getmod", {}, "data.custom", "0"},
+        {"Role.setmod", {{"heroid", 1063}}, "error", "还没有这位英雄"},
+        {"Role.setmod", {{"heroid", "tobi"}, {"type", 1}}, "error", "没有这个头像"},
         {"Role.rename", {{"name", "晨光"}}, "change", ""},
         {"Role.rename", {{"name", "晨光"}}, "error", "这个名字已经有人用了"},
         {"Role.rename", {{"name", "小满"}}, "error", "这个名字已经有人用了"}, // who writes letters

@@ -1,5 +1,43 @@
 // Requests of the town's windows.
+#include "data/records/Heroes.h"
 #include "practice/Deed.h"
+
+static constexpr std::string_view furtherHeads[] = {"townBard", "townWitch"};
+
+static std::vector<int> heads(Deed& d) { // the lead hero's comes first, then those of all heroes whom the player has
+    std::set<int> others;
+    std::vector<int> all;
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        if (const int who = int(hero.number("sysid")); hero.number("master"))
+            all.push_back(who);
+        else
+            others.insert(who);
+    all.insert(all.end(), others.begin(), others.end());
+    return all;
+}
+
+static void tellHeads(Deed& d) {
+    const auto all = heads(d);
+    d.data = {{"custom", 0}, {"list", toJson(all)},
+        {"list_ex", boost::json::array(std::begin(furtherHeads), std::end(furtherHeads))}};
+    for (size_t i = 1; i < all.size(); ++i)
+        if (auto* hero = d.design.heroList[all[i]]; hero && hero->model == d.role.text("icon"))
+            d.data["custom"] = all[i];
+}
+
+static void changeHead(Deed& d) {
+    const auto all = heads(d);
+    std::string head = d.request["heroid"].text();
+    if (d.request["type"].number() == 1) {
+        if (std::ranges::find(furtherHeads, head) == std::end(furtherHeads)) d.refuse("没有这个头像");
+    } else {
+        const int wanted = d.request["heroid"].number(), id = wanted ? wanted : all.front();
+        auto* hero = d.design.heroList[id];
+        if (!hero || std::ranges::find(all, id) == all.end()) d.refuse("还没有这位英雄");
+        head = hero->model;
+    }
+    d.role.set("icon", JsonValue(head));
+}
 
 Deeds HubDeeds() {
     return {
@@ -13,5 +51,7 @@ Deeds HubDeeds() {
             [](Deed& d) {
                 if (d.role.number("league_change")) d.pay(d.design.setting("change_league_req"));
             }},
+        {"Role.getmod", tellHeads},
+        {"Role.setmod", changeHead},
     };
 }
