@@ -10,7 +10,7 @@ class RoleHub : public HubPart {
 public:
     PanelSlot<LevelUpPanel> levelUpPanel{this, {.name = "LevelUpPanel", .first = true}};
     PanelSlot<Diamond> diamond{this, {.name = "Diamond"}};
-    PanelSlot<FightUp> fightUp{this, {.name = "FightUpPanel"}};
+    PanelSlot<FightUp> fightUp{this, {.name = "FightUpPanel", .popUp = true}}; // the next one would cover it
 
     // Changes a whole number of the role and updates all labels. value: the new value, or with "balance" the
     // difference.

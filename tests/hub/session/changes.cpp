@@ -203,7 +203,7 @@ TEST_F(Changes, TwoLevelsAtOnceAreAnnouncedOnceAndSurviveAFight) {
     design(
         R"({"weapon_type_change": [{"id": 1, "type": 1, "name": "剑豪", "condition": 30}], "hero_info": [{"uid": 1001}]})");
     change(R"({"level":29})");
-    change(R"({"level":30})");
+    change(R"({"level":30,"cpi":50})");
     client.step(.5);
     EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29") << "there is no level 31";
     hub->battle->showBattlePanel();
@@ -212,6 +212,9 @@ TEST_F(Changes, TwoLevelsAtOnceAreAnnouncedOnceAndSurviveAFight) {
     hub->showLastPanel();
     client.press("LevelUpPanel/ok");
     client.step(1);
+    EXPECT_TRUE(client.shows("FightUpPanel"));
+    EXPECT_FALSE(client.shows("NewMajorPanel")) << "it would cover the new power";
+    client.step(2);
     EXPECT_TRUE(client.shows("NewMajorPanel"));
     EXPECT_FALSE(hub->role->levelUpPanel.visible());
 }
