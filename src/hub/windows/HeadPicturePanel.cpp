@@ -34,8 +34,6 @@ void HeadPicturePanel::onCreate() {
     okBtn->onClick = {this, &HeadPicturePanel::save};
 }
 
-void HeadPicturePanel::onEnable() {}
-
 void HeadPicturePanel::onGetMod(const Message& msg) {
     Data->role->initHeadPicture(msg.data());
     show();

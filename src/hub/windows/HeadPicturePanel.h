@@ -40,7 +40,6 @@ public:
     void show();
     void select(const HeadPicture& head);
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void save();
