@@ -390,10 +390,9 @@ void Touches::press(Vec2 at) {
     Touch* wanted = tapped(met);
     const bool another = wanted && hasMovedHere(*wanted);
     early_ = another || tooEarly(met);
-    if (another) { // its row lights up, to be seen
-        process_.tween(*rowAround(*wanted), Motion::Flash, .5f, 0, .4f).inRealTime();
-        if ((at - rows_.finger).length() <= close) rows_.changed = since_;
-    }
+    if (another) process_.tween(*rowAround(*wanted), Motion::Flash, .5f, 0, .4f).inRealTime(); // look, it's a new one
+    const bool tapsOn = since_ < rows_.changed + toSee && (at - rows_.finger).length() <= close;
+    if (tapsOn) rows_.changed = since_;
     watch(at);
     if (early_) return; // it can still be dragged
     hold(met, true);
