@@ -127,9 +127,9 @@ void TargetPanel::onInfo(const Message& msg) {
     for (auto& target : targets)
         if (!rowOf(target.id))
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
-    // Whoever has done more than needed comes first, and what is still locked last.
+    // Whoever has done more than needed comes first, then what is reached, and what is still locked last.
     auto turn = [](const ActivityData::TargetList& target) {
-        return target.num > target.max ? 0 : target.num == target.max || !menuOf(target).empty() ? 1 : 2;
+        return target.num > target.max ? 0 : target.num == target.max ? 1 : !menuOf(target).empty() ? 2 : 3;
     };
     std::ranges::stable_sort(targets, {}, turn);
     cdTxt->show(events.targetInfo.end_time);

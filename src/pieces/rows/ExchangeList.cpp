@@ -91,7 +91,7 @@ void ExchangeButton::show(Exchange offer) {
 void ExchangeButton::say(const std::string& caption, const std::string& whyNot) {
     Node* ownPrice = node().find("priceTxt");
     if (auto* tag = ownPrice ? ownPrice->get<PriceTag>() : nullptr)
-        tag->showNeed(offer_.price);
+        offer_.gone() ? tag->show(offer_.price) : tag->showNeed(offer_.price);
     else
         node().at("stateTxt").need<Label>().set(caption);
     enable(whyNot.empty(), whyNot);
@@ -115,7 +115,7 @@ void ExchangeItem::show(Exchange offer) {
     auto costs = ResInfo::str2list(offer.price);
     for (size_t i = 0; i < priceTxt.size(); ++i) {
         priceTxt[i].setActive(i < costs.size());
-        if (i < costs.size()) priceTxt[i].showNeed(costs[i]);
+        if (i < costs.size()) offer.gone() ? priceTxt[i].show(costs[i]) : priceTxt[i].showNeed(costs[i]);
     }
     if (offer.money > 0) {
         priceTxt[0].setActive(true);

@@ -82,7 +82,7 @@ void MusterTable::showHero(const Army::NewTroopHeroInfo& entry) {
     constexpr float tall = 172, chosenTall = 200;
     Avatar->standAt({0, -252}, pushed ? chosenTall : tall);
     Avatar->changeDirect = index < 2 ? BaseAvatar::Right : BaseAvatar::Left;
-    heroNameTxt->set(HeroConstants::getHeroName(*hero) + HeroGrowth::step(*hero));
+    heroNameTxt->set(HeroGrowth::nameOf(*hero));
     starLabel->set(HeroPlace::stars(*hero));
     levelTxt->set(tr("Wow3ArmyItem.levelTxt", entry.level));
     if (!hero->baseInfo) return;
