@@ -6,6 +6,8 @@
 #include "data/ResourceManager.h"
 #include "data/records/Menus.h"
 #include "dungeons/board/MysteryData.h"
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 
@@ -29,7 +31,9 @@ void Encounter::meet(std::string_view lines, const std::string& left, const std:
 
 void Encounter::showTalk() {
     okBtn->enable(true);
-    if (talk->next()) btnTxt->set(talk->answer(usual));
+    if (!talk->next()) return;
+    btnTxt->set(talk->answer(usual));
+    if (!talk->more()) process().touches().renewed(*okBtn); // it no longer goes on, but fights or gives
 }
 
 void Encounter::onClick() { talk->more() ? showTalk() : finish(); }
