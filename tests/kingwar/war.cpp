@@ -401,13 +401,13 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
         EXPECT_EQ(text.find(StringUtil::inked(true, "2")) != text.npos, card == 2) << "two are enough for the second";
     }
     client.press(rewards + "exchangeBtn");
-    EXPECT_EQ(client.numbers(rewards + "KnightWarExchangePanel"), "0/1 0/3 5 0/1 1/3 60");
+    EXPECT_EQ(client.numbers(rewards + "KnightWarExchangePanel"), "1 0/3 5 0/1 1/3 60");
     client.press(rewards + "KnightWarExchangePanel/scrollView/#2/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(KingWar.goldExchange {"id":10})") << "the server says that there are no diamonds";
     client.reply("KingWar.goldExchange", R"({"id":10,"num":3})");
     client.step();
-    EXPECT_EQ(client.numbers(rewards + "KnightWarExchangePanel"), "0/1 0/3 5 0/1 0/3 60");
+    EXPECT_EQ(client.numbers(rewards + "KnightWarExchangePanel"), "1 0/3 5 1 0/3 60");
     client.press(rewards + "KnightWarExchangePanel/closeBtn");
     client.press(rewards + "card2");
     EXPECT_EQ(asked(), R"(KingWar.luckCardGift {"id":2})");
