@@ -99,12 +99,6 @@ void EventsHub::joinPages(HubRows& hub) {
         .until = PageRow::Left,
         .asks = CMD.ActMeal_getinfo,
     });
-    hub.menu({
-        .name = "TargetPanel",
-        .link = {this, [this] { showActivityPanel("TargetPanel"); }},
-        .waits = {role.act_target},
-        .runs = firstDays,
-    });
     hub.page<TargetPanel>({
         .name = "TargetPanel",
         .home = {135, "flag", "tobi"},

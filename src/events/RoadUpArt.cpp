@@ -122,14 +122,6 @@ void rolledFlag(const Thing& t) {
     p.stroke({{0, top - 16}, {9, top - 17}}, 2, white);
 }
 
-void signpost(const Thing& t) { // points to another way; there is room for its name
-    const Pen p = turned(t);
-    const float w = t.half.x - 4, top = t.half.y - 4;
-    p.fill(plank({0, 4 - t.half.y}, {0, top}, 9, 8), {wood, 1.2f, .6f, 3});
-    p.fill({{-w, top - 4}, {w - 18, top - 4}, {w, top - 23}, {w - 18, top - 42}, {-w, top - 42}},
-        {0xa87444u, 1.5f, .8f, 7});
-}
-
 void camp(const Thing& t) { // from here everybody sets out
     const Pen& p = t.pen;
     kit::pool(p, {-56, -44}, 170, dark.with(.3f));
@@ -153,8 +145,7 @@ void camp(const Thing& t) { // from here everybody sets out
 }
 
 constexpr Kind things[] = {{"targetRoad", road, Kind::Layer}, {"targetTrail", trail, Kind::Layer},
-    {"targetFlag", flag, Kind::Layer}, {"targetRolled", rolledFlag, Kind::Layer}, {"targetSign", signpost, Kind::Layer},
-    {"targetCamp", camp, Kind::Layer}};
+    {"targetFlag", flag, Kind::Layer}, {"targetRolled", rolledFlag, Kind::Layer}, {"targetCamp", camp, Kind::Layer}};
 } // namespace
 
 FeatureArt RoadUpArt() { return {.things = things}; }

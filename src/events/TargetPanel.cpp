@@ -25,27 +25,24 @@ static std::string menuOf(const ActivityData::TargetList& target) { // where it 
 // --- a stretch of the road ---
 
 void TargetStretch::show(const Task& task, size_t place, const std::string& who) {
-    const bool leftwards = place % 2, counts = task.max > 0, reached = task.state == ClaimButton::Open;
-    const float part = reached ? 1 : counts ? std::clamp(float(task.num) / float(task.max), 0.f, 1.f) : 0;
+    const bool leftwards = place % 2, reached = task.state == ClaimButton::Open;
+    const float part = reached ? 1 : std::clamp(float(task.num) / float(task.max), 0.f, 1.f);
 
     auto painted = [&](const char* name, int number) { return name + std::to_string(2 * number + leftwards); };
     constexpr int zones = 3, steps = 20, colors = 5;
     road->set(painted("targetRoad", std::min(int(place) / 2, zones - 1)));
     trail->set(painted("targetTrail", int(part * steps)));
     flag->set(painted(reached ? "targetFlag" : "targetRolled", int(place) % colors));
-    sign->set(painted("targetSign", 0));
-    flag->setActive(counts);
-    sign->setActive(!counts);
     light->setActive(reached);
     rays->setActive(reached);
     if (reached) process().tween(rays->node(), Motion::Turn, 0.f, 360.f, 24).looping(Play::Loop);
 
     auto number = [](int64_t count) { return StringUtil::formatCount(count); };
-    if (counts) countTxt->set(number(task.num) + "/" + number(task.max));
+    countTxt->set(number(task.num) + "/" + number(task.max));
     titleTxt->letters = countTxt->letters = reached ? "green" : "white";
-    descTxt->setActive(!counts); // it only repeats the number
+    descTxt->setActive(false); // it only repeats the number
 
-    placeWalker(counts ? who : "", part, placeGifts());
+    placeWalker(who, part, placeGifts());
     placeWords(leftwards);
     if (leftwards) mirror();
     if (place == 0) leaveRoomAbove();
@@ -96,7 +93,6 @@ void TargetStretch::placeWalker(const std::string& who, float part, float gifts)
 // Beside the button, as the gifts of the next stretch lie below the other end. The number follows the name, also where
 // all else is mirrored.
 void TargetStretch::placeWords(bool leftwards) {
-    if (sign->isActive()) return placeOnBoard(titleTxt->node(), sign->node().dress.at + Vec2{0, 16});
     constexpr float button = 146, gap = 12, longest = 310, rim = 4;
     float end = button;
     auto put = [&](Label& words) {
@@ -134,7 +130,7 @@ void TargetPanel::onInfo(const Message& msg) {
     std::ranges::stable_sort(targets, {}, turn);
     cdTxt->show(events.targetInfo.end_time);
     list->setActive(true);
-    list->fill(andElsewhere(tasks(), "TargetPanel"));
+    list->fill(tasks());
 }
 
 void TargetPanel::placeSlope() { // from the clouds down to the lower edge of the window
@@ -170,7 +166,7 @@ void TargetPanel::dress(TaskItem& row, const Task& task) {
     friends.insert(friends.end(), {"ailin", "yishabeier", "meilisha"});
     const size_t place = size_t(list->Length() - 1);
     if (place == 0) walkers_ = 0;
-    const bool walked = task.max > 0 && walkers_ < friends.size();
+    const bool walked = walkers_ < friends.size();
     row.getBtn->setActive(task.state == ClaimButton::Open);
     row.node().need<TargetStretch>().show(task, place, walked ? friends[walkers_++] : "");
 }
@@ -199,5 +195,5 @@ void TargetPanel::onReward(const Message& msg) { // the message also has the nex
     const int old = next["oldid"].number();
     if (auto* row = rowOf(old)) main->role->flyHome(row->res, list->node());
     Data->of<ActivityData>().updateTarget({next["id"].number(), next["num"].number(), next["max"].number()}, old);
-    list->update(andElsewhere(tasks(), "TargetPanel"));
+    list->update(tasks());
 }

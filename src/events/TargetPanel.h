@@ -11,7 +11,7 @@
 // What makes a row of the list a stretch of the road. The widgets of the row stand beside it.
 class TargetStretch : public BaseBehaviour {
 public:
-    Field<Sprite> road{this, "road"}, trail{this, "trail"}, flag{this, "flag"}, sign{this, "sign"};
+    Field<Sprite> road{this, "road"}, trail{this, "trail"}, flag{this, "flag"};
     Field<Sprite> light{this, "light"}, rays{this, "rays"}; // around what can be claimed
     Field<BaseAvatar> walker{this, "walker"};
     Field<Label> titleTxt{this, "titleTxt"}, countTxt{this, "countTxt"}, descTxt{this, "descTxt"};

@@ -127,7 +127,6 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .name = "SevenDaysPanel",
         .button = "giftBtn3",
         .open = {this, &WelfareHub::showSevenDaysPanel},
-        .link = {this, &WelfareHub::showSevenDaysPanel},
         .waits = {role.act_crazy7},
         .runs = [this] { return inFirstWeek(); },
     });
@@ -139,7 +138,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .count = [&role] { return int(role.signin == 0); },
     });
     hub.menu({.name = "DailyPanel", .button = "giftBtn8", .open = daily, .link = daily, .waits = {role.act_active}});
-    hub.menu({.name = "DailyActivePanel", .link = {this, tasksOfTheDay}, .waits = {role.act_active}});
+    hub.menu({.name = "DailyActivePanel", .link = {this, tasksOfTheDay}});
     hub.page<ActivePanel>({
         .name = "ActivePanel",
         .home = {24, "calendar", "townBard"},

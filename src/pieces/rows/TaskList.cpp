@@ -1,9 +1,6 @@
 #include "pieces/rows/TaskList.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
-#include "data/CacheData.h"
-#include "data/records/Menus.h"
-#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -64,29 +61,6 @@ std::string Task::identity() const {
     std::string request(claim.command);
     addCompact(request, claim.data);
     return claim.command.empty() ? title : request;
-}
-
-std::vector<Task> andElsewhere(std::vector<Task> tasks, std::string_view here) {
-    static constexpr std::string_view lists[] = {"QuestAndHeroPanel", "DailyActivePanel", "SevenDaysPanel",
-        "TargetPanel"};
-    constexpr size_t all = std::size(lists), pictured = 2; // pictured: the first lists have a picture in each row
-    const size_t own = size_t(std::ranges::find(lists, here) - lists);
-    auto& menus = Services::main->rows().menus();
-    for (size_t i = own + 1; i < own + all; ++i) {
-        const std::string_view name = lists[i % all];
-        auto row = std::ranges::find(menus, name, &MenuRow::name);
-        auto waits = [](auto& wait) { return *wait.count > 0; };
-        if (row == menus.end() || std::ranges::none_of(row->waits, waits)) continue;
-        if ((row->runs && !row->runs()) || !Services::main->town->indexPanel->checkLevelOpen(name)) continue;
-        tasks.insert(tasks.begin(), {
-                                        .icon = own < pictured ? "scroll" : "",
-                                        .title = Services::Cache->MenusList[name]->name,
-                                        .text = tr("TaskList.elsewhere." + std::string(name)),
-                                        .menu = std::string(name),
-                                    });
-        break;
-    }
-    return tasks;
 }
 
 std::vector<Task> TaskList::ordered() const {

@@ -47,10 +47,6 @@ struct Task {                 // Members that are not set are not shown. Use pla
     std::string identity() const; // made of "claim", by which the server knows the reward
 };
 
-// One deed may pay in several lists: quests, tasks of the day, of the first week, and aims. Adds a row that leads to
-// the next one in which a reward waits. "here": the menu entry of this list.
-std::vector<Task> andElsewhere(std::vector<Task> tasks, std::string_view here);
-
 // A row of a TaskList.
 class TaskItem : public BaseBehaviour {
 public:

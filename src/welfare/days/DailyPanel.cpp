@@ -195,7 +195,7 @@ void DailyPanel::onInfo(const Message& msg) {
 void DailyPanel::showActive() {
     auto& tasks = Data->of<WelfareData>().activeInfo.list;
     std::ranges::stable_sort(tasks, {}, [](auto& task) { return task.actInfo->show_id; });
-    list->update(andElsewhere(tasksOfToday(), "DailyActivePanel"));
+    list->update(tasksOfToday());
     showLeft();
 }
 

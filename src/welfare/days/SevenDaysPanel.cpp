@@ -21,19 +21,17 @@ static WelfareData::ActCrazy7Info& info() { return Services::Data->of<WelfareDat
 void WeekHouse::show(const Task& task, int place, int count) {
     constexpr float street = 620, apart = 12, high = 312;
     constexpr int most = 5; // windows
-    const bool counts = task.max > 0, claimed = task.state == ClaimButton::Claimed,
-               done = claimed || task.state == ClaimButton::Open;
+    const bool claimed = task.state == ClaimButton::Claimed, done = claimed || task.state == ClaimButton::Open;
     const int windows = int(std::clamp<int64_t>(task.max, 1, most));
     const int64_t num = done ? task.max : std::clamp<int64_t>(task.num, 0, task.max);
-    const int lit = done || !counts ? windows : int(num * windows / task.max);
+    const int lit = done ? windows : int(num * windows / std::max<int64_t>(task.max, 1));
     node().dress.board = {(street + apart) / float(std::clamp(count, 3, 4)) - apart, high};
-    house->set(counts ? "weekHouse" + std::to_string(place % 4 * 100 + windows * 10 + lit) : "weekPost");
+    house->set("weekHouse" + std::to_string(place % 4 * 100 + windows * 10 + lit));
     light->set(claimed ? "weekGlow" : "weekDawn");
     light->setActive(done);
     countTxt->set(std::to_string(num) + "/" + std::to_string(task.max));
-    countTxt->setActive(counts);
-    titleTxt->letters = done && counts ? "" : "white"; // the walls are bright or dark
-    descTxt->setActive(!counts);
+    titleTxt->letters = done ? "" : "white"; // the walls are bright or dark
+    descTxt->setActive(false);
     gifts->show(task.res);
     gifts->node().alpha = claimed ? .5f : 1;
 }
@@ -256,7 +254,7 @@ std::vector<Task> SevenDaysPanel::tasks() const {
 
 void SevenDaysPanel::showDay() {
     dayTxt->set(tr("SevenDaysPanel.dayTxt", nowDay));
-    const auto all = andElsewhere(tasks(), "SevenDaysPanel");
+    const auto all = tasks();
     houses_ = int(all.size());
     list->fill(all);
     showMorning();

@@ -329,13 +329,6 @@ void glow(const Thing& t) {
     t.pen.glow({0, 0}, 49, lamplight.with(.7f));
 } // of a house on its neighbours and the ground
 
-void signpost(const Thing& t) { // to another list of tasks
-    const Pen p = t.pen.moved({0, -14});
-    p.fill(slab({-7, -156}, {7, 130}, 3), {0x7c5444u, 1.8f, .8f, 5});
-    p.fill({{-70, 94}, {52, 94}, {74, 55}, {52, 16}, {-70, 16}}, {0xb87c50u, 2.2f, .9f, 9});
-    p.fill(slab({-70, -76}, {70, 6}, 8), {0x4c3c6cu, 2, .8f, 8});
-}
-
 void stall(const Thing& t) { // of the special offer
     const Pen& p = t.pen;
     const float w = t.half.x - 5, h = t.half.y - 4;
@@ -358,7 +351,6 @@ constexpr Kind things[] = {
     {"weekSign", sign, Kind::Layer},
     {"weekGlow", glow, Kind::Icon, true},
     {"weekHouse", house, Kind::Layer, false, 170},
-    {"weekPost", signpost, Kind::Layer, false, 170},
     {"weekStall", stall, Kind::Layer},
 };
 } // namespace

@@ -154,8 +154,7 @@ TEST_F(Town, FollowsLinksByName) {
             "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
             "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "RecuitPanel", "KnightPanel", "LandWarFirstPanel",
             "LuckCardPanel", "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel",
-            "RuneDecPanel", "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel",
-            "SevenDaysPanel", "TargetPanel"}));
+            "RuneDecPanel", "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel"}));
 }
 
 TEST_F(Town, FollowsALinkToAnEventWhileItRuns) {
