@@ -153,10 +153,13 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     if (wide(room) >= readable && wide(beside) >= besideFaces) {
         room = beside;
     } else {
+        auto widest = std::pair(room, y); // if no place is wide enough
         while (wide(room) < readable && y > at.y - deepest) {
             y -= step;
             room = roomAt(y, half, edges, pieces);
+            if (wide(room) > wide(widest.first)) widest = {room, y};
         }
+        std::tie(room, y) = widest;
     }
     strip->size.x = room.second - room.first;
     strip->moveTo({(room.first + room.second) / 2, y});
