@@ -36,7 +36,8 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     box->show(*item, ItemBox::NoNumber);
     itemName->set(item->title());
     auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
-    scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
+    const std::string gain = now ? gainText(item->cpi - now->cpi) : "";
+    scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi) + (gain.empty() ? "" : "　" + gain));
     const int loss = wearer == team ? 0 : Data->equip->bonusLoss(*item, team);
     propTxt->set(valuesIn(*item));
     lossTxt->set(loss ? tr("EquipScrollItem.lossTxt", loss) : "");
