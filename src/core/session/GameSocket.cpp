@@ -232,6 +232,15 @@ void GameSocket::repeat(const RequestPtr& request) {
     transmit(*request);
 }
 
+// True if this handler belongs to the window of that list, or to a part of it around the list.
+static bool tells(const Living* who, const Node& list) {
+    const Component* part = who ? who->life()->part : nullptr;
+    const Node* n = part ? &list : nullptr;
+    while (n && n != &part->node() && !n->page)
+        n = n->parent();
+    return n && n == &part->node();
+}
+
 void GameSocket::askAgain(const Message&) {
     if (!Connected()) return;
     for (auto& request : std::exchange(missed_, {}))
@@ -288,7 +297,6 @@ struct GameSocket::Busy : Living {
 void GameSocket::unknown(const Component& part, bool on) {
     std::erase_if(unknown_, [&](auto& known) { return !known || known == &part; });
     if (on) unknown_.emplace_back(&part);
-    if (auto* contents = part.node().get<Awaited>()) contents->on = on;
 }
 
 bool GameSocket::rests(const Touch* cause) const {
@@ -424,6 +432,15 @@ size_t GameSocket::cacheBytes() const { return link_ ? link_->held.load() : 0; }
 bool GameSocket::Connected() const { return link_ && link_->state() == Link::Open; }
 
 void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
+    process().one<Awaited>().in = [this](const Node& list) {
+        auto brings = [&](const RequestPtr& request) {
+            if (!request->reads) return false;
+            if (request->then) return tells(request->then.owner(), list);
+            return std::ranges::any_of(listeners(request->command), [&](auto& h) { return tells(h.owner(), list); });
+        };
+        return std::ranges::any_of(unknown_, [&](auto& part) { return tells(part.get(), list); }) ||
+               std::ranges::any_of(asking_, brings);
+    };
     Closed();
     cancelInvoke(&GameSocket::showConnect);
     manner_ = manner;

@@ -1,7 +1,6 @@
 #include "core/session/Replies.h"
 #include "core/panels/BaseBehaviour.h"
 #include "engine/Process.h"
-#include "engine/flow/Awaited.h"
 
 static GameSocket& session() { return Process::current().one<GameSocket>(); } // works during the start-up too
 
@@ -18,10 +17,7 @@ Replies::Replies(Component* owner, std::vector<Row> rows)
     }
 }
 
-void Replies::bind(Node& node) {
-    if (onSignIn_) node.need<Awaited>();
-    listen(Alive, true);
-}
+void Replies::bind(Node&) { listen(Alive, true); }
 
 void Replies::listen(Span span, bool on) {
     if (std::exchange(listening_[span], on) == on) return;

@@ -1,10 +1,9 @@
-// Marks a part of the tree whose contents are still on their way: until they are here, no list in it says that it is
-// empty.
-//   panel.node().need<Awaited>().on = true;
+// Knows what is still on its way: until it is here, no list says that it is empty.
 #pragma once
 #include "engine/tree/Node.h"
+#include <functional>
 
-class Awaited : public Component {
+class Awaited : public Component { // process().one<Awaited>()
 public:
-    bool on = false;
+    std::function<bool(const Node& list)> in = [](const Node&) { return false; };
 };

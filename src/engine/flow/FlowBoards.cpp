@@ -17,8 +17,9 @@ public:
             if (Node* n = node().find(part)) process().tween(*n, Motion::Fade, 0, 1, length, patience);
     }
     void onUpdate() override {
-        const auto* contents = node().around<Awaited>();
-        if (contents && contents->on) comeLater();
+        const Node* says = node().find("~none");
+        const bool waits = says && says->fade == 0;
+        if (waits && process().one<Awaited>().in(node())) comeLater();
     }
 };
 } // namespace

@@ -228,8 +228,20 @@ struct RankingPanel : BaseBehaviour {
         heard += "ranking ";
         if (again) ask();
     }
+    Field<List> list{this, "list"};
     Replies replies{this, {{"A.ranking", {this, &RankingPanel::onRanks}}}};
 };
+
+TEST(Asking, AListSaysThatItIsEmptyOnlyAfterTheAnswer) {
+    TestClient client;
+    client.make<RankingPanel>("RankingPanel");
+    auto seen = [&] { return client.at("RankingPanel/list/~none").fade; };
+    client.step(2);
+    EXPECT_EQ(seen(), 0);
+    client.reply("A.ranking");
+    client.step(1);
+    EXPECT_EQ(seen(), 1);
+}
 
 TEST(Asking, WhatAWindowShowsIsAskedForAgain) {
     struct {
