@@ -181,8 +181,8 @@ TEST_F(Loot, ACityIsPaidForFromItsHourOn) {
     constexpr int oneOClock = 13 * 3600;
     for (int late : {-1, 0}) {
         war().today_time = int(Data->role->now()) - oneOClock - late;
-        EXPECT_EQ(CityAward::of(1, 1).time == tr("CityAward.before"), late < 0);
-        EXPECT_EQ(CityAward::of(2, 1).time, tr("CityAward.before"));
+        EXPECT_EQ(CityAward::of(1, 1).time == tr("CityAward.before", 1), late < 0);
+        EXPECT_EQ(CityAward::of(2, 1).time, tr("CityAward.before", 2));
     }
 }
 

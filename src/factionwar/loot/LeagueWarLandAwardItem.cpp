@@ -24,7 +24,8 @@ CityAward CityAward::of(int settlement, int faction) {
     std::string time = i < times.size() ? war.clock(times[i]) : "";
     if (!all || i >= std::size(texts) || f >= std::size(factions)) return {.time = time};
     const bool earned = (*all).*earnedAt[i] == 1;
-    if (earned && i < times.size() && war.moment(times[i]) > Services::Data->role->now()) time = tr("CityAward.before");
+    const bool before = earned && i < times.size() && war.moment(times[i]) > Services::Data->role->now();
+    if (before) time = tr("CityAward.before", settlement); // its hour comes again, so that would name the next one
     return {time, (*all).res.*factions[f].*texts[i], earned, (*all).*claimedAt[i] == 1};
 }
 
