@@ -224,8 +224,8 @@ void ribbon(const Thing& t) {
     for (float s : {-1.f, 1.f})
         p.fill({{s * (w - 46), h - 14}, {s * w, h - 14}, {s * (w - 14), -4}, {s * w, -h}, {s * (w - 46), -h}},
             {mix(c, dark, .34f), 1, .5f, 10});
-    p.fill(slab({30 - w, 8 - h}, {w - 30, h}, 6), {0xf0cf85u, 1.2f, .6f, 5});
-    p.fill(slab({34 - w, 12 - h}, {w - 34, h - 4}, 4), {c, .6f, .7f, 20});
+    p.fill(slab({30 - w, 4 - h}, {w - 30, h - 4}, 6), {0xf0cf85u, 1.2f, .6f, 5});
+    p.fill(slab({34 - w, 8 - h}, {w - 34, h - 8}, 4), {c, .6f, .7f, 20});
 }
 
 void peel(const Thing& t) { banana(t.pen); }

@@ -48,7 +48,7 @@ struct Street {
             Vec2 at;
             float wide;
         };
-        for (auto& c : {Cloud{{-190, 330}, 220}, {{210, 280}, 190}, {{40, 410}, 170}, {{-60, 210}, 150}})
+        for (auto& c : {Cloud{{-190, 330}, 220}, {{210, 280}, 190}, {{40, 500}, 170}, {{-60, 210}, 150}})
             kit::cloud(p, c.at, state == Bad ? c.wide * 1.5f : c.wide,
                 state == Bad ? Paint(0x39425eu) : mix(hour.low, white, .25f).with(.75f));
     }
