@@ -94,6 +94,7 @@ void listTargets(Deed& d) {
         list.push_back(JsonObject{{"id", aim.id}, {"desc", row->desc}, {"res", row->res},
             {"num", std::min(counts[aim.what], aim.max)}, {"max", aim.max}, {"state", stateOf(d, aim, counts)}});
     }
+    std::stable_partition(list.begin(), list.end(), [](auto& one) { return Json(one)["state"].number() != 2; });
     auto when = [&](int64_t time) { return type == limited ? dayText(time) : ""; };
     d.data = {{"type", type}, {"start", when(d.hours("aims").start)}, {"end", when(endOf(d, "aims"))},
         {"close", when(endOf(d, "aims"))}, {"list", std::move(list)}};
