@@ -23,10 +23,11 @@ LandWar::LandWar(Deed& d) : orders(d), d_(d) {
 
 void LandWar::call() {
     if (ends()) return;
-    const int64_t now = int64_t(d_.now());
-    state()["opens"] = now + countdown;
-    state()["ends"] = now + countdown + length;
-    d_.after(countdown, "UnionWar.start");
+    constexpr int64_t minute = 60; // the entry tells the hour without seconds
+    const int64_t now = int64_t(d_.now()), begin = (now / minute + 1) * minute;
+    state()["opens"] = begin;
+    state()["ends"] = begin + length;
+    d_.after(double(begin - now), "UnionWar.start");
 }
 
 void LandWar::open() {

@@ -1,4 +1,4 @@
-// The land war of the practice side. It opens a minute after somebody first looked at its entry and lasts ten minutes;
+// The land war of the practice side. It opens with the minute after somebody first looked at its entry and lasts ten;
 // every second one is fought against orders of other servers. The deeds of entry, field and cards share it:
 //
 //   LandWar war(d);                           // as it stands by now
@@ -17,7 +17,7 @@ namespace practice {
 
 class LandWar {
 public:
-    static constexpr int64_t countdown = 60, length = 600;
+    static constexpr int64_t length = 600;
     static std::string hours(int64_t now); // for the design data: the next four, as a war opens whenever one looks
     explicit LandWar(Deed& d);
 
