@@ -259,7 +259,6 @@ void Wow3WorkshopPanel::onMade(const Message& msg) {
 
 void Wow3WorkshopPanel::pick() {
     actBtn->enable(false);
-    actTxt->set("");
     auto taken = [this, slot = front_](const Message& msg) { reveal(slot, msg["change"]["give"].text()); };
     Socket->Ask(CMD.WorldWar_pickRune, {{"slot", front_}}, {this, taken}, {this, &Wow3WorkshopPanel::showFront});
 }
