@@ -13,7 +13,7 @@ class LandWarHub : public HubPart {
 public:
     PanelSlot<LandWarPanel> landWarPanel{this, {.name = "LandWarPanel", .closing = 12}};
     PanelSlot<LandWarFirstPanel> landWarFirstPanel{this,
-        {.name = "LandWarFirstPanel", .backTo = "KnightPanel", .bars = {.res = true}, .closing = 13}};
+        {.name = "LandWarFirstPanel", .backTo = "KnightPanel", .bars = {.res = true}, .closing = 13, .resident = true}};
     PanelSlot<LandWarList> landWarListPanel{this,
         {.name = "LandWarListPanel", .backTo = "LandWarFirstPanel", .bars = {.res = true}, .closing = 14}};
     PanelSlot<LandWarEndPanel> landWarEndPanel{this, {.name = "LandWarEndPanel"}};

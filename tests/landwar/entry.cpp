@@ -197,6 +197,17 @@ TEST_F(LandEntry, TheMapForgetsWhoHasLostALand) {
     EXPECT_TRUE(client.shows("LandWarEndPanel"));
 }
 
+TEST_F(LandEntry, WhoLeavesTheMapReadsHowFarTheWarIsByNow) {
+    open(R"(,"open":1,"step":1)");
+    client.press("LandWarFirstPanel/startState/enterBtn");
+    client.reply("UnionWar.enter", R"({"remain":600,"myrank":3,"list":[]})");
+    client.step(60);
+    client.press("LandWarListPanel/closeBtn");
+    info(R"(,"open":1,"step":11)");
+    EXPECT_EQ(sent("UnionWar.getinfo"), 2);
+    EXPECT_EQ(client.numbers("LandWarFirstPanel/startState/perTxt"), "11%");
+}
+
 TEST_F(LandEntry, WhoHasNoOrderIsLedToTheirList) {
     Data->role->union_id = "";
     hub->landWar->showLandWarFirstPanel();
