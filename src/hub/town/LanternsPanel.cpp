@@ -208,7 +208,8 @@ void LanternsPanel::hangInSky(Lanterns all) {
     for (auto& next : rows) {
         row = next;
         high = lines(great_, row.each) * row.high + lines(dark, small) * smallHigh;
-        if (high <= room) break;
+        const bool lonely = great_ > row.each && great_ % row.each == 1; // the last one would hang alone
+        if (high <= room && !lonely) break;
     }
     const float closer = std::min(1.f, room / std::max(high, 1.f));
     float y = first;
