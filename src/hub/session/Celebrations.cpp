@@ -8,6 +8,7 @@
 #include "heroes/HeroTables.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
 #include "hub/town/TownHub.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
@@ -96,5 +97,5 @@ void FightUp::hide() {
     cancelInvoke(&FightUp::hide);
     moves->stop();
     banner->moveTo(inLane(-720));
-    setActive(false);
+    main->role->fightUp.hide(); // also if a fight covers it, which would bring it back
 }

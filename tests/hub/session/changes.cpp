@@ -229,6 +229,18 @@ TEST_F(Changes, ANewLevelWaitsForTheEndOfAFight) {
     EXPECT_TRUE(hub->role->levelUpPanel.visible());
 }
 
+TEST_F(Changes, NewPowerThatAFightCoversHoldsNothingUp) {
+    change(R"({"cpi":50})");
+    client.step(.5);
+    hub->battle->showBattlePanel();
+    client.step(6);
+    hub->showLastPanel();
+    change(R"({"level":29})");
+    client.step(1);
+    EXPECT_FALSE(client.shows("FightUpPanel"));
+    EXPECT_TRUE(hub->role->levelUpPanel.visible());
+}
+
 TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {
     change(R"({"fight_max":3,"level":29})");
     client.step(.5);
