@@ -392,18 +392,26 @@ TEST_F(RoadTalk, NoMoreThan31LinesFly) {
 }
 
 TEST_F(RoadTalk, LinesKeepTheirDistance) {
-    for (int i = 0; i < 12; ++i) {
-        say({.type = 1, .msg = many(5 + i * 7 % 20)});
-        for (float time = 0; time < 1; time += .25f) {
+    auto fly = [this](float seconds) {
+        for (float time = 0; time < seconds; time += .25f) {
             client.step(.25);
             auto& lines = road().screenTxts->children();
-            for (auto& a : lines)
+            for (auto& a : lines) {
+                EXPECT_GT(a->rest().y, 100) << "over the road";
                 for (auto& b : lines) {
                     const Vec2 way = a->rest() - b->rest();
                     if (a == b || std::abs(way.y) >= 28) continue;
                     EXPECT_GT(std::abs(way.x), (a->size.x + b->size.x) / 2);
                 }
+            }
         }
+    };
+    for (float pause : {1.f, 0.f}) { // 0: all at once
+        for (int i = 0; i < 12; ++i) {
+            say({.type = 1, .msg = many(5 + i * 7 % 20)});
+            fly(pause);
+        }
+        fly(8);
     }
 }
 

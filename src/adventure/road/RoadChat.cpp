@@ -70,23 +70,24 @@ void RoadChat::addScreenTxt(const std::string& text) {
     n.dress.hint = "free";
 
     constexpr float speed = 90; // of all lines, so that none runs into another
-    const float edge = process().canvasSize().x / 2 + 30, far = edge + n.size.x / 2, y = freeHeight(edge);
-    process()
-        .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, 2 * far / speed)
-        .with(Ease::Linear)
-        .only({&line, [&n] { n.destroy(); }});
+    const float edge = process().canvasSize().x / 2 + 30, half = n.size.x / 2;
+    const Vec2 begin = freePlace(edge) + Vec2{half, 0}, end{-edge - half, begin.y};
+    auto& flight = process().tween(n, Motion::Place, begin, end, (begin.x - end.x) / speed);
+    flight.with(Ease::Linear).only({&line, [&n] { n.destroy(); }});
 }
 
-// The highest lane whose last line has come in, since the heroes hide more of the lower ones.
-float RoadChat::freeHeight(float edge) const {
-    constexpr int highest = 199, apart = 28;
-    for (int y = highest; y >= 0; y -= apart) {
-        auto bars = [&](auto& line) {
-            return line->rest().y == float(y) && line->rest().x + line->size.x / 2 > edge - apart;
-        };
-        if (std::ranges::none_of(sky().children(), bars)) return float(y);
+// Where a line begins: in the highest lane that is free, as the heroes hide more of the lower ones. If none is, it
+// follows the others in the lane that is free first, so that a busy chat is no wall of words.
+Vec2 RoadChat::freePlace(float edge) const {
+    constexpr int highest = 199, apart = 28, lanes = 4;
+    Vec2 best;
+    for (int lane = 0; lane < lanes; ++lane) {
+        Vec2 free{edge, float(highest - lane * apart)};
+        for (auto& line : sky().children())
+            if (line->rest().y == free.y) free.x = std::max(free.x, line->rest().x + line->size.x / 2 + apart);
+        if (lane == 0 || free.x < best.x) best = free;
     }
-    return float(process().chance.between(0, highest));
+    return best;
 }
 
 void RoadChat::showScreenTxt(const std::string& text) {

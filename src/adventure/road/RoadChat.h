@@ -29,7 +29,7 @@ private:
     void onSaid(const ChatData::Msg& line);
     void onFloats(const ChatData::Msg& line);
     Node& sky() const;
-    float freeHeight(float edge) const;
+    Vec2 freePlace(float edge) const;
     void say(const std::string& words, const std::string& model, float seconds);
     void hideTalk();
     void showTalkHistoryItem(const ChatData::Msg& info, Label& label);
