@@ -20,6 +20,7 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
     constexpr float ink = .36f;             // half the height of the letters, as a part of the line's height
     for (auto& child : page.children()) {
         if (!child->active() || &*child == but || (child->page && !inner)) continue;
+        if (child->name == "screenTxts") continue; // words that fly by
         const Vec2 at = child->onCanvas(), size = child->size;
         auto* text = child->get<Label>();
         if (isSaid(*child)) {
