@@ -45,8 +45,10 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
     cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", owner ? owner->cpi : cpi));
     setActive(true);
     constexpr Vec2 below{0, -900}; // outside the window
-    celebration->begin("win").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+    auto& coming = celebration->begin("win");
+    coming.together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
         {changeBtn, Motion::Shift, below, Vec2{}, .3f, seen, Ease::OutBack}});
+    if (!isheroListHave) coming.together({{costTxt, Motion::Alpha, 0, 1, .1f, seen + .2f}});
 }
 
 void NewHeroPanel::change() {
