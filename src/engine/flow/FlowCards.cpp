@@ -38,7 +38,7 @@ void Flow::adorn(const Nodes& things, float x, float y, float width, float heigh
 // "x" before five digits, so none of their numbers has one.
 void Flow::placeNumber(Label& label, float x, float y, float width, float height) {
     constexpr float high = 24, over = 5; // it may reach beyond the picture on one side, as there are neighbours
-    constexpr float small = 57;          // width of a picture
+    constexpr float small = 60;          // width of a picture
     Node& number = label.node();
     const float room = width + over;
     int align = is(number, Counts) ? 1 : is(number, Levels) ? -1 : 0;
