@@ -44,7 +44,7 @@ static std::string_view lookInRow(const Node& button) {
     if (!button.touchArea()->enabled) return "plainOff";
     if (is(button, Claims) && !isOver(button)) return "primary";
     if (is(button, Destroys)) return "plainRed";
-    if (button.dress.hint == "aside") return "plain"; // it leads to another window
+    if (button.dress.hint == "aside") return "plain"; // it leads to another window, or the price is missing
     const Node* last = nullptr;
     int count = 0;
     for (auto& c : button.parent()->children()) {

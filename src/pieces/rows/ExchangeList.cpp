@@ -73,8 +73,11 @@ void ExchangeButton::show(Exchange offer) {
     } else if (Services::Data->role->level < offer_.level) {
         say(tr("Exchange.level", offer_.level), tr("Exchange.closed", offer_.level));
     } else if (missing.empty() || offer_.unchecked) {
-        state_ = missing.empty() ? Ready : Missing;
         say(tr(deed));
+        if (missing.empty())
+            state_ = Ready;
+        else
+            node().dress.hint = "aside";
     } else if (!way) {
         say(tr(deed), lacks);
     } else {
