@@ -141,7 +141,7 @@ void HeroGemPanel::showRaising(const HeroInfo& hero) {
     levelTitle->set(tr("HeroGemPanel.levelTitle", hero.gem_level));
     if (!next) return upTxt->set("");
     upTxt->set(
-        std::to_string(now ? now->effect_rate : 0) + "% →[00ff00]" + std::to_string(next->effect_rate) + "%↑[-]");
+        std::to_string(now ? now->effect_rate : 0) + "% → [00ff00]" + std::to_string(next->effect_rate) + "%↑[-]");
     static constexpr const char* guides[] = {"sp_weapon_guide_level_item", "sp_weapon_guide_level_coin"};
     auto needs = HeroGrowth::gemNeeds(hero);
     for (size_t i = 0; i < lItemBox.size(); ++i)
