@@ -263,8 +263,11 @@ Touches::Thing Touches::thingAt(Vec2 at) const {
 }
 
 void Touches::watch(Vec2 at) {
+    const double now = process_.real();
+    const bool tapsOn = now < rows_.changed + toSee && (at - rows_.finger).length() <= close;
+    if (tapsOn) rows_.changed = now;
     watched_.at = at;
-    watched_.since = process_.real();
+    watched_.since = now;
     watched_.thing = thingAt(at);
 }
 
@@ -316,6 +319,7 @@ static auto seatsIn(const Node& list) { // where its rows are
 
 // Before the tap does anything.
 void Touches::followRows(const Touch& tapped) {
+    if (dynamic_cast<const Scroll*>(&tapped)) return; // nothing is there any more
     Node* row = rowAround(tapped);
     const Node& button = deedOf(tapped);
     const bool answers = !row && rows_.around && pageOf(rows_.around.get()) != pageOf(&tapped.node()); // about the row
@@ -391,8 +395,6 @@ void Touches::press(Vec2 at) {
     const bool another = wanted && hasMovedHere(*wanted);
     early_ = another || tooEarly(met);
     if (another) process_.tween(*rowAround(*wanted), Motion::Flash, .5f, 0, .4f).inRealTime(); // look, it's a new one
-    const bool tapsOn = since_ < rows_.changed + toSee && (at - rows_.finger).length() <= close;
-    if (tapsOn) rows_.changed = since_;
     watch(at);
     if (early_) return; // it can still be dragged
     hold(met, true);

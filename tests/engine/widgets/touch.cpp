@@ -430,6 +430,31 @@ TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
     }
 }
 
+// What was claimed is still seen for a moment, and the finger taps on where its button was.
+TEST_F(Fingers, MeetNoPriceWhereARewardWas) {
+    Node& rows = list(p.root()).node();
+    Node &claimed = box(rows, "row"), &missed = box(rows, "row", {0, -200});
+    claimed.record = 1;
+    missed.record = 2;
+    Button& get = button(claimed, "getBtn");
+    button(missed, "payBtn");
+    auto leave = [&] {
+        claimed.setActive(false);
+        missed.moveTo({});
+    };
+    get.onClick = {&note, [&] {
+                       note.log += "getBtn ";
+                       get.setActive(false);
+                       p.after(.8f, {&note, leave});
+                   }};
+    for (int i = 0; i < 6; ++i) {
+        t.press({});
+        t.release({});
+        p.step(.6);
+    }
+    EXPECT_EQ(note.log, "getBtn ");
+}
+
 TEST_F(Fingers, ScrollTheListTheyCanMove) {
     Scroll &tall = list(p.root()), &wide = list(tall.node(), true);
     wide.node().size = {300, 100};
