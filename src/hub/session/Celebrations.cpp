@@ -9,6 +9,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
+#include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
@@ -59,12 +60,14 @@ void LevelUpPanel::onDisable() {
 
 // --- combat power ---
 
-// In the town it lies on the beam above the road, elsewhere on the picture at the top of most windows.
+// In the town it lies on the beam above the road, or above the word of a finished quest that flies by there; elsewhere
+// on the picture at the top of most windows.
 static Vec2 inLane(float x) {
-    constexpr float aboveFoot = 533, fromTop = 300;
+    constexpr float aboveFoot = 533, aboveQuest = 621, fromTop = 300;
     const float half = Process::current().canvasSize().y / 2;
     const bool inTown = Services::main && Services::main->town->indexPanel.visible();
-    return {x, inTown ? aboveFoot - half : half - fromTop};
+    const bool quest = inTown && Services::main->town->indexPanel->questTip->live();
+    return {x, inTown ? (quest ? aboveQuest : aboveFoot) - half : half - fromTop};
 }
 
 void FightUp::show(int cpi, int64_t addCpi) {
