@@ -137,6 +137,20 @@ TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
     EXPECT_EQ(says(), "买");
 }
 
+TEST_F(Guide, WaitsForAButtonThatSlidesIn) { // else the hand would lie on what the window says
+    auto& slide = window().buyBtn->node().shift;
+    slide = {0, -200};
+    guide().showGuide(1);
+    client.step();
+    EXPECT_FALSE(covers());
+    slide = {};
+    client.step();
+    EXPECT_EQ(says(), "买");
+    slide = {0, 5}; // buttons may bob
+    client.step();
+    EXPECT_TRUE(covers());
+}
+
 TEST_F(Guide, EndsWithTheSkipButton) {
     window();
     Data->of<MysteryData>().isGuide = true;

@@ -117,7 +117,7 @@ TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {
     auto goOn = [&] { // continues the tutorial after a restart
         hub->guide->showGuide(80001);
         hub->guide->checkNext();
-        client.step(1);
+        client.step(1.5); // the button slides in last
         return client.text("GuidePanel/msgBox/msgTxt");
     };
     EXPECT_EQ(goOn(), "请她加入");

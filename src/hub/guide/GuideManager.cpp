@@ -107,7 +107,9 @@ const GuideManager::GuideInfo* GuideManager::bound() const {
 
 bool GuideManager::reachable(const Touch& btn) const {
     const Vec2 at = btn.node().onCanvas();
-    if (!btn.isActive() || std::abs(at.y) > process().canvasSize().y / 2) return false; // or it still slides in
+    if (!btn.isActive() || std::abs(at.y) > process().canvasSize().y / 2) return false;
+    constexpr float still = 1;
+    if (phase_ == Waits && btn.node().shift.length() > still) return false; // it slides in
     const Touch* met = process().touches().under(at, &overlay->node());
     for (const Node* n = met ? &met->node() : nullptr; n; n = n->page ? nullptr : n->parent()) // a sign may cover it
         if (n == &btn.node()) return true;
