@@ -14,8 +14,13 @@
 
 namespace {
 
-// True: the winner has been behind by a tenth of all hit points at least.
-bool turns(const JsonValue& report) {
+struct Course {
+    bool turns = false; // the winner has been behind by a tenth of all hit points at least
+    double left = 1;    // the part of the winner that still stands at the end
+};
+
+Course courseOf(const JsonValue& report) {
+    Course course;
     std::map<int, double> left, whole;
     std::map<int, int> team;
     for (Json hero : Json(report)["hero"]) {
@@ -36,9 +41,10 @@ bool turns(const JsonValue& report) {
             has[team[id]] += hp;
             had[team[id]] += whole[id];
         }
-        if (has[winner] / had[winner] < has[!winner] / had[!winner] - .1) return true;
+        course.left = has[winner] / had[winner];
+        if (course.left < has[!winner] / had[!winner] - .1) course.turns = true;
     }
-    return false;
+    return course;
 }
 
 const Deeds own = {
@@ -166,12 +172,26 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
             other.power = c.other;
             other.planned = c.planned;
             won += practice::wins(own, other, seed);
-            if (c.own == c.other) turned += turns(practice::fightReport(design, Fight::Guest, own, other, seed));
+            if (c.own == c.other)
+                turned += courseOf(practice::fightReport(design, Fight::Guest, own, other, seed)).turns;
         }
         EXPECT_GE(won, c.from);
         EXPECT_LE(won, c.to);
         if (c.own == c.other) EXPECT_GE(turned, 75) << "whoever wins was behind at some time";
     }
+}
+
+TEST_F(Fights, AgainstGuardsOfTheRoadAreLostByAHair) {
+    constexpr int times = 30;
+    double left = 0;
+    for (unsigned seed = 1; seed <= times; ++seed) {
+        practice::Army own = practice::strangers(design, 3, 5, "晨", "", seed);
+        practice::Army boar = practice::monsters(design, 3, 10800, "yezhu_brown", seed);
+        own.power = 10000;
+        boar.planned = true;
+        left += courseOf(practice::fightReport(design, Fight::Adventure, own, boar, seed)).left / times;
+    }
+    EXPECT_LT(left, .2);
 }
 
 TEST_F(Fights, EndAsTheReportSaysAlsoIfTheLosersHealThemselves) {

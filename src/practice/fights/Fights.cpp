@@ -340,8 +340,10 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
         constexpr double unfit = -2; // the other side has won, or nobody
         return course.winner() != (won ? 0 : 1) ? unfit : equals ? course.suspense() : -course.suspense();
     };
+    const unsigned narrow = first.planned || second.planned ? 30 : 5; // a guard of the road wins or loses by a hair
+    const unsigned courses = crushed ? 1 : apart < 1.1 ? narrow : 3;
     std::unique_ptr<Contest> best;
-    for (unsigned i = 0; i < (crushed ? 1u : apart < 1.1 ? 5u : 3u); ++i)
+    for (unsigned i = 0; i < courses; ++i)
         if (auto one = settle(design, left, right, seed + i, won, length, weights); !best || worth(*one) > worth(*best))
             best = std::move(one);
     return reportOf(type, left, right, best->steps(), won);
