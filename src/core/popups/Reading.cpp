@@ -68,6 +68,9 @@ std::vector<Reading> readingBelow(const Node& cover) {
             for (auto& piece : here)
                 piece.urgent = true;
         }
+        if (const Node* news = page->find("banner"); news && news->dress.look == "plate") // a new level or more power
+            for (auto& piece : here)
+                piece.urgent = true;
         std::ranges::copy(here, std::back_inserter(read));
         if (coversAll(*page) || page->touchArea()) break;
     }

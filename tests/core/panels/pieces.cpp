@@ -147,6 +147,23 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     EXPECT_LT(client.at("TipsManager/panel").children().front()->onCanvas().y, -130) << "a reward is seen whole";
 }
 
+TEST_F(Pieces, ToastsLeaveTheNumbersOfABannerFree) {
+    shop.node().page = true;
+    shop.node().dress.hint = "free";
+    Node& banner = shop.node().child("banner");
+    banner.dress.hint = "free";
+    banner.dress.look = "plate";
+    Label& level = banner.child("levelTxt").add<Label>();
+    shop.Tip->show("a");
+    client.step(1);
+    const Node& toast = *client.at("TipsManager/panel").children().front();
+    level.node().size = {30, 30};
+    banner.moveTo(toast.onCanvas()); // it slides in afterwards
+    level.set("11");
+    client.step(.8);
+    EXPECT_GT(std::abs(toast.onCanvas().y - banner.onCanvas().y), 25);
+}
+
 TEST_F(Pieces, ToastsLieBesideThoseWhoAreTappedNext) {
     shop.node().page = true;
     shop.node().dress.hint = "free";
