@@ -212,7 +212,7 @@ void ResourceManager::initCache() {
 }
 
 static std::string lackOf(Json index) { // the reason why the game can't be played with this data; empty: none
-    constexpr int bare = 4; // bytes of an empty table: [] or null
+    constexpr int bare = 4;             // bytes of an empty table: [] or null
     for (std::string table : neededFirst)
         if (Json place = index[table]; place && place["size"].number() <= bare) return table + " has no rows";
     return "";

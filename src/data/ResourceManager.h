@@ -48,7 +48,7 @@ private:
     void standIn();
     // Returns what is wrong with the data, or "" if it is in use.
     std::string use(std::string_view packed, BlobAge age);
-    void parseCache();                        // prepares the tables that are needed first, one per frame
+    void parseCache(); // prepares the tables that are needed first, one per frame
     void done(const char* source);
     void show(std::string_view key, const std::string& value = "");
 

@@ -28,7 +28,7 @@ public:
     bool compare(const ItemInfo& item, int team) const;
     // Percent of the team's bonus that would be lost with this item.
     int bonusLoss(const ItemInfo& item, int team) const;
-    int isEquip(int item) const;                        // the team that wears this item; 0: none
+    int isEquip(int item) const;                                     // the team that wears this item; 0: none
     std::set<std::string, std::less<>> checkEuipTip(int team) const; // slots for which the bag has something better
     int getCpiInfo(int team) const;
     ItemInfo::Major getEffectInfo(int team) const;

@@ -55,7 +55,7 @@ public:
     // claim: false shows the gift only, true lets the player claim it.
     void showGiftAward1Panel(const act_level_gift& row, bool claim);
     void hideGiftAward1() { giftAward1Panel.close(); }
-    void openLevelGift(); // the next gift, when its button on the road is tapped
+    void openLevelGift();           // the next gift, when its button on the road is tapped
     void lightLevelGift(bool soon); // soon: what lies on the road brings the next level
     void showFirstwelfarePanel();
     void hideFirstwelfare() { firstwelfarePanel.close(); }

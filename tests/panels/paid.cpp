@@ -35,7 +35,9 @@ struct Loss {
     std::vector<std::string> asked;     // commands
     std::multiset<std::string> wanted;  // the same with their data
     std::multiset<std::string> waiting; // requests without an answer so far
-    std::map<std::string_view, int64_t> purse{{"gold", 0}, {"ticket", 0}}; // what the server has told last
+
+    // What the server has told last
+    std::map<std::string_view, int64_t> purse{{"gold", 0}, {"ticket", 0}};
 
     void ask(const std::string& command, Json data) {
         std::lock_guard guard(lock);

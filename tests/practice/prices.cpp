@@ -8,6 +8,7 @@ struct PracticePrices : PracticeTest {};
 TEST_F(PracticePrices, ArePaidWhenNothingIsFreeAnyMore) {
     enter(9);
     const JsonObject simple{{"type", 1}}, better{{"type", 2}}, rival{{"data", "101820"}};
+    // The lucky cards cost ten tickets, and three are left. The last order is refused at once.
     expect({
         {"RoleScout.search", simple, "change", ""},
         {"RoleScout.search", simple, "change", ""},
@@ -19,10 +20,10 @@ TEST_F(PracticePrices, ArePaidWhenNothingIsFreeAnyMore) {
         {"Arena.fight", rival, "change.ticket", "490"},
         {"Ladder.clearcd", {}, "change.ticket", "488"},
         {"Ladder.clearcd", {}, "change", ""},
-        {"LuckCard.search", better, "error", ""}, // for ten tickets; three are left
+        {"LuckCard.search", better, "error", ""},
         {"FriendWar.reward", {{"id", 1}}, "error", "already_got"},
         {"ActMagicalGirl.buy", {{"level", 1}, {"num", 1}}, "error", ""},
-        {"ActMagicalGirl.buy", {{"level", 1}, {"num", INT32_MAX}}, "error", "不能再购买了"}, // at once
+        {"ActMagicalGirl.buy", {{"level", 1}, {"num", INT32_MAX}}, "error", "不能再购买了"},
     });
     EXPECT_LT(std::stoi(ask("LuckCard.search", better, "change.ticket")), 488) << "it finds fewer than it costs";
 }

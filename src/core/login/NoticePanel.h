@@ -6,7 +6,7 @@
 
 struct NoticeList { // one notice
     std::string title;
-    std::string tag; // 1 an update, 2 an event, otherwise an announcement
+    std::string tag;              // 1 an update, 2 an event, otherwise an announcement
     std::string content, version; // version: empty if it tells of none
     int time = 0;
 };

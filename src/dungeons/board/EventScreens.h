@@ -21,7 +21,7 @@ public:
     void onDisable() override;
 
 protected:
-    void open(const dungeon_event& event); // shows the scene
+    void open(const dungeon_event& event);                   // shows the scene
     void think(const std::string& text, Handler<> end = {}); // the player's thoughts, letter by letter
     void report(int params, Handler<> answered = {}) const;
     void hide() { setActive(false); }

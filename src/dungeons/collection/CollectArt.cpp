@@ -67,7 +67,7 @@ void pages(const Pen& p) {
     }
     p.fill(box({gutter - 1, low + 2}, {gutter + 1, high}), {Paint(0x06060fu, .8f), 0, 0});
     kit::sign(p, {-486, (low + high) / 2}, 76, kit::Sun, mix(gold, Paint(0x323b70u), .6f)); // seen in a wide window
-    const float x0 = gutter + 14, x1 = 287, y0 = low + 14, y1 = high - 10; // a golden frame
+    const float x0 = gutter + 14, x1 = 287, y0 = low + 14, y1 = high - 10;                  // a golden frame
     p.fill(leaf(x0, y0, x1, y1, 10), {gold.with(.55f), 0, 0}, leaf(x0 + 1.5f, y0 + 1.5f, x1 - 1.5f, y1 - 1.5f, 9));
     for (float x : {x0, x1})
         for (float y : {y0, y1})

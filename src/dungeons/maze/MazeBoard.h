@@ -22,7 +22,7 @@ public:
     void begin(const MazeData& maze);
     void show(const MazeData& maze, bool seesAll);
     bool goesOn(const MazeData& maze, bool seesAll) const; // false: the server has begun the same floor anew
-    void lantern(Vec2 at, float seconds); // moves the light there
+    void lantern(Vec2 at, float seconds);                  // moves the light there
     Vec2 placeOf(MazePlace at) const;
     Ref<Button> button(const std::string& place) const;
     bool isWallShown(MazePlace at) const;
@@ -50,7 +50,7 @@ private:
     std::map<std::string, Stone> stoneList;
     std::set<std::string> gapList; // places of this floor's walls
     std::map<std::string, Ref<Sprite>> eventList;
-    std::vector<Ref<Node>> clickList; // the arrows
+    std::vector<Ref<Node>> clickList;  // the arrows
     std::vector<std::string> visited_; // stones, when it was last drawn
     bool sawAll_ = false;
     MazePlace hero_, guarded_{-1, -1}; // guarded_: -1: nowhere

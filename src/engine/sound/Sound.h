@@ -21,7 +21,7 @@ public:
     void voice(std::string_view name); // replaces the current one; silent while music is muted
     void muteMusic(bool on);           // afterwards the music continues
     void muteEffects(bool on);
-    void sleep(bool on); // the game is not visible: everything is silent until it is visible again
+    void sleep(bool on);    // the game is not visible: everything is silent until it is visible again
     void stepBack(bool on); // the player looks at another window: the music is quieter until they return
     bool musicMuted() const { return musicMuted_; }
     bool effectsMuted() const { return effectsMuted_; }

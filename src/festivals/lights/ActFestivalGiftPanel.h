@@ -22,7 +22,7 @@ public:
     Field<Button> rechargeBtn{this, "rechargeBtn"};
     Field<Label> rechargeTxt{this, "rechargeBtn/Label"}, getedTxt{this, "getedTxt"};
     enum State { RopedOff, Moored, Homeward };
-    void castOff(); // the boat leaves for home
+    void castOff();                                            // the boat leaves for home
     void show(const std::string& res, State state, bool card); // card: the player owns the one that it needs
     void onCreate() override;
 

@@ -32,7 +32,7 @@ public:
     Field<ActFestivalShopPanel> shopPanel{this, "shopPanel", Hidden};
 
     enum Dot { Gift = 1, Calendar = 2, Runs = 4 }; // bits of the role's "act_festival"; Runs lights nothing
-    void show();                         // back to the jetty
+    void show();                                   // back to the jetty
     void light(Dot dot, bool on);
     void onCreate() override;
     void onEnable() override;

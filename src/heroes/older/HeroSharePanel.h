@@ -7,8 +7,8 @@
 class HeroSharePanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Sprite> headTex{this, "headTex"};         // the player's head
-    Field<BaseAvatar> bestModel{this, "bestModel"}; // the strongest hero
+    Field<Sprite> headTex{this, "headTex"};                     // the player's head
+    Field<BaseAvatar> bestModel{this, "bestModel"};             // the strongest hero
     Field<Sprite> bestPan{this, "bestPan"}, ring{this, "ring"}; // what that hero stands on
     Field<Label> heroNameTxt{this, "heroNameTxt"}, heroCpiTxt{this, "heroCpiTxt"};
     Field<Label> nameTxt{this, "nameTxt"}, channelTxt{this, "channelTxt"}, timeTxt{this, "timeTxt"};

@@ -44,7 +44,7 @@ public:
     void checkNext();                         // the current step is done
     void skip();                              // ends the whole chain
     void leave(int first); // ends the chain that began with this step, if it runs: the player has left its feature
-    bool began() const;                       // the player has seen the first step, now or in an earlier session
+    bool began() const;    // the player has seen the first step, now or in an earlier session
     void panels(PanelList& all) override;
     void onCreate() override;
     void onStart() override;

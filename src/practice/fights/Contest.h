@@ -81,10 +81,10 @@ private:
     Bodies side(int side, bool alive = true);
     Body& body(int index);
     double health(int side, double Body::*hp = &Body::hp) const; // the part that is left of a side, 0 to 1
-    int weigh(Body& body, std::string_view value) const; // the sum of all buffs, in percent
-    int lose(Body& body, double amount, Act& act);       // a loss beside a blow; returns what it really was
-    bool knows(const Body& body, int skill) const;       // has the skill and can still use it
-    bool can(const Body& body, int skill) const;         // the same, right now
+    int weigh(Body& body, std::string_view value) const;         // the sum of all buffs, in percent
+    int lose(Body& body, double amount, Act& act);               // a loss beside a blow; returns what it really was
+    bool knows(const Body& body, int skill) const;               // has the skill and can still use it
+    bool can(const Body& body, int skill) const;                 // the same, right now
     bool stopped(const Body& body) const;
     int chance(int below) { return int(chance_() % unsigned(below)); }
 

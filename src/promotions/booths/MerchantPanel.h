@@ -56,12 +56,12 @@ private:
     void look(); // checks whether that hour has come
     void say(const std::string& words);
     void praise(); // says something about the next of his goods
-    void open(); // closes the coat and opens it again
+    void open();   // closes the coat and opens it again
     void buy(int goods);
     void refresh();
     Replies replies{this, {
                               {CMD.Actgoblin_getinfo, {this, &MerchantPanel::onInfo}, Replies::State},
                           }};
     size_t praised_ = 0; // pocket
-    int cdHour = 0; // the next hour with new items; 0: not before tomorrow
+    int cdHour = 0;      // the next hour with new items; 0: not before tomorrow
 };

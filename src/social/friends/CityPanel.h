@@ -23,7 +23,7 @@ private:
     Replies replies{this, {{CMD.Friend_online, {this, &CityPanel::onOnlineBack}}}};
     std::vector<Ref<CityAvatar>> heroList;
     Ref<CityAvatar> greeted_; // the last passer-by in the back to whom the player has said hello
-    bool crowded = false; // the log has a warning that not all friends fit on the square
+    bool crowded = false;     // the log has a warning that not all friends fit on the square
     std::vector<std::string> nameFirst, nameSecond;
     std::vector<std::string> names_; // those that nobody on the square has yet
     Template<CityAvatar> heroPrefab{"CityAvatar"};

@@ -33,9 +33,9 @@ public:
     Fields<Sprite> hat{this, "hat#", 10, Hidden}; // fly up at the end
     Field<Toggle> checkBox{this, "checkBox"};     // only soldiers of the reserve
     Field<Label> prepareTxt{this, "prepareTxt"};
-    Fields<MusterStore> store{this, "store#", 4}; // wood, food, iron, rock
+    Fields<MusterStore> store{this, "store#", 4};   // wood, food, iron, rock
     Field<CountdownLabel> timeTxt{this, "timeTxt"}; // until the last soldiers arrive
-    Field<Label> stayTxt{this, "stayTxt"};        // until then the troop stays here
+    Field<Label> stayTxt{this, "stayTxt"};          // until then the troop stays here
     Field<Button> recruitBtn{this, "recruitBtn"};
     Field<Label> recruitTxt{this, "recruitBtn/Label"};
     Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};

@@ -32,7 +32,7 @@ public:
     Field<Gauge> stamina{this, "progress", Hidden};             // marks the part that a march costs
     Field<Label> strengthTxt{this, "strengthTxt", Hidden};      // stamina as a number
     Field<Sprite> menSp{this, "menSp", Hidden}, heartSp{this, "heartSp", Hidden}; // signs for soldiers and stamina
-    Field<Sprite> conSign{this, "conSign", Hidden};             // the place waits for a hero
+    Field<Sprite> conSign{this, "conSign", Hidden};                               // the place waits for a hero
     Field<Label> lockTxt{this, "lockTxt", Hidden};
     Field<CountdownLabel> recruitSign{this, "recruitSign", Hidden};
     Field<Label> inTroopSign{this, "inTroopSign", Hidden};
