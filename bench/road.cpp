@@ -41,9 +41,9 @@ int main() {
     if (const char* png = std::getenv("PICTURE")) canvas.save(png);
     FullCopy copy;
     compare("a frame of the road", frame, copy, 4);
-    auto& chat = *hub.adventure->adventrue->chat;
+    auto& road = *hub.adventure->adventrue;
     auto talk = [&] {
-        if (chat.screenTxts->children().size() < 3) chat.addScreenTxt("今晚有人去打首领吗？");
+        if (road.screenTxts->children().size() < 3) road.chat->addScreenTxt("今晚有人去打首领吗？");
         frame();
     };
     compare("while lines of the chat fly by", talk, copy, 4);
