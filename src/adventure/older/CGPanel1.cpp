@@ -187,6 +187,12 @@ void CGPanel1::talk() {
     auto leaves = [this](const char* model, bool left) {
         return Cue([=, this](Next end) { who(model).showOutScreen(left, ground, end); });
     };
+    auto setsOff = [this](const char* model) { // the next one comes meanwhile
+        return Cue([=, this](Next end) {
+            who(model).showOutScreen(true, ground);
+            end();
+        });
+    };
     auto trips = [this](const char* model, float time) {
         return Cue([=, this](Next end) {
             who(model).showMoveFallDown(0, true, ground, end, time, -who(model).node().rest().x);
@@ -215,6 +221,7 @@ void CGPanel1::talk() {
         feels(third, BaseAvatar::Sweat),
         feels(fourth, BaseAvatar::Sweat),
         says(first, "CGPanel1.showTalkMsg5", true, 3),
+        feels(first, BaseAvatar::dian),
         leaves(first, false),
         jumps(second),
         jumps(third, .1f),
@@ -230,11 +237,12 @@ void CGPanel1::talk() {
         leaves(striker_, true),
         says(second, "CGPanel1.showTalkMsg10", true),
         trips(second, .2f),
-        leaves(second, true),
+        setsOff(second),
         trips(third, .4f),
-        leaves(third, true),
+        setsOff(third),
         trips(fourth, .6f),
         leaves(fourth, true),
+        [this](Next end) { process().after(2, end); },
     });
 }
 
