@@ -17,6 +17,7 @@ static Reading areaOf(const Node& n) {
 
 static void collect(const Node& page, const Node* but, std::vector<Reading>& out, bool inner = true) {
     constexpr float large = 170, flat = 70; // larger touch areas, such as a scene, may be covered for a moment
+    constexpr float portrait = 300;         // one looks at so large a figure
     constexpr float ink = .36f;             // half the height of the letters, as a part of the line's height
     for (auto& child : page.children()) {
         if (!child->active() || &*child == but || (child->page && !inner)) continue;
@@ -26,6 +27,11 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
         if (isSaid(*child)) {
             out.push_back(areaOf(*child));
             out.back().urgent = true;
+            continue;
+        }
+        if (auto* figure = child->get<Animation>(); figure && size.y >= portrait) {
+            const float half = figure->top() / 2; // it stands on the middle of its node
+            out.push_back({at.x - half / 2, at.x + half / 2, at.y + half, half, false});
             continue;
         }
         const bool plate = !child->dress.look.empty() || child->touchArea();
@@ -72,7 +78,7 @@ std::vector<Reading> readingBelow(const Node& cover) {
             for (auto& piece : here)
                 piece.urgent = true;
         std::ranges::copy(here, std::back_inserter(read));
-        if (coversAll(*page) || page->touchArea()) break;
+        if (coversAll(*page) || page->touchArea() || page->find("~back")) break;
     }
     return read;
 }

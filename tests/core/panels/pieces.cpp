@@ -138,6 +138,15 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     for (auto& one : client.at("TipsManager/panel").children())
         EXPECT_GT(std::abs(one->onCanvas().y - words.onCanvas().y), 30) << "a short name is read, too";
     client.step(4);
+    Node& hero = shop.node().child("hero");
+    hero.size = {340, 340};
+    hero.moveTo({0, -100});
+    hero.add<Animation>().show("saber");
+    shop.Tip->show("a");
+    client.step(1);
+    EXPECT_LT(client.at("TipsManager/panel").children().front()->onCanvas().y, -100) << "nor on a hero of this size";
+    hero.setActive(false);
+    client.step(4);
     shop.node().child("celebration");
     Node& card = shop.node().child("bg");
     card.size = {500, 300};
