@@ -61,6 +61,7 @@ void HeadPicturePanel::show() {
     chosen.clear();
     if (used) select(used->id());
     scrollView->Reposition();
+    okBtn->setActive(true);
 }
 
 void HeadPicturePanel::select(const HeadPicture& head) {

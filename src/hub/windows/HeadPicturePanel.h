@@ -36,7 +36,8 @@ public:
     Field<Label> title{this, "title"}, defaultTxt1{this, "defaultTxt1"};
     Field<DynamicScrollView<HeadPictureItem>> scrollView{this, "scrollView"};
     Field<Label> defaultTxt2{this, "defaultTxt2"};
-    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Button> okBtn{this, "okBtn", Hidden}; // stands where the heads end, so it comes with them
     void show();
     void select(const HeadPicture& head);
     void onCreate() override;

@@ -188,6 +188,7 @@ TEST_F(Windows, ChangesTheFaction) {
 TEST_F(Windows, ChoosesAHead) {
     settings(R"({"level": 1, "icon": "townBard"})");
     client.press("role/headBtn");
+    EXPECT_FALSE(client.shows("headPanel/okBtn")) << "it would move when the heads come";
     struct Case {
         const char *reply, *sent; // "sent" is the marked picture
     } cases[] = {{R"({"custom": 0, "list": [101, 7]})", R"({"heroid":0})"},
