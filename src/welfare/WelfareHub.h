@@ -21,7 +21,8 @@ struct vip;
 
 class WelfareHub : public HubPart {
 public:
-    PanelSlot<RechargePanel> rechargePanel{this, {.name = "RechargePanel", .bars = {.res = true}, .alone = true}};
+    PanelSlot<RechargePanel> rechargePanel{this,
+        {.name = "RechargePanel", .bars = {.res = true}, .resident = true, .alone = true}};
     PanelSlot<MallPanel> mallPanel{this,
         {.name = "MallPanel", .backTo = "RechargePanel", .bars = {.res = true}, .resident = true}};
     PanelSlot<VipWarningPanel> vipWarningPanel{this, {.name = "VipWarningPanel"}};

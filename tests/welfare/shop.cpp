@@ -214,6 +214,17 @@ TEST_F(Shop, TheBonusOfTheFirstCardPutsItsDoorOut) {
     EXPECT_EQ(Data->role->act_timelimit, 0);
 }
 
+TEST_F(Shop, WhoComesBackFromTheMallSeesHowThingsStand) {
+    visit();
+    open();
+    client.reply("Vip.getinfo", "{}");
+    client.press("RechargePanel/mallBtn");
+    EXPECT_FALSE(client.shows("RechargePanel")) << "its diamonds would fly over the mall";
+    client.press("MallPanel/backBtn");
+    EXPECT_TRUE(client.shows("RechargePanel"));
+    EXPECT_EQ(sent("Vip.getinfo"), 2);
+}
+
 TEST_F(Shop, PurchasesRaiseTheTierButNeverLowerIt) {
     visit();
     struct {

@@ -7,6 +7,7 @@
 #include "data/records/Events.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
 #include "welfare/MallData.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
@@ -148,6 +149,14 @@ void MallPanel::onBuy(const Message& msg) {
     if (!value) return;
     const int64_t many = std::max(1, now - before);
     main->welfare->gather("3:" + value->key + ":" + std::to_string(value->num * many), bought->node());
+}
+
+void MallPanel::onPaid(const Message& msg) {
+    replies.ask();
+    const int id = msg.data()["id"].number();
+    auto* row = list->find([id](auto& row) { return row.good().diamonds && row.good().id() == id; });
+    auto* bought = row ? row->good().payment() : nullptr;
+    if (bought) main->role->flyHome("2:gold:" + std::to_string(bought->gold_now), row->itemBox->node());
 }
 
 void MallPanel::hop(const MallScrollItem& row) { // the bought item jumps from its row onto the counter

@@ -84,12 +84,12 @@ private:
     void showLimits();
     void onInfo(const Message& msg);
     void onBuy(const Message& msg);
+    void onPaid(const Message& msg);
     void hop(const MallScrollItem& row);
     Field<Moves> moves_{this, "bought"};
-    Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
     Replies replies{this, {
                               {CMD.Mall_getinfo, {this, &MallPanel::onInfo}, Replies::State},
                               {CMD.Mall_buy, {this, &MallPanel::onBuy}, Replies::Alive},
-                              {CMD.Resource_new, again_}, // a payment was completed
+                              {CMD.Resource_new, {this, &MallPanel::onPaid}},
                           }};
 };
