@@ -247,6 +247,40 @@ TEST_F(Navigation, PopUpsWaitUntilEveryRevealIsOver) {
     EXPECT_TRUE(tells()) << "it ends with its panel";
 }
 
+TEST_F(Navigation, WhoTapsOnAfterAFightOpensNothingBeforeThePopUp) {
+    auto& town = *hub->town->indexPanel.get();
+    auto& fingers = client.process.touches();
+    const Vec2 button = town.packBtn->node().onCanvas(), other = town.equipBtn->node().onCanvas();
+    std::string log;
+    town.packBtn->onClick = {&town, [&] { log += "bag "; }};
+    town.equipBtn->onClick = {&town, [&] { log += "equipment "; }};
+    auto tap = [&](Vec2 at) {
+        fingers.press(at);
+        fingers.release(at);
+        client.step(.6);
+    };
+    auto& fight = trial->fight.show();
+    auto& loot = client.make<APanel>("loot");
+    fight.node().dress.hint = "free";
+    fight.okBtn->node().size = {300, 80};
+    fight.okBtn->node().moveTo(button);
+    fight.okBtn->onClick = {&fight, [&] {
+                                hub->showIndexPanel();
+                                hub->beginReveal(loot);
+                                hub->addShowList({hub, [&] { log += "level "; }});
+                            }};
+    client.step(2);
+    for (int i = 0; i < 4; ++i)
+        tap(button);
+    EXPECT_EQ(log, "");
+    tap(other);
+    EXPECT_EQ(log, "equipment ") << "who wants something else is heard";
+    loot.setActive(false);
+    client.step(1);
+    tap(button);
+    EXPECT_EQ(log, "equipment level bag ");
+}
+
 TEST_F(Navigation, APopUpThatWaitsAgainCallsNoCrowd) {
     int asked = 0;
     std::function<void()> wait = [&] {

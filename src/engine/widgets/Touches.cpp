@@ -224,6 +224,10 @@ void Touches::rest() {
 
 void Touches::renewed(const Touch& button) { renewed_ = {process_.real(), &button}; }
 
+void Touches::expects(const Node& page) {
+    if (watched_.thing.page == &page) watched_.ready = std::max(watched_.ready, watched_.since + toSee);
+}
+
 // --- hasty fingers ---
 
 static bool allowsHaste(const Touch& touch) { // arrows that turn pages are tapped quickly on purpose

@@ -34,6 +34,9 @@ public:
     void opened(const Node& page) { opened_.push_back(&page); }
     // This page has a new question. Until it can be read it hears nothing, wherever the last tap was.
     void asks(const Node& page) { question_ = {&page, process_.real()}; }
+    // Something will soon come up over this page by itself. Called in each frame until then, as it doesn't hear a
+    // finger that only taps on.
+    void expects(const Node& page);
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
