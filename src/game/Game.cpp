@@ -28,7 +28,7 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     Services::Manager->Language = openLanguage(GlobalTools::LanguagePath);
     PemrixSDK::Instance()->use(std::move(host));
     process.one<GameSocket>().itemName = itemName;
-    process.toast = [](const std::string& text) { Services::Tip->show(text); };
+    process.toast = [](const std::string& text) { Services::Tip->remind(text); };
     process.touches().unfold = [](const Label* text) {
         text ? Tooltip::show(text->node(), text->text()) : Tooltip::hide();
     };

@@ -56,7 +56,7 @@ TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
         const Vec2 at = client.at("ShopPanel/list/#1/exchangeBtn").onCanvas();
         client.process.touches().press(at); // the button may be disabled
         client.process.touches().release(at);
-        client.step(1);
+        client.step(4); // until it can be read no more
         EXPECT_EQ(client.toasts().size() > toasts ? client.toasts().back() : "", c.told);
         EXPECT_EQ(client.sent().size() > sent, c.told.empty()) << c.told;
         client.reply("Arena.exchange");

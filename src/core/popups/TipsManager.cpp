@@ -24,6 +24,12 @@ void TipsManager::show(const std::string& msg, int size) {
     beginMovie();
 }
 
+void TipsManager::remind(const std::string& msg) {
+    auto isSeen = [&](auto& tip) { return tip && tip->label->text() == msg; };
+    if (std::ranges::none_of(list, isSeen) && std::ranges::find(showList, msg, &MsgInfo::msg) == showList.end())
+        show(msg);
+}
+
 // What it costs to show a toast at this height: the texts and buttons it would cover, and the distance to the middle.
 static float lossAt(float y, Vec2 size, const std::vector<Reading>& read) {
     constexpr float pull = 6; // one unit of distance counts as much as this covered area

@@ -15,7 +15,8 @@ class TipsManager : public SceneSingleton<TipsManager> {
 public:
     Field<Node> panel{this, "panel"};
     void show(const std::string& msg, int size = 20);
-    void removeAllTips(); // only those older than 20 s
+    void remind(const std::string& msg); // unless it can still be read
+    void removeAllTips();                // only those older than 20 s
     void onCreate() override;
     std::function<void(const std::string& msg)> heard; // called for each toast as soon as it is asked for
 

@@ -76,6 +76,11 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
     EXPECT_EQ(seen(), "");
     shop.Tip->show("i");
     EXPECT_EQ(seen(), "i");
+    client.step(.5);
+    for (auto* reason : {"i", "j", "j"})
+        shop.Tip->remind(reason);
+    client.step(1);
+    EXPECT_EQ(seen(), "ij") << "whoever asks again is still told";
     client.step(4);
     std::string all, told;
     for (int i = 0; i < 30; ++i) {
