@@ -329,10 +329,10 @@ void Touches::followRows(const Touch& tapped) {
     const bool answers = !row && rows_.around && pageOf(rows_.around.get()) != pageOf(&tapped.node()); // about the row
     if (!answers && (!row || &button == row))
         return void(rows_ = {}); // it turned a page, chose a row, or opened others
+    if (!answers && rows_.around != row->parent()) rows_ = {.around = row->parent()};
     rows_.when = process_.real();
+    rows_.seats = seatsIn(*rows_.around); // what came or went long before has been seen
     if (answers) return;
-    if (rows_.around != row->parent())
-        rows_ = {.around = row->parent(), .when = rows_.when, .seats = seatsIn(*row->parent())};
     rows_.deed = button.name;
     rows_.finger = finger_;
 }
@@ -340,6 +340,7 @@ void Touches::followRows(const Touch& tapped) {
 void Touches::lookAtRows() {        // at the end of each frame
     constexpr double patience = 10; // for the answer
     const double now = process_.real();
+    if (rows_.around && !rows_.around->live()) rows_ = {}; // a list that comes back is read anew
     if (!rows_.around || now - rows_.when > patience) return;
     process_.arrange();
     auto seats = seatsIn(*rows_.around);

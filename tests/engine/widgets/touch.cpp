@@ -430,6 +430,36 @@ TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
     }
 }
 
+TEST_F(Fingers, KnowAListThatCouldBeRead) {
+    Node& page = box(p.root(), "page", {}, Process::canvas);
+    page.page = true;
+    Node& list = box(page, "list", {}, {300, 600});
+    auto placeOf = [](int row) { return Vec2{0, -100.f * float(row)}; };
+    for (int i = 1; i <= 3; ++i) {
+        Node& row = box(list, "row", placeOf(i));
+        row.record = size_t(i);
+        button(row, "go").onClick = note.say(std::to_string(i));
+    }
+    auto tapRow = [&](int row) {
+        t.press(placeOf(row));
+        t.release(placeOf(row));
+        p.step(.8);
+    };
+    p.step(3);
+    tapRow(1);
+    page.setActive(false); // for a fight
+    p.step(5);
+    page.setActive(true);
+    p.step(.8);
+    tapRow(2);
+    p.step(20);
+    list.children()[2]->record = 4; // somebody else has come there
+    p.step(20);
+    tapRow(1);
+    tapRow(3);
+    EXPECT_EQ(note.log, "1213");
+}
+
 // What was claimed is still seen for a moment, and the finger taps on where its button was.
 TEST_F(Fingers, MeetNoPriceWhereARewardWas) {
     Node& rows = list(p.root()).node();
