@@ -258,11 +258,8 @@ Touches::Thing Touches::thingAt(Vec2 at) const {
     Thing thing{.page = met ? pageOf(&met->node()) : pageUnder(at)}; // not a bar that lies above and lets taps through
     if (!touch) return thing;
     thing.at = touch->node().onCanvas();
-    for (const Node* in = &touch->node(); in; in = in->page ? nullptr : in->parent()) {
-        const size_t name = std::hash<std::string>()(in->name);
-        thing.key = (thing.key * 31 + name) * 31 + in->record;
-        thing.names = thing.names * 31 + name;
-    }
+    for (const Node* in = &touch->node(); in; in = in->page ? nullptr : in->parent())
+        thing.names = thing.names * 31 + std::hash<std::string>()(in->name);
     return thing;
 }
 
@@ -282,11 +279,9 @@ void Touches::look() { // at the end of each frame
     if (watched_.since < 0 || now - watched_.since > patience) return;
     const Thing thing = thingAt(watched_.at), before = std::exchange(watched_.thing, thing);
     const bool anew = std::ranges::find(opened, thing.page) != opened.end();
-    if (anew || thing.page != before.page || thing.key != before.key) {
-        // The same button of the next row is meant, if the tap isn't too quick: the first row was taken and is gone.
-        const bool nextRow = !anew && thing.page == before.page && thing.names && thing.names == before.names;
+    if (anew || thing.page != before.page || thing.names != before.names) {
         watched_.came = now;
-        watched_.ready = nextRow ? watched_.since + quick : now + fresh;
+        watched_.ready = now + fresh;
         watched_.uncovered = !anew;
     } else if ((thing.at - before.at).length() > .5f && now - watched_.came < arrival) {
         watched_.ready = std::max(watched_.ready, now + quick);

@@ -109,8 +109,7 @@ private:
     } last_;
     struct Thing { // what a tap at some place would meet
         const Node* page = nullptr;
-        size_t key = 0;   // names of its node and of those around it, and keys of its list rows: survives a new filling
-        size_t names = 0; // the same without the keys: equal for this button in all rows of a list
+        size_t names = 0; // of its node and of those around it: equal for this button in all rows of a list
         Vec2 at;          // its middle
     };
     Thing thingAt(Vec2 at) const;
