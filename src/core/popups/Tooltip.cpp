@@ -34,7 +34,8 @@ void Tooltip::leave(Touch& told) {
 void Tooltip::onUpdate() {
     if (!stays_) return;
     const Touches& finger = process().touches();
-    const bool again = finger.pressed() && process().real() > since_,
+    const bool shownNow = process().real() - since_ < 1.5 * Process::frameTime; // by this very press
+    const bool again = finger.pressed() && !shownNow,
                dragged = (finger.finger() - finger.start()).length() > Touches::slack;
     if (again || dragged || !at_ || !at_->live()) hide();
 }

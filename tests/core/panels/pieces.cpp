@@ -339,15 +339,15 @@ TEST_F(Prizes, ATapThatDoesNothingElseTellsWhatItIs) {
     client.step(.1);
     auto& finger = client.process.touches();
     const Vec2 icon = panel->rewards->boxes()[0]->node().onCanvas();
-    auto tap = [&](Vec2 to) {
+    auto tap = [&](Vec2 to, double rests = .1) {
         finger.press(icon);
-        client.step(.1);
+        if (rests > 0) client.step(rests);
         if (to != icon) finger.drag(to);
         finger.release(to);
         client.step(1);
         return client.shows("Tooltip");
     };
-    EXPECT_TRUE(tap(icon));
+    EXPECT_TRUE(tap(icon, 0)) << "the finger came and went between two frames";
     finger.press({0, -500});
     client.step();
     EXPECT_FALSE(client.shows("Tooltip")) << "the next touch closes it";
