@@ -232,6 +232,12 @@ void GameSocket::repeat(const RequestPtr& request) {
     transmit(*request);
 }
 
+void GameSocket::askAgain(const Message&) {
+    if (!Connected()) return;
+    for (auto& request : std::exchange(missed_, {}))
+        repeat(request);
+}
+
 // True if this handler belongs to the window of that list, or to a part of it around the list.
 static bool tells(const Living* who, const Node& list) {
     const Component* part = who ? who->life()->part : nullptr;
@@ -241,10 +247,15 @@ static bool tells(const Living* who, const Node& list) {
     return n && n == &part->node();
 }
 
-void GameSocket::askAgain(const Message&) {
-    if (!Connected()) return;
-    for (auto& request : std::exchange(missed_, {}))
-        repeat(request);
+// True if what this list shows is still on its way, or will be asked for again.
+bool GameSocket::awaits(const Node& list) {
+    auto brings = [&](const RequestPtr& request) {
+        if (!request->reads) return false;
+        if (request->then) return tells(request->then.owner(), list);
+        return std::ranges::any_of(listeners(request->command), [&](auto& h) { return tells(h.owner(), list); });
+    };
+    return std::ranges::any_of(unknown_, [&](auto& part) { return tells(part.get(), list); }) ||
+           std::ranges::any_of(asking_, brings) || std::ranges::any_of(missed_, brings);
 }
 
 // Such as a panel that asks for its state because a time is over, while the server's clock says that it isn't.
@@ -432,15 +443,7 @@ size_t GameSocket::cacheBytes() const { return link_ ? link_->held.load() : 0; }
 bool GameSocket::Connected() const { return link_ && link_->state() == Link::Open; }
 
 void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
-    process().one<Awaited>().in = [this](const Node& list) {
-        auto brings = [&](const RequestPtr& request) {
-            if (!request->reads) return false;
-            if (request->then) return tells(request->then.owner(), list);
-            return std::ranges::any_of(listeners(request->command), [&](auto& h) { return tells(h.owner(), list); });
-        };
-        return std::ranges::any_of(unknown_, [&](auto& part) { return tells(part.get(), list); }) ||
-               std::ranges::any_of(asking_, brings);
-    };
+    process().one<Awaited>().in = [this](const Node& list) { return awaits(list); };
     Closed();
     cancelInvoke(&GameSocket::showConnect);
     manner_ = manner;

@@ -171,6 +171,7 @@ private:
     void miss(const RequestPtr& request);
     void repeat(const RequestPtr& request);
     void askAgain(const Message&);
+    bool awaits(const Node& list);
     void sendPutOff();
     RequestPtr askedFor(const Message& message);
     void finish(const RequestPtr& request);

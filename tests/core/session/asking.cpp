@@ -238,6 +238,11 @@ TEST(Asking, AListSaysThatItIsEmptyOnlyAfterTheAnswer) {
     auto seen = [&] { return client.at("RankingPanel/list/~none").fade; };
     client.step(2);
     EXPECT_EQ(seen(), 0);
+    client.hangUp();
+    client.step(2);
+    EXPECT_EQ(seen(), 0) << "it will be asked for again";
+    client.press("DialogManager/okBtn");
+    client.reply("Role.loginr", R"({"uid":"7"})");
     client.reply("A.ranking");
     client.step(1);
     EXPECT_EQ(seen(), 1);
