@@ -245,6 +245,15 @@ TEST_F(Siege, TheRoundEndsAfterWhatTheLastBlowHasBrought) {
     EXPECT_FALSE(client.shows("battlePanel")) << "nobody fights there any longer";
 }
 
+TEST_F(Siege, AnEventThatNobodyKnowsHoldsNoNewsUp) {
+    open();
+    client.press("battlePanel/atkBtn");
+    client.step(.7);
+    client.reply("League.combatWar", R"({"point": 35, "type": 99, )" + city(4) + "}");
+    client.step(2);
+    EXPECT_FALSE(hub->revealing());
+}
+
 TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {
     open();
     client.press("battlePanel/atkBtn");

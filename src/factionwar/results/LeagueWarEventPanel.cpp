@@ -74,8 +74,9 @@ void LeagueWarEventPanel::prepare(Process& process, int event) {
 }
 
 void LeagueWarEventPanel::show() {
-    event_ = Cache->of<WarEventTables>().LeagueWarEventList[Data->of<LeagueWarData>().type];
-    if (!event_) return;
+    auto& type = Data->of<LeagueWarData>().type;
+    event_ = Cache->of<WarEventTables>().LeagueWarEventList[type];
+    if (!event_) return void(type = 0); // further news wait as long as there is an event
     bg->set(pictureOf(event_->id));
     setActive(true);
     msgSign->set("randomevent");
