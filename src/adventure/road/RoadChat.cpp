@@ -26,8 +26,8 @@ void RoadChat::onCreate() {
 
 void RoadChat::onUpdate() { // a reminder takes the lower line, and its buttons end the upper one
     auto& town = *main->town->indexPanel.get();
-    const Around now{.reminder = town.tipPanels->speaks(), .chat = town.chatBtn->enabled};
-    if (std::exchange(around_, now) == now) return;
+    const Town now{.reminder = town.tipPanels->speaks(), .chat = town.chatBtn->enabled};
+    if (std::exchange(town_, now) == now) return;
     process().layouts().arrange(*this, "reminded", now.reminder);
     showTalkMsgHistory();
 }
@@ -174,12 +174,12 @@ int RoadChat::lines() const {
 void RoadChat::showLatest() { // what the balloon says isn't written below it
     const bool speaks = talkbg->active();
     const int all = lines();
-    talkHistoryGrid->alpha = speaks && around_.reminder ? 0 : 1;
+    talkHistoryGrid->alpha = speaks && town_.reminder ? 0 : 1;
     for (int i = 0; i < all; ++i)
         talkHistoryList[size_t(i)].node().alpha = speaks && i + 1 == all ? 0 : 1;
     int last = all;
     auto isWhole = [](const Label& label) { return !label.abridged() && label.measure().x <= label.node().size.x; };
-    while (around_.reminder && last > 0 && !isWhole(talkHistoryList[size_t(last - 1)]))
+    while (town_.reminder && last > 0 && !isWhole(talkHistoryList[size_t(last - 1)]))
         --last; // only one line has room beside a reminder: the latest that is read whole
     scroll(float(last ? last : all));
 }

@@ -48,8 +48,8 @@ private:
     std::string told_;         // what Ailin says
     bool interrupted_ = false; // by a message; then she says it again
     float shown_ = 0;          // number of the line that is seen at the lower edge
-    struct Around {
+    struct Town {
         bool reminder = false, chat = false; // there is a reminder; the chat is open to the player
-        bool operator==(const Around&) const = default;
-    } around_;
+        bool operator==(const Town&) const = default;
+    } town_;
 };
