@@ -87,11 +87,10 @@ struct SampleRankPanel : BaseBehaviour {
 struct SampleShopPanel : BaseBehaviour { // all states of an offer
     Field<ExchangeList> list{this, "list"};
     void onCreate() override {
-        const Handler<> way{this, [] {}};
         list->fill({
             {.goods = "3:food_3:1", .price = "2:coin:4000", .taken = 1, .limit = 3, .discount = 8},
             {.goods = "3:call_ticket:10", .price = "2:gold:999999;2:friendship:5000", .desc = tr("LoadingTip.1")},
-            {.goods = "3:call_ticket:10", .price = "3:forge_hammer:5000", .taken = 1, .limit = 3, .way = way},
+            {.goods = "3:call_ticket:10", .price = "3:forge_hammer:5000", .taken = 1, .limit = 3, .unchecked = true},
             {.goods = "3:food_5:1", .price = "2:coin:4000", .taken = 3, .limit = 3},
             {.goods = "3:dice:1", .price = "2:coin:4000", .level = 90},
             {.goods = "2:gold:60", .money = 6},

@@ -11,7 +11,7 @@ namespace {
 
 struct ShopPanel : BaseBehaviour {
     Field<ExchangeList> list{this, "list"};
-    int led = 0, heard = 0;
+    int heard = 0;
 };
 
 struct Exchanges : testing::Test {
@@ -77,23 +77,16 @@ TEST_F(Exchanges, AreMarkedWhenTheyAreCheaper) {
     }
 }
 
-TEST_F(Exchanges, LeadToWhatIsMissingUntilItIsThere) {
-    Exchange offer = bread("2:friendship:500");
-    offer.way = {panel, [this] { ++panel->led; }};
-    panel->list->fill({offer});
+TEST_F(Exchanges, FollowWhatThePlayerHas) {
+    panel->list->fill({bread("2:friendship:500")});
     EXPECT_EQ(client.text("ShopPanel/list/#1/priceTxt1").substr(5), "260/500");
-    EXPECT_EQ(button(), "前往");
-    client.press("ShopPanel/list/#1/exchangeBtn");
-    EXPECT_EQ(panel->led, 1);
-    EXPECT_EQ(client.toasts().back(), "还差 240 友情点");
-
     role().friendship = 600; // changes while the list is visible
     client.step(1);
     EXPECT_EQ(client.text("ShopPanel/list/#1/priceTxt1").substr(5), "500");
-    EXPECT_EQ(button(), "兑换");
     client.press("ShopPanel/list/#1/exchangeBtn");
-    EXPECT_EQ(panel->led, 1);
     EXPECT_EQ(client.sent().back().text(), R"(Arena.exchange {"id":7})");
+    panel->list->fill({bread("2:gold:5")});
+    EXPECT_EQ(button(), "充值") << "diamonds can be bought";
 }
 
 TEST_F(Exchanges, AreCountedOnceTheServerHasAgreed) {

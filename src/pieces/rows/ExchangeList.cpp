@@ -60,8 +60,6 @@ void ExchangeButton::show(Exchange offer) {
     std::ranges::transform(costs_, std::back_inserter(held_), heldFor);
 
     const std::string deed = deedOf(offer_), missing = offer_.missing(), lacks = tr("Exchange.missing", missing);
-    Handler<> way = offer_.way;
-    if (!way && offer_.price.starts_with(diamonds)) way = {this, [] { Services::main->welfare->showRechargePanel(); }};
 
     node().dress.hint = "";
     onClick = offer_.go;
@@ -78,14 +76,14 @@ void ExchangeButton::show(Exchange offer) {
             state_ = Ready;
         else
             node().dress.hint = "aside";
-    } else if (!way) {
+    } else if (!offer_.price.starts_with(diamonds)) {
         say(tr(deed), lacks);
     } else {
-        say(tr(offer_.way ? "TaskItem.go" : "TaskItem.recharge"));
+        say(tr("TaskItem.recharge"));
         node().dress.hint = "aside";
-        auto lead = [way, lacks] {
+        auto lead = [lacks] {
             Services::Tip->show(lacks);
-            way();
+            Services::main->welfare->showRechargePanel();
         };
         onClick = {this, lead};
     }

@@ -50,7 +50,6 @@ struct Exchange {             // members that are not set are not shown
     } take;
     const char* asks = nullptr; // a kind of spending (DiamondsTip): asks first, as it does for every hero
     Handler<> go;               // called instead of sending "take"
-    Handler<> way;              // leads to where one gets the price; not needed for diamonds
     bool unchecked = false;     // the button is never off for want of the price: the server says what is missing
 
     bool gone() const { return sold || (limit > 0 && taken >= limit); }
