@@ -37,7 +37,8 @@ void Tooltip::onUpdate() {
     const bool shownNow = process().real() - since_ < 1.5 * Process::frameTime; // by this very press
     const bool again = finger.pressed() && !shownNow,
                dragged = (finger.finger() - finger.start()).length() > Touches::slack;
-    if (again || dragged || !at_ || !at_->live()) hide();
+    if (again || dragged || !at_ || !at_->live()) return hide();
+    if ((at_->onCanvas() - place_).length() > Touches::slack) hide(); // the wheel has scrolled it away
 }
 
 void Tooltip::hide() {
@@ -54,7 +55,7 @@ void Tooltip::appear() {
     l.node().size = size;
     Node& n = *plate;
     n.size = size + Vec2{2 * pad, 2 * pad};
-    const Vec2 thing = at_->onCanvas(); // asked only now, as it fits all texts into the room that they have
+    const Vec2 thing = place_ = at_->onCanvas(); // asked only now, as it fits all texts into the room that they have
     float above = thing.y + at_->size.y / 2 + n.size.y / 2 + edge,
           below = thing.y - at_->size.y / 2 - n.size.y / 2 - edge;
     const Vec2 free = canvas - n.size * .5f - Vec2{edge, edge};

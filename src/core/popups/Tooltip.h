@@ -17,6 +17,7 @@ public:
 private:
     void appear();
     Ref<const Node> at_;
+    Vec2 place_;         // of that node
     double since_ = 0;   // when it was shown, in real time
     bool stays_ = false; // until the next touch
 };

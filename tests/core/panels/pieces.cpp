@@ -354,6 +354,11 @@ TEST_F(Prizes, ATapThatDoesNothingElseTellsWhatItIs) {
     finger.release({0, -500});
     EXPECT_FALSE(tap(icon + Vec2{0, 60})) << "the finger went on";
     EXPECT_TRUE(tap(icon));
+    panel->rewards->node().shift = {0, 90};
+    client.step();
+    EXPECT_FALSE(client.shows("Tooltip")) << "the wheel has scrolled it away";
+    panel->rewards->node().shift = {};
+    EXPECT_TRUE(tap(icon));
     panel->setActive(false);
     client.step();
     EXPECT_FALSE(client.shows("Tooltip"));
