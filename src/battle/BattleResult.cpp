@@ -1,5 +1,6 @@
 #include "battle/BattleResult.h"
 #include "battle/BattleArmy.h"
+#include "core/panels/standOut.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 #include "pieces/people/BaseAvatar.h"
@@ -63,8 +64,7 @@ void BattleResult::gather(const BattleArmy& army, const BattleData::End& end, bo
 
 void BattleResult::offerHelp(bool on) { // its button is then the golden one
     guideBtn->setActive(on);
-    endBtn->node().dress.look = on ? "button" : "primary";
-    endBtn->node().touch(); // draws the caption again in the colour of its new look
+    standOut(*endBtn, !on);
 }
 
 void BattleResult::cheer() { // repeats itself

@@ -1,6 +1,7 @@
 #include "heroes/growth/HeroEvolutionPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/standOut.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -83,8 +84,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
     down2->showNext(hero, full);
     fullSign->setActive(full);
     okBtn->enable(!full, tr("HeroEvolutionPanel.full"));
-    okBtn->node().dress.look = HeroGrowth::canEvolve(hero) ? "primary" : "button";
-    okBtn->node().touch(); // draws the caption again in the colour of its new look
+    standOut(*okBtn, HeroGrowth::canEvolve(hero));
 
     auto card = ItemInfo::createItemInfoByBaseId(hero.baseInfo ? hero.baseInfo->hero_card : "", 1);
     item->setActive(card.baseInfo);

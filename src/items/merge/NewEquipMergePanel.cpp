@@ -1,6 +1,7 @@
 #include "items/merge/NewEquipMergePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/standOut.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -176,8 +177,7 @@ void NewEquipMergePanel::showComposeInfo() {
     bool enough = true;
     for (size_t i = 0; i < composeItem.size(); ++i)
         enough &= composeItem[i].show(*materials[i]);
-    composeBtn->node().dress.look = enough ? "primary" : "button";
-    composeBtn->node().touch(); // draws the caption again in the colour of its new look
+    standOut(*composeBtn, enough);
     showLuck(*recipe);
 }
 

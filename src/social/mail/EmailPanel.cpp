@@ -1,6 +1,7 @@
 #include "social/mail/EmailPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/standOut.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
@@ -81,8 +82,7 @@ void EmailPanel::showMails() {
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
     countTxt->setActive(!mails.empty()); // the list itself says that it is empty
     batchBtn->enable(!mails.empty());    // it also puts away what was claimed before
-    batchBtn->node().dress.look = hasGifts() ? "primary" : "button";
-    batchBtn->node().touch(); // draws the caption again in the colour of its new look
+    standOut(*batchBtn, hasGifts());
 }
 
 void EmailPanel::open(int id) {
