@@ -202,7 +202,7 @@ void RecuitPanel::showHeros() {
 }
 
 void RecuitPanel::showKeep() {
-    constexpr int least = 5;
+    constexpr int least = 5, most = 200; // more come only from a damaged server
     constexpr float apart = 128;
     auto& scouts = Data->of<RecuitData>();
     const float seen = KeepList->offset;
@@ -212,7 +212,7 @@ void RecuitPanel::showKeep() {
             KeepList->addItem(*who, Json(kept)["expire"].big()).onClick = {this,
                 [this, who] { confirmPanel->show(*who, ConfirmPanel::Room); }};
     const bool more = scouts.buyNum < Cache->number("scout_place_max"); // then there is one to buy
-    for (int room = KeepList->Length(); room < std::max(least, scouts.storageMax + more); ++room)
+    for (int room = KeepList->Length(); room < std::clamp(scouts.storageMax + more, least, most); ++room)
         KeepList->addItem(room < scouts.storageMax ? KeepScrollItem::Free : KeepScrollItem::Locked).onClick = {this,
             &RecuitPanel::offerKeep};
     standInRow(*KeepList, apart);
