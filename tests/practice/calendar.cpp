@@ -4,6 +4,7 @@
 #include "engine/system/Log.h"
 #include "practice/Deed.h"
 #include "practice/Practice.h"
+#include <filesystem>
 #include <gtest/gtest.h>
 #include <set>
 #include <sstream>
@@ -392,3 +393,14 @@ TEST_F(PracticeCalendar, AClockThatHasForgottenTheDateAgesNobody) {
 }
 
 } // namespace
+
+TEST(PracticeWithoutCalendar, LetsPlayersIn) { // somebody has made a slip in the table
+    TemporaryFolder folder;
+    std::filesystem::copy("src/practice/replies", folder.path + "/replies", std::filesystem::copy_options::recursive);
+    folder.write("calendar.json", R"([{"name": "act_forever" "days")");
+    Practice practice({.folder = folder.path, .designData = besideProgram("assets/cache")});
+    Visitor visitor(practice.port(1));
+    visitor.login("lin");
+    visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    EXPECT_EQ(at(visitor.login("lin"), "data.role_name"), "晨");
+}

@@ -9,15 +9,19 @@ namespace {
 
 // --- the lights of the doors: the calendar tells their values ---
 
+void kindle(Deed& d, std::string_view door) {
+    auto& values = d.calendar().event(door).door; // none if somebody has taken the event out of the calendar
+    if (!values.empty()) d.role.set(door, values.front());
+}
+
 bool lightDoor(Deed& d, std::string_view door) { // false: the offer doesn't run
     if (!d.role.number(door)) return false;
-    d.role.set(door, d.calendar().event(door).door.front());
+    kindle(d, door);
     return true;
 }
 
 void lightLamp(Deed& d) { // its door stays open as long as a card for life has not lit it
-    if (d.record("promotions").number("forever") == 1)
-        d.role.set("act_forever", d.calendar().event("act_forever").door.front());
+    if (d.record("promotions").number("forever") == 1) kindle(d, "act_forever");
 }
 
 void light(Deed& d) { // an offer that has nothing to give stays as it is
