@@ -87,13 +87,15 @@ void WonderfulPanel::onEnable() { // the balloons sway in the wind
 void WonderfulPanel::onDisable() {
     cancelInvokes();
     flying_ = false;
+    shown_.clear();
 }
 
 void WonderfulPanel::show(const std::string& event) {
-    if (event_ != event) box_.clear();
     event_ = event;
     auto* shown = info();
     if (!shown) return;
+    // A visit begins with what can be claimed, whichever box was in the middle before.
+    if (shown_ != shown->box) box_.clear();
     static constexpr std::string_view magicChest = "魔法宝箱"; // the only event with an explanation
     tipBtn->setActive(shown->short_ == magicChest);
     const std::string own = "UIbg_" + shown->icon;

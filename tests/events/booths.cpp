@@ -62,6 +62,26 @@ TEST_F(Booths, AFullBoxFliesAndTheNextOneTakesItsPlace) {
     EXPECT_TRUE(rests("WonderfulPanel/getBtn")) << "it is not full";
 }
 
+TEST_F(Booths, AVisitBeginsWithTheBoxThatCanBeClaimed) {
+    hub->events->showActivityPanel("WonderfulPanel/a");
+    client.errors();
+    client.reply("ActSplendid.getinfo",
+        R"({"list": [{"id": "a", "short": "空", "end_time": 2000000000, "box": [{"id": "1", "num": 1, "max": 5},
+        {"id": "2", "num": 2, "max": 5}, {"id": "3", "num": 3, "max": 5}, {"id": "4", "num": 4, "max": 5}]}]})");
+    EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  1/5");
+    hub->showIndexPanel();
+    Data->of<ActivityData>().updateWonder("a", "4", 5, 5);
+    hub->events->showActivityPanel();
+    client.step();
+    EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  5/5");
+    client.press("WonderfulPanel/beside1");
+    EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  1/5");
+    hub->showIndexPanel();
+    hub->events->showActivityPanel();
+    client.step();
+    EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  5/5") << "also if one had chosen another";
+}
+
 TEST_F(Booths, ARankIsPaidAnywhereInItsBand) {
     auto told = [&](int rank, int state) {
         client.reply("ActRank.getinfo",
