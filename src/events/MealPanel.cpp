@@ -170,7 +170,8 @@ void MealPanel::showMain(const Meal& meal) {
     const float aside = !item[1].isActive() ? between : !item[2].isActive() ? between / 2 : 0;
     for (auto& one : item)
         one->node().shift = {aside, 0};
-    getBtn->say(tr(words[meal.state]), meal.name() + " " + meal.when, open);
+    const bool shut = !snack && (meal.state == Meal::Later || meal.state == Meal::Over);
+    getBtn->say(tr(words[meal.state]), meal.name() + " " + (shut ? meal.row->span() : meal.when), open);
 }
 
 // --- eating ---

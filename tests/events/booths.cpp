@@ -164,7 +164,7 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
         return client.text("MealPanel/getBtn/countTxt") + ", " + client.text("MealPanel/other1/titleTxt");
     };
     // The time is 10:00.
-    EXPECT_EQ(dishes(), "午餐 12:00, 点心 1分钟") << "the first snack was eaten, and one meal is over for good";
+    EXPECT_EQ(dishes(), "午餐 12:00-15:00, 点心 1分钟") << "the first snack was eaten, and one meal is over for good";
     for (int day : {9, 10}) {
         Data->role->server_day = day;
         client.step(1);
@@ -177,7 +177,7 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     EXPECT_EQ(asked(), R"(ActMeal.reward {"id":8})");
     client.reply("ActMeal.reward", R"({"id": 8})");
     client.step(2);
-    EXPECT_EQ(client.text("MealPanel/getBtn/countTxt"), "午餐 12:00");
+    EXPECT_EQ(client.text("MealPanel/getBtn/countTxt"), "午餐 12:00-15:00");
     EXPECT_FALSE(client.shows("MealPanel/other1"));
 }
 
