@@ -37,9 +37,9 @@ void AwardGivePanel::showAward(const std::string& resStr, const std::string& hea
 
 // --- the things ---
 
-static std::string nameOf(const ResInfo& res, const ItemInfo& item) {
+std::string AwardGivePanel::nameOf(const ResInfo& res, const ItemInfo& item) {
     if (res.type == ResInfo::TYPE_RUNE) {
-        auto* rune = Services::Cache->WowRuneInfoList[toNumber(res.key)];
+        auto* rune = Cache->WowRuneInfoList[toNumber(res.key)];
         return rune ? ItemConstants::getColorNameByQuality(rune->name, rune->quality) : "";
     }
     bool enhanced = item.baseInfo && item.baseInfo->type == ItemInfo::TypeEquip && !item.prams.empty();

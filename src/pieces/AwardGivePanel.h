@@ -4,6 +4,9 @@
 #include "pieces/Unfolding.h"
 #include "pieces/forward.h"
 
+struct ItemInfo;
+struct ResInfo;
+
 class AwardGivePanel : public Unfolding {
 public:
     Field<Animation> hero{this, "hero"}; // the lead hero, cheering
@@ -13,6 +16,8 @@ public:
     Field<Label> tipTxt{this, "tipTxt"};
     // showNow: false waits for open pop-ups. heading: a text's key, for what isn't new to the player.
     void show(const std::string& resStr, bool showNow, const std::string& heading = "AwardGivePanel.got");
+    // The name in the colour of its quality, like "剑+3". item: that of the box which shows res.
+    static std::string nameOf(const ResInfo& res, const ItemInfo& item);
 
 private:
     void showAward(const std::string& resStr, const std::string& heading);

@@ -11,7 +11,7 @@ struct MagicGirls : HubTest {
         design(R"({"setting": [{"name": "act_mgirl_add_num", "value": "10"}],
             "act_magical_girl_buy": [{"num": 1, "req_1": "2:gold:1", "req_2": "2:gold:10"}, {"num": 2, "req_1": "2:gold:2", "req_2": "2:gold:20"},
                 {"num": 3, "req_1": "2:gold:4", "req_2": "2:gold:30"}],
-            "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "gold", "icon": "gem", "type": 7}]})");
+            "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}, {"id": "gold", "icon": "gem", "type": 7}]})");
         enter(R"({"role_name":"艾琳","mod":"saber","level":28,"gold":500,"mgirl_type":1,"server_time":1716170400})");
         hub->festivals->showMagicGirlPanel();
         client.step();
@@ -40,6 +40,7 @@ TEST_F(MagicGirls, MissingBooksAreOfferedAndTheRaidGoesOn) {
     info(R"(,"girls":[1],"num":0,"buy":{"1":91},"items":{"1":2})");
     client.step(2);
     EXPECT_EQ(client.text("awardPanel/words/word1/wordTxt"), "幸");
+    EXPECT_EQ(client.text("awardPanel/itemGrid/#1/nameTxt"), "金币");
     client.press("awardPanel/againBtn");
     EXPECT_EQ(client.toasts().back(), "火花魔法书最多购买 100 本") << "91 and ten more";
     EXPECT_TRUE(client.shows("awardPanel/itemGrid"));

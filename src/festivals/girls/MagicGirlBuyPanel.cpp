@@ -8,6 +8,7 @@
 #include "festivals/FestivalTables.h"
 #include "festivals/girls/MagicGirlPanel.h"
 #include "items/BagData.h"
+#include "pieces/AwardGivePanel.h"
 #include "pieces/ItemBox.h"
 
 using girls::event;
@@ -66,6 +67,11 @@ void TaleWord::show(const std::string& word, int count) {
     countTxt->set("x" + std::to_string(count));
 }
 
+void LootItem::show(const ResInfo& res) {
+    itemBox->show(res);
+    nameTxt->set(AwardGivePanel::nameOf(res, itemBox->itemInfo));
+}
+
 void MagicGirlAwardPanel::onCreate() {
     okBtn->onClick = {this, [this] { setActive(false); }};
     // It closes when the next raid begins, not while missing books are offered.
@@ -89,7 +95,7 @@ void MagicGirlAwardPanel::show(const Loot& loot) {
     }
     words->setActive(shown);
     title->set(tr(shown ? "MagicGirlAwardPanel.title" : "MagicGirlAwardPanel.loot"));
-    itemGrid->show(StringUtil::join(loot.res, ";"));
+    itemGrid->fill(ResInfo::str2list(StringUtil::join(loot.res, ";")));
     againTxt->set(tr(loot.ten ? "MagicGirlAwardPanel.tenTxt" : "MagicGirlAwardPanel.onceTxt"));
     setActive(true);
 }

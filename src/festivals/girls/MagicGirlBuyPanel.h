@@ -1,8 +1,11 @@
 // Two windows of the magical girls: one sells their books, the other shows the rewards of a fight.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountPicker.h"
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
+
+struct ResInfo;
 
 // The books that a fight costs. The event counts the books of girl 1; those of the others are items.
 struct GirlBooks {
@@ -45,6 +48,13 @@ public:
     void show(const std::string& word, int count);
 };
 
+class LootItem : public BaseBehaviour {
+public:
+    Field<ItemBox> itemBox{this, "itemBox"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    void show(const ResInfo& res);
+};
+
 class MagicGirlAwardPanel : public BaseBehaviour {
 public:
     static constexpr int characters = 4;
@@ -52,7 +62,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Node> words{this, "words"};
     Fields<TaleWord> word{this, "words/word#", characters, Hidden};
-    Field<ItemGrid> itemGrid{this, "itemGrid"};
+    Field<DynamicScrollView<LootItem>> itemGrid{this, "itemGrid"};
     Field<Button> againBtn{this, "againBtn"};
     Field<Label> againTxt{this, "againBtn/againTxt"};
     Field<Button> okBtn{this, "okBtn"};
