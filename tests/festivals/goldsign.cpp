@@ -96,6 +96,21 @@ TEST_F(GoldSign, AFlagRisesWithItsGoalAndPaysOnce) {
     EXPECT_EQ(asked(), R"(ActGoldSign.recharge {"int":3})");
 }
 
+TEST_F(GoldSign, WhatCanBeClaimedIsInSightWheneverItsTabOpens) {
+    std::string aims = R"({"id":1,"state":1})";
+    for (int i = 2; i <= 9; ++i)
+        aims += ",{\"id\":" + std::to_string(i) + "}";
+    info(",\"active\":[" + aims + "]");
+    client.press("ActGoldPanel/tabBtn3");
+    auto& list = *client.at("aimPanel/scrollView").get<List>();
+    client.step();
+    list.moveTo(99);
+    EXPECT_EQ(list.offset, 99);
+    client.press("ActGoldPanel/tabBtn4");
+    client.press("ActGoldPanel/tabBtn3");
+    EXPECT_EQ(list.offset, 0);
+}
+
 TEST_F(GoldSign, TheLightBrakesAndStopsWhereTheServerSays) {
     info();
     client.press("ActGoldPanel/tabBtn5");

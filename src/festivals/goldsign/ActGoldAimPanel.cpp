@@ -50,6 +50,7 @@ void ActGoldAimPanel::show(Aims which) {
 }
 
 void ActGoldAimPanel::onEnable() {
+    scrollView->toStart(); // where what can be claimed hangs
     for (auto* aim : scrollView->rows())
         aim->hoist();
 }
