@@ -185,7 +185,7 @@ void IndexPanel::showWaiting(Door& door) {
 
 int IndexPanel::waiting(const Door& door) {
     const MenuRow& row = *door.row;
-    if (row.count) return door.visited ? 0 : row.count();
+    if (row.count) return row.count();
     int64_t all = !door.visited && row.event.fresh && *row.event.state == row.event.fresh;
     for (auto& w : row.waits)
         if (*w.count > 0 && (w.from.empty() || checkLevelOpen(w.from))) all += *w.count;

@@ -96,10 +96,9 @@ TEST_F(Town, WhatWasSeenIsNoLongerNew) {
         town->button(name)->tap();
     hub->showIndexPanel();
     town->refresh();
-    for (auto* dot : {chat, heroes, festival})
+    for (auto* dot : {chat, heroes})
         EXPECT_FALSE(client.shows(dot)) << dot;
-    Data->role->act_festival.update(3);
-    EXPECT_TRUE(client.shows(festival));
+    EXPECT_TRUE(client.shows(festival)) << "nobody has looked at its gift";
 }
 
 TEST_F(Town, ALevelThatComesWhileAWindowIsOpenLightsItsLanterns) {
