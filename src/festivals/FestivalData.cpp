@@ -40,7 +40,7 @@ std::vector<int> ActFestivalCalendar::steps() const {
 
 ActAnniversarytDayInfo& FestivalData::initAnniversaryInfo(Json data) {
     auto info = json2info<ActAnniversarytDayInfo>(data);
-    const int day = info.day;
+    const int day = info.day = std::max(info.day, 1); // tasks without a day stand on the first one
     return anniversary[day] = std::move(info);
 }
 

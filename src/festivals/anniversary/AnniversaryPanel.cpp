@@ -80,7 +80,7 @@ void AnniversaryPanel::open(int wanted) {
         if (info.day >= 1 && info.day <= days) learnt_[size_t(info.day)] = true;
         if (wanted != wanted_) return; // the player has chosen something else
         if (info.day > days) return openShop();
-        seen_ = std::max(info.day, 1);
+        seen_ = info.day;
         draw();
         drawPrint();
         learnOthers();
