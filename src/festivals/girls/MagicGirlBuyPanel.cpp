@@ -63,7 +63,7 @@ void MagicGirlBuyPanel::showPrice() {
 
 void TaleWord::show(const std::string& word, int count) {
     paper->set("taleWord1");
-    wordTxt->set(plain(word));
+    wordTxt->set(word);
     countTxt->set("x" + std::to_string(count));
 }
 

@@ -19,7 +19,7 @@ static constexpr int holders[] = {1, 1, 2, 3}; // by character: the girl who has
 
 static std::string character(int number) {
     auto found = event().chars.find(std::to_string(number));
-    return found == event().chars.end() ? "" : plain(found->second);
+    return found == event().chars.end() ? "" : found->second;
 }
 
 // --- a girl ---
