@@ -45,6 +45,13 @@ TEST_F(Anniversary, EachClaimBringsAFriend) {
     EXPECT_TRUE(client.shows("AnniversaryPanel/day2/face"));
 }
 
+TEST_F(Anniversary, ADayMayHaveMoreTasksThanFriendsOrNoNumber) {
+    day(0,
+        R"([{"id":11,"num":1,"max":3},{"id":12,"num":1,"max":3},{"id":21,"num":1,"max":3},{"id":21,"num":3,"max":3}])");
+    EXPECT_TRUE(client.shows("AnniversaryPanel/item1/exchangeBtn"));
+    EXPECT_TRUE(client.shows("AnniversaryPanel/item4/goBtn"));
+}
+
 TEST_F(Anniversary, TheWholePhotographHangsInPlaceOfItsTasks) {
     constexpr auto two = R"([{"id":11,"num":1,"max":1,"state":1},{"id":12,"num":1,"max":1,"state":1},)";
     const std::string all = std::string(two) + R"({"id":21,"num":1,"max":1,"state":1}])";

@@ -133,11 +133,10 @@ AnniversaryPanel::Tasks AnniversaryPanel::tasksOf(int of) const {
     if (info == festivals.anniversary.end()) return {};
     Tasks all = info->second.list;
     std::erase_if(all, [](auto& task) { return !tables().ActAnniversarydayList[task.id]; });
-    if (all.size() <= each) return all;
-    // Only "each" tasks are shown: open rewards first, then unfinished tasks, then claimed ones.
+    // The first ones bring the friends: open rewards come first, then unfinished tasks, then claimed ones.
     auto turn = [](auto& task) { return claimed(task) ? 2 : !done(task); };
-    std::ranges::stable_sort(all, {}, turn);
-    all.resize(each);
+    if (all.size() > each) std::ranges::stable_sort(all, {}, turn);
+    all.resize(std::min(all.size(), size_t(most)));
     return all;
 }
 
@@ -148,8 +147,11 @@ bool AnniversaryPanel::complete(int of) const {
 
 int AnniversaryPanel::come() const {
     int count = 0;
-    for (int i = 1; i <= days; ++i)
-        count += int(std::ranges::count_if(tasksOf(i), claimed));
+    for (int i = 1; i <= days; ++i) {
+        auto tasks = tasksOf(i);
+        tasks.resize(std::min(tasks.size(), size_t(each)));
+        count += int(std::ranges::count_if(tasks, claimed));
+    }
     return count;
 }
 
@@ -159,8 +161,12 @@ void AnniversaryPanel::draw() {
     photographer->setActive(selling);
     talkTxt->setActive(selling);
     auto tasks = tasksOf(seen_);
+    constexpr float wide = 206, low = -286;
+    const float count = float(std::max<size_t>(tasks.size(), each)), scale = each / count;
     for (size_t i = 0; i < item.size(); ++i) {
         item[i].setActive(!selling && i < tasks.size());
+        item[i].node().moveTo({wide * scale * (float(i) - (count - 1) / 2), low});
+        item[i].node().scale = {scale, scale};
         if (i < tasks.size()) item[i].show(tasks[i]);
     }
     drawPeople();

@@ -51,13 +51,14 @@ private:
 class AnniversaryPanel : public BaseBehaviour {
 public:
     static constexpr int days = 5, each = 3, everybody = days * each, shop = days + 1;
+    static constexpr int most = 6; // tasks that have room, if a day has more than "each"
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"}; // tipBtn: explains the event, with its dates
     Field<Label> comeTxt{this, "comeTxt"};
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Fields<PhotoPlace> friends{this, "friend#", everybody};
-    Fields<AnniversaryItem> item{this, "item#", each, Hidden};
+    Fields<AnniversaryItem> item{this, "item#", most, Hidden};
     Field<Node> mall{this, "mall", Hidden}; // the shop
     Field<BaseAvatar> photographer{this, "photographer", Hidden};
     Field<Label> talkTxt{this, "talkTxt", Hidden};
