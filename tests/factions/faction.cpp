@@ -180,6 +180,7 @@ TEST_F(Factions, SeatTheirCourt) {
     const char* free = "虚位以待";
     for (auto& c :
         std::initializer_list<Case>{
+            {"[]", free, free, true, true},
             {R"([{"uid": "9", "pos": 1}])", free, free, true, true},
             {R"([{"role_name": "右", "pos": 2, "order": 1}])", free, "右", true, false},
             {R"([{"role_name": "甲", "pos": 2, "order": 0}, {"role_name": "乙", "pos": 2, "order": 0}])", "甲", "乙",

@@ -195,7 +195,8 @@ void LeagueHonorPanel::showCourt() {
 }
 
 std::string LeagueHonorPanel::free() const { // text on a free seat; empty before the first answer
-    return Data->of<LeagueData>().posList.empty() ? "" : tr("LeagueHonorPanel.nameTxt");
+    const bool known = replies.told() || !Data->of<LeagueData>().posList.empty();
+    return known ? tr("LeagueHonorPanel.nameTxt") : "";
 }
 
 void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& holder) {
@@ -203,8 +204,7 @@ void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& hold
     Seat& one = consort[i];
     ceremony[i].finish(); // ends the crowning of a consort who came while the page was closed
     const bool isNew = appointed_ && holder && !one.taken();
-    auto& league = Data->of<LeagueData>();
-    const bool open = !holder && !league.posList.empty() && league.isKing();
+    const bool open = !holder && !free().empty() && Data->of<LeagueData>().isKing();
     if (holder)
         one.show(holderOf(*holder, isNew ? Headwear::None : Headwear::Circlet));
     else
