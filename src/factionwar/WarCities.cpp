@@ -41,6 +41,8 @@ void LeagueWarCityInfoPanel::onCreate() {
 void LeagueWarCityInfoPanel::show() {
     const int own = Faction::orFirst(Data->role->league_id);
     setActive(true);
+    for (size_t i = 0; i < btnTxt.size(); ++i)
+        btnTxt[i].set(plain(Data->of<LeagueWarData>().getLeagueName(int(i) + 1, true)));
     btn.choose(own - 1);
     showCitys(own);
 }

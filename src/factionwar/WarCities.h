@@ -26,6 +26,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Tabs btn{this, "btn#", {"", "", ""}}; // one for each faction
+    Fields<Label> btnTxt{this, "btn#/btnTxt", 3};
     Field<DynamicScrollView<WarCityItem>> city{this, "city"};
     Field<Label> defaultTxt1{this, "defaultTxt1"};
     Field<LeagueWarLandAwardItem> awardItem1{this, "awardItem1"}, awardItem2{this, "awardItem2"};

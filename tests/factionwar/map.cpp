@@ -85,6 +85,12 @@ TEST_F(FactionWars, TheMapTellsWhoHoldsWhat) {
         EXPECT_EQ(client.shows("hangBtn"), level == 20) << "the automatic war";
     }
 
+    told(R"(, "name2": "余烬")");
+    client.press("box2");
+    client.reply("League.getCityInfo");
+    EXPECT_EQ(client.text("cityPanel/btn2/btnTxt"), "余烬") << "as its king has named it";
+    client.press("cityPanel/closeBtn");
+
     client.reply("League.getWarInfo", R"({"map": [{"id": 900, "defend": 3}, {"id": 3, "defend": 7}]})");
     EXPECT_EQ(client.text("perTxt3"), "50%");
     client.reply("League.getWarInfo", R"({"map": []})");
