@@ -198,9 +198,9 @@ TEST_F(Siege, AnAdventureComesBeforeTheNextBlow) {
     open();
     client.press("battlePanel/atkBtn");
     client.step(.7);
-    client.reply("League.combatWar", R"({"point": 35, "num": 2, "res": "2:coin:5", "type": 1, )" + city(4) + "}");
+    client.reply("League.combatWar", R"({"num": 2, "res": "2:coin:5", "type": 1, )" + city(4) + "}");
     client.step(1.5);
-    EXPECT_TRUE(client.shows("winPanel"));
+    EXPECT_TRUE(client.shows("winPanel")) << "also without points";
     client.press("battlePanel/atkBtn");
     client.step(1);
     EXPECT_TRUE(client.shows("eventPanel"));

@@ -345,7 +345,7 @@ void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
     if (!city || city == war.cityInfo.id) war.initData(msg.data()); // an answer about the last city is ignored
     if (city && city == war.cityInfo.id) war.initBattle();
     war.startTime = int(Data->role->now());
-    result_ = msg.data()["point"].text();
+    result_ = msg.data()["point"].text("0");
     showKills();
     showInfo();
     checkRecover();
