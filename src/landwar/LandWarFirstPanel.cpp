@@ -13,7 +13,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 // False until the server has sent the state of the war.
-static bool known() { return Services::Data->of<LandWarData>().open_time > 0; }
+static bool known() { return Services::Data->of<LandWarData>().Init; }
 
 void LandWarHolding::showHolder(const LandWarData::Held& holder) {
     const bool held = !holder.uname.empty();

@@ -63,7 +63,7 @@ TEST_F(LandEntry, NothingIsClaimedBeforeTheServerHasAnswered) {
     EXPECT_FALSE(client.shows("LandWarChoicePanel"));
     for (auto* claim : {"relation1/waitBtn", "land1/unameTxt", "effectTxt", "unState"})
         EXPECT_FALSE(shows(claim)) << claim;
-    info("");
+    info(R"(,"open_time":0)"); // the next war has no hour yet
     for (auto* fact : {"relation2/waitBtn", "land1/unameTxt", "effectTxt", "unState"})
         EXPECT_TRUE(shows(fact)) << fact;
 }
