@@ -119,7 +119,7 @@ TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
     for (auto& [label, number] : told)
         EXPECT_EQ(client.numbers("LandWarPanel/" + std::string(label)), number) << label;
     EXPECT_FLOAT_EQ(panel().race->held, .75f);
-    EXPECT_EQ(client.text("LandWarPanel/leftMinesTxt"), "1 座矿");
+    EXPECT_EQ(client.text("LandWarPanel/leftMinesTxt"), "霜语团 1 座矿");
     EXPECT_EQ(client.text("LandWarPanel/rightMinesTxt"), "1 座矿");
     client.step(5.1);
     EXPECT_EQ(asked(), R"(UnionWar.ahead {"id":1})");

@@ -109,7 +109,8 @@ void LandWarPanel::showMines() {
             ++theirs;
     }
     if (ahead) race->held = ours + theirs ? float(theirs) / float(ours + theirs) : 0; // 0 if there are no points yet
-    leftMinesTxt->set(tr(ahead ? "LandWarPanel.minesTxt.others" : "LandWarPanel.minesTxt", theirs));
+    leftMinesTxt->set(ahead ? tr("LandWarPanel.minesTxt.others", theirs)
+                            : tr("LandWarPanel.minesTxt.first", plain(here().first), theirs));
     rightMinesTxt->set(tr("LandWarPanel.minesTxt", ours));
 }
 
