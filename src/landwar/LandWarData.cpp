@@ -33,6 +33,13 @@ std::string LandWarData::inkOf(const std::string& order) const {
     return relation->pos > rivals ? "[00ff00]" : "[ff5a4a]";
 }
 
+std::string LandWarData::badgeOf(const std::string& order) const {
+    auto& own = Data->of<KnightData>();
+    if (!order.empty() && order == own.name.get()) return own.short_name;
+    auto holder = std::ranges::find(heldList, order, &Held::uname);
+    return holder == heldList.end() || holder->uname_short.empty() ? order : holder->uname_short;
+}
+
 void LandWarData::initLandList(Json list) {
     landInfoList.clear();
     for (Json one : list) {

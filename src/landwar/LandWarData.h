@@ -195,6 +195,9 @@ public:
     // Colour markup for the name of an order: gold for the player's own, red for rivals, green for allies.
     std::string inkOf(const std::string& order) const;
 
+    // What stands on the badge of an order whose name alone was told; if that is not known, the name itself.
+    std::string badgeOf(const std::string& order) const;
+
     // Finds the row of a land in a list. Returns an empty row if there is none.
     template <class Row> static Row ofLand(const std::vector<Row>& rows, int land) {
         auto found = std::ranges::find(rows, land, &Row::id);

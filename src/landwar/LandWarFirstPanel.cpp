@@ -32,7 +32,7 @@ void LandWarRelationItem::show(const LandWarData::relationInfo* relation) {
     for (Node* part : {&badge->node(), &shortName->node(), &effectSign->node(), &reduceBtn->node()})
         part->setActive(relation);
     if (!relation) return;
-    badge->show(relation->name);
+    badge->show(Data->of<LandWarData>().badgeOf(relation->name));
     shortName->set(plain(relation->name));
     effectSign->set(tr(relation->alive == 1 ? "LandWarFirstPanel.alive" : "LandWarFirstPanel.waits"));
     effectSign->color = relation->alive == 1 ? Color{170, 240, 140} : Color{190, 199, 230};

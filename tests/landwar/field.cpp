@@ -110,6 +110,8 @@ TEST_F(MineField, WhatIsDugAndLostIsToldOnce) {
 }
 
 TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
+    client.reply("Union.getinfo", R"({"id":"o1","name":"灯塔","short_name":"光"})");
+    Data->of<LandWarData>().heldList = {{4, "霜语团", "语"}};
     land(1,
         mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")") + "," +
             mine(3, "c", 9, R"(,"union_id":"o3","uname":"霜叶会")"), // its badge begins with the same character
@@ -120,6 +122,8 @@ TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
         EXPECT_EQ(client.numbers("LandWarPanel/" + std::string(label)), number) << label;
     EXPECT_FLOAT_EQ(panel().race->held, .75f);
     EXPECT_EQ(client.text("LandWarPanel/leftMinesTxt"), "霜语团 1 座矿");
+    EXPECT_EQ(client.text("LandWarPanel/leftShortNameTxt") + client.text("LandWarPanel/rightShortNameTxt"), "语光");
+    EXPECT_EQ(text(1, "shortNameTxt") + text(3, "shortNameTxt"), "语霜") << "nobody has told the badge of the third";
     EXPECT_EQ(client.text("LandWarPanel/rightMinesTxt"), "1 座矿");
     client.step(5.1);
     EXPECT_EQ(asked(), R"(UnionWar.ahead {"id":1})");

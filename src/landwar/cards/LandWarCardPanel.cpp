@@ -91,7 +91,7 @@ void LandWarReplyPanel::show(const LandWarData::CardLog& log) {
     titleBg->set(good ? "eventTitleBG1" : "eventTitleBG2");
     sign->set(good ? "goodwillword" : "maliceword");
     titleTxt->set(tr(good ? "LandWarReplyPanel.good" : "LandWarReplyPanel.bad"));
-    badge->show(log.name);
+    badge->show(Data->of<LandWarData>().badgeOf(log.name));
     shortNameTxt->set(plain(log.name));
     talkTxt->set(tr(good ? "UnionWar.CardDescGood" : "UnionWar.CardDescBad"));
     msgTxt->set(tr(good ? "LandWarReplyPanel.msgTxt1" : "LandWarReplyPanel.msgTxt2", plain(log.name),

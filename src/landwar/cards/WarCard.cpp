@@ -134,7 +134,7 @@ void LandWarNoticeItem::show(const LandWarData::CardLog* log) {
     if (!log) return;
     info_ = *log;
     const bool good = log->good();
-    badge->show(log->name);
+    badge->show(Data->of<LandWarData>().badgeOf(log->name));
     shortNameTxt->set(plain(log->name));
     descTxt->set(tr(good ? "LandWarPanel.desc1" : "LandWarPanel.desc2", log->num));
     propertySign->set(good ? "goodmark" : "badmark");

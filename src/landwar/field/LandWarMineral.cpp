@@ -151,7 +151,7 @@ void LandWarMineral::showAvatar() {
     pole->node().moveTo(foot + Vec2{aside, (top + 14) / 2});
     shortNameTxt->node().size = {badge, badge};
     shortNameTxt->node().moveTo(foot + Vec2{aside, top});
-    shortNameTxt->show(gemInfo.uname);
+    shortNameTxt->show(Data->of<LandWarData>().badgeOf(gemInfo.uname));
     nameBg->set("minePlate" + std::to_string(whose));
     heroNameTxt->set("[b]" + HeroConstants::getHeroName(plain(gemInfo.rname), gemInfo.rquality) + "[/b]");
     showHp();

@@ -80,9 +80,10 @@ std::vector<Vec2> LandWarPanel::minesOf(const std::string& order) const { // mea
 // --- the race ---
 
 void LandWarPanel::showAhead() {
+    auto& war = Data->of<LandWarData>();
     auto& land = here();
-    leftShortNameTxt->show(land.first);
-    rightShortNameTxt->show(land.my);
+    leftShortNameTxt->show(war.badgeOf(land.first));
+    rightShortNameTxt->show(war.badgeOf(land.my));
     const bool ahead = land.my_rank == 1;
     for (Node* part : {&leftShortNameTxt->node(), &leftScoreTxt->node(), &leftMineralTxt->node()})
         part->setActive(!ahead);
