@@ -21,14 +21,14 @@ void WarCityItem::show(const LeagueWarData::Map& info, int faction) {
                                                               : "city";
     cityIcon->set(kind + home);
     titleTxt->set(row.name);
-    const bool lost = info.defend != faction;
+    const bool lost = info.defend != faction, atHome = info.defend == row.old_faction;
     infoTxt->set(lost ? tr("WarCityItem.lost", Data->of<LeagueWarData>().getLeagueName(info.defend, true))
-                      : tr("WarCityItem.infoTxt", row.faction_bonus));
+                      : tr(atHome ? "WarCityItem.infoTxt" : "WarCityItem.infoTxt.conquered", row.faction_bonus));
     const auto items = ResInfo::str2itemList(row.reward(Data->role->server_day));
     icon->setActive(!items.empty());
     if (!items.empty()) icon->show(items.front());
     icon->node().alpha = lost ? .4f : 1; // the reward goes to another faction
-    zhanSign->setActive(info.defend != row.old_faction);
+    zhanSign->setActive(!atHome);
     zhanSign->set("occupymark" + std::to_string(info.defend));
 }
 
