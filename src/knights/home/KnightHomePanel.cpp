@@ -181,6 +181,7 @@ void KnightHomePanel::onHome(const Message& msg) {
 void KnightHomePanel::show() {
     auto& order = Data->of<KnightData>();
     head->show(order.card());
+    nextTxt->setActive(order.next_exp > 0); // otherwise the order has the highest level
     nextTxt->set(tr("KnightHomePanel.nextTxt", order.next_member_max));
     showGifts();
     showShop();
