@@ -125,6 +125,12 @@ TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
     EXPECT_EQ(client.text("LandWarPanel/leftShortNameTxt") + client.text("LandWarPanel/rightShortNameTxt"), "语光");
     EXPECT_EQ(text(1, "shortNameTxt") + text(3, "shortNameTxt"), "语霜") << "nobody has told the badge of the third";
     EXPECT_EQ(client.text("LandWarPanel/rightMinesTxt"), "1 座矿");
+    auto& finger = client.process.touches();
+    finger.press(at(3).node().onCanvas());
+    client.step(1);
+    EXPECT_EQ(client.text("Tooltip/plate/text"), "霜叶会");
+    finger.release(finger.finger());
+    EXPECT_EQ(sent("UnionWar.fire"), 0) << "it was only read";
     client.step(5.1);
     EXPECT_EQ(asked(), R"(UnionWar.ahead {"id":1})");
     client.reply("UnionWar.ahead", R"({"first":"灯塔","first_score":400,"my":"灯塔","my_score":400,"my_rank":1})");

@@ -1,6 +1,7 @@
 #include "landwar/field/LandWarMineral.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/Tooltip.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/Drawn.h"
 #include "core/tools/MovieUtils.h"
@@ -66,7 +67,14 @@ void MineWords::rise(const std::string& text, const char* letters, Handler<> gon
 
 // --- a mine ---
 
-void LandWarMineral::onCreate() { itself->onClick = {this, &LandWarMineral::tap}; }
+void LandWarMineral::onCreate() {
+    itself->onClick = {this, &LandWarMineral::tap};
+    itself->onHold = {this, [this](bool finger) { // the badge has only one character of the order's name
+                          const bool told = held() && !gemInfo.uname.empty();
+                          if (finger && told) return Tooltip::show(node(), plain(gemInfo.uname));
+                          Tooltip::hide();
+                      }};
+}
 
 void LandWarMineral::stand(Vec2 foot) {
     constexpr float highest = 324, lowest = -254;
@@ -134,6 +142,7 @@ void LandWarMineral::showHolder(bool on) {
     for (Node* part : {&avatar->node(), &pole->node(), &shortNameTxt->node(), &nameBg->node(), &heroNameTxt->node(),
              &hpProgress->node()})
         part->setActive(on);
+    itself->onLong = on ? Handler<>{this, [] {}} : Handler<>(); // whoever has read it does not attack
 }
 
 void LandWarMineral::showAvatar() {
