@@ -231,7 +231,8 @@ TEST_F(Days, TheDailyWindowBeginsWithTheTasksUntilAModeIsOpen) {
 
 TEST_F(Days, TheMillHasAFullSackForATaskThatIsDone) {
     visit(grown);
-    const char* told = R"({"list":[{"id":3,"max":1},{"id":2,"max":1},{"id":1,"num":1,"max":1}]})";
+    const char* told = R"({"list":[{"id":3,"max":1},{"id":2,"max":1},{"id":2,"max":2},{"id":2,"max":3},{"id":2,"max":4},
+        {"id":2,"max":5},{"id":2,"max":6},{"id":2,"max":7},{"id":1,"num":1,"max":1}]})";
     hub->events->showActivityPanel("VipPanel");
     client.reply("ActActive.getinfo", told);
     hub->events->showActivityPanel("ActivePanel");
@@ -243,6 +244,12 @@ TEST_F(Days, TheMillHasAFullSackForATaskThatIsDone) {
     EXPECT_EQ(asked(), R"(ActActive.reward {"id":1})");
     client.reply("ActActive.reward", R"({"oldid":1,"point":10})");
     EXPECT_EQ(sacks(), "CB");
+    auto& list = client.at("ActivePanel/list").need<TaskList>();
+    list.moveTo(list.room());
+    EXPECT_GT(list.offset, 0);
+    hub->showIndexPanel();
+    hub->events->showActivityPanel("ActivePanel");
+    EXPECT_EQ(list.offset, 0) << "full ones stand first";
 }
 
 TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
