@@ -1,6 +1,5 @@
 #include "welfare/gifts/UpdateWelfarePanel.h"
 #include "core/models/DataManager.h"
-#include "engine/draw/Text.h"
 #include "welfare/WelfareData.h"
 
 static WelfareData::ActUpdate& offer() { return Services::Data->of<WelfareData>().actUpdate; }
@@ -16,7 +15,7 @@ void UpdateWelfarePanel::onCreate() {
 void UpdateWelfarePanel::onInfo(const Message& msg) {
     Data->of<WelfareData>().initActUpdate(msg.data());
     titleTxt->set(tr("UpdateWelfarePanel.titleTxt", std::max(offer().version, 0)));
-    contentTxt->set(plainLines(offer().content));
+    contentTxt->set(offer().content);
     grid->show(offer().res);
     show();
 }
