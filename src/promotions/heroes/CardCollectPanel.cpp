@@ -9,7 +9,7 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/Prices.h"
-#include "data/ResourceManager.h"
+#include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "hub/IndexMain.h"
 #include "promotions/PromotionTables.h"
@@ -57,8 +57,7 @@ void CardCollectItem::select(bool on) {
 
 void CardCollectDayItem::show(const card_collect_reward& reward, Piece piece) {
     setActive(piece != Piece::Taken);
-    auto all = ResInfo::str2itemList(reward.res);
-    Res->showItemIcon(*icon, all.empty() ? ItemInfo() : all.front());
+    gifts->show(reward.res);
     titleTxt->set(piece == Piece::Today ? tr("CardCollectDayItem.today") : reward.desc);
     signBtn->setActive(piece == Piece::Missed);
     if (piece == Piece::Missed) priceTxt->show(Cache->setting("card_collect_pay"));

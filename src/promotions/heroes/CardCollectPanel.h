@@ -10,7 +10,7 @@
 #include "pieces/PriceTag.h"
 #include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
-#include "promotions/LooseItem.h"
+#include "pieces/rows/GiftLine.h"
 #include "promotions/PromotionData.h"
 
 struct card_collect_list;
@@ -33,11 +33,11 @@ private:
     int id_ = 0;
 };
 
-// The reward on a missing piece of the mirror.
+// The rewards on a missing piece of the mirror.
 class CardCollectDayItem : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""}; // claims today's piece; holding a finger on it shows its rewards
-    Field<Sprite> icon{this, "icon"};
+    Field<Button> itself{this, ""}; // claims today's piece; holding a finger on it names its rewards
+    Field<GiftLine> gifts{this, "gifts"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> signBtn{this, "signBtn", Hidden}; // claims a missed day for diamonds
     Field<PriceTag> priceTxt{this, "signBtn/priceTxt"};
