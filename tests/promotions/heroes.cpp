@@ -74,7 +74,7 @@ TEST_F(Guests, AGoldenHeroKeepsTheDoorOpenUntilTheRewardIsTaken) {
 
 TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     hub->promotions->showCardCollectPanel();
-    client.reply("ActCollectCard.getinfo", R"({"list":[{"id":51,"end_time":1716970400},{"id":99,"end_time":1},
+    client.reply("ActCollectCard.getinfo", R"({"list":[{"id":51,"end_time":1716970400,"tips":1},{"id":99,"end_time":1},
         {"id":52,"end_time":5}],"show":{"id":51,"day":3,"daily":0,"list":{"1":1}}})");
     auto& panel = *hub->promotions->cardCollectPanel.get();
     EXPECT_EQ(client.errors().size(), 1u) << "nobody knows the second card";
@@ -105,6 +105,7 @@ TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     client.press("CardCollectPanel/setAvatarBtn");
     EXPECT_EQ(asked(), R"(ActCollectCard.avatar {"cardid":52})");
     client.reply("ActCollectCard.avatar", "{}", R"({"mod":"miya"})");
+    EXPECT_FALSE(panel.mainScrollView->rows()[0]->tipNum->isActive()) << "the player has looked at it";
     client.press("CardCollectPanel/cancelAvatarBtn");
     EXPECT_EQ(asked(), R"(ActCollectCard.avatar {"cardid":""})");
 }

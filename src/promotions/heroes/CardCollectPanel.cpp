@@ -70,7 +70,7 @@ PromotionData::CardCollectCardInfo& CardCollectPanel::seen() const {
 }
 const card_collect_list* CardCollectPanel::row() const { return rowOf(seen().id); }
 
-const PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) const {
+PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) const {
     auto& all = Data->of<PromotionData>().cardCollect.list;
     auto found = std::ranges::find(all, card, &PromotionData::CardCollectListInfo::id);
     return found == all.end() ? nullptr : &*found;
@@ -157,6 +157,7 @@ void CardCollectPanel::choose(int card) {
 void CardCollectPanel::show() {
     cancelInvoke(&CardCollectPanel::countDown);
     countTime = 0;
+    if (auto* card = listed(seen().id)) card->tips = 0; // or its dot would come back when the list is shown anew
     for (auto* item : mainScrollView->rows())
         item->select(item->id() == seen().id);
     own->show(Data->role->mod);

@@ -81,7 +81,7 @@ private:
     using Card = PromotionData::CardCollectCardInfo;
     Card& seen() const;                   // the card in the mirror; all buttons are for this card
     const card_collect_list* row() const; // null: not in the design tables
-    const PromotionData::CardCollectListInfo* listed(int card) const;
+    PromotionData::CardCollectListInfo* listed(int card) const;
     Card::Piece pieceOf(int day) const; // if the card has ended, all pieces count as taken
     void onInfo(const Message& msg);
     void dressForChannel();
