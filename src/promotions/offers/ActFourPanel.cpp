@@ -209,13 +209,11 @@ std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
     std::vector<Row> all;
     auto& offers = Data->of<PromotionData>();
     if (kind_ == PayMore)
-        for (auto& sum : offers.actPayMore.list) {
-            const bool next = sum.state == 0 && (all.empty() || all.back().state != 0);
+        for (auto& sum : offers.actPayMore.list)
             all.push_back({sum.id,
-                next ? tr("ActFourItem.titleTxt2", std::max(0, sum.max - sum.num))
-                     : tr("ActFourItem.titleTxt1", sum.max),
+                sum.state ? tr("ActFourItem.titleTxt1", sum.max)
+                          : tr("ActFourItem.titleTxt2", std::max(0, sum.max - sum.num)),
                 sum.res, sum.state, sum.num > 0});
-        }
     if (kind_ == PayOnce)
         for (auto& one : offers.actPayOnce.list)
             all.push_back({one.id, tr("ActFourItem.titleTxt3", one.amount), one.res, one.state, false});
