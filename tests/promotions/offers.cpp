@@ -96,6 +96,17 @@ TEST_F(Offers, WaterRisesBeforeTheNextBasinComesUp) {
     EXPECT_EQ(client.text("basin3/titleTxt"), "再充600元");
 }
 
+TEST_F(Offers, TheBoatIsWhereTodaysPaymentCounts) {
+    std::string days;
+    for (int day = 1; day <= 7; ++day)
+        days += (day > 1 ? "," : "") + std::string(R"({"value":6,"day":)") + std::to_string(day) + R"(,"state":)" +
+                (day == 2 ? "2}" : "0}");
+    hub->promotions->showActFourPanel(ActFourPanel::HeroBank);
+    client.reply("ActHeroBank.getinfo", R"({"start_time":1715788800,"end_time":1716393600,"list":[)" + days + "]}");
+    EXPECT_EQ(client.text("basin2/titleTxt"), "5.19 已结束") << "nothing was paid on that day";
+    EXPECT_EQ(client.text("basin3/titleTxt"), "5.20 充6元");
+}
+
 TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     hub->promotions->showActFourPanel(ActFourPanel::Mall);
     client.reply("ActMall.getinfo",

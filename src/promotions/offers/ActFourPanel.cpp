@@ -168,7 +168,7 @@ void ActFourPanel::ask() { Socket->Send(commandsOf(kind_).info); }
 
 int ActFourPanel::toFill() const {
     auto all = rows();
-    return int(std::ranges::find(all, 0, &Row::state) - all.begin());
+    return int(std::ranges::find_if(all, [](auto& row) { return !row.state && !row.missed; }) - all.begin());
 }
 
 int ActFourPanel::nowFirst() const { // puts the basin that is being filled in the third place if there are enough rows
@@ -219,13 +219,15 @@ std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
             all.push_back({one.id, tr("ActFourItem.titleTxt3", one.amount), one.res, one.state, false});
     if (kind_ == HeroBank)
         for (auto& day : offers.actHeroBank.list) {
-            const std::string date = dayOf(offers.actHeroBank.start_time, day.day);
-            const bool over = offers.actHeroBank.end_time && Data->role->now() >= offers.actHeroBank.end_time;
+            const int start = offers.actHeroBank.start_time, end = offers.actHeroBank.end_time;
+            const int64_t now = Data->role->now();
+            const std::string date = dayOf(start, day.day);
+            const bool missed = day.state == 0 && now >= GameDay::begin(start, day.day + 1);
             all.push_back({day.day,
-                over             ? tr("ActFourItem._str1", date)
-                : day.state == 0 ? tr("ActFourItem._str2", date, day.value)
-                                 : tr("ActFourItem.titleTxt6", date),
-                day.res, day.state, true});
+                missed || (end && now >= end) ? tr("ActFourItem._str1", date)
+                : day.state == 0              ? tr("ActFourItem._str2", date, day.value)
+                                              : tr("ActFourItem.titleTxt6", date),
+                day.res, day.state, true, missed});
         }
     return all;
 }
@@ -280,12 +282,12 @@ ActFourPanel::Water ActFourPanel::waterOf(const Row* row, bool first) const {
 void ActFourPanel::showRows() {
     auto all = rows();
     const int free = std::max(0, basins - int(all.size())); // basins at the top without a row; they hold only water
-    const auto open = std::ranges::find(all, 0, &Row::state);
+    const int next = toFill();
     std::array<Water, basins> water{};
     for (int place = 0; place < basins; ++place) {
         const int i = first_ + place - free;
         const Row* row = i >= 0 && i < int(all.size()) ? &all[size_t(i)] : nullptr;
-        water[size_t(place)] = waterOf(row, row && open != all.end() && row == &*open);
+        water[size_t(place)] = waterOf(row, i == next);
         fillBasin(size_t(place), water[size_t(place)]);
         auto& to = basin[size_t(place)];
         to.titleTxt->setActive(row);

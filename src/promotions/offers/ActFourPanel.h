@@ -73,7 +73,8 @@ private:
         int key;
         std::string title, res;
         int state;
-        bool begun; // a part of the payment was made
+        bool begun;          // a part of the payment was made
+        bool missed = false; // its day is over
     };
     enum Water { Dry, Half, Full, Own };
     bool trades() const { return kind_ == Mall || kind_ == MallSpecial; }
