@@ -108,6 +108,9 @@ TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     EXPECT_FALSE(panel.mainScrollView->rows()[0]->tipNum->isActive()) << "the player has looked at it";
     client.press("CardCollectPanel/cancelAvatarBtn");
     EXPECT_EQ(asked(), R"(ActCollectCard.avatar {"cardid":""})");
+    client.reply("ActCollectCard.getinfo",
+        R"({"list":[{"id":51,"end_time":1716970400}],"show":{"id":51,"day":7,"list":{"1":1,"7":1}}})");
+    EXPECT_EQ(client.text("CardCollectPanel/getBtn/getTxt"), "还差5片，可以补上") << "tomorrow no other piece comes";
 }
 
 TEST_F(Guests, CanBeLeftWhateverTheServerSays) {

@@ -232,10 +232,11 @@ void CardCollectPanel::showButtons() {
     getBtn->setActive(!done);
     setAvatarBtn->setActive(done && !worn);
     cancelAvatarBtn->setActive(worn);
-    getTxt->set(today  ? tr("CardCollectPanel.getBtn", seen().taken() + 1)
-                : over ? tr("CardCollectPanel.over")
-                       : tr("CardCollectPanel.tomorrow"));
-    getBtn->enable(today, over ? tr("CardCollectPanel.over") : tr("CardCollectPanel.tomorrow"));
+    const std::string rests = over                   ? tr("CardCollectPanel.over")
+                              : seen().day >= pieces ? tr("CardCollectPanel.missed", pieces - seen().taken())
+                                                     : tr("CardCollectPanel.tomorrow");
+    getTxt->set(today ? tr("CardCollectPanel.getBtn", seen().taken() + 1) : rests);
+    getBtn->enable(today, rests);
     tryBtn->enable(card && !done && !countTime); // a whole card is put on instead
     tipTxt->set(tr("CardCollectPanel.tipTxt1"));
 }
