@@ -47,7 +47,8 @@ int ItemInfo::opensAt() const {
 
 std::string ItemInfo::title() const {
     bool equipment = baseInfo && baseInfo->type == TypeEquip;
-    return ItemConstants::getColorNameByQuality(*this) + (equipment ? " +" + std::to_string(level) : "");
+    const std::string enhancement = prams.empty() ? std::to_string(level) : prams; // prams: it is a reward
+    return ItemConstants::getColorNameByQuality(*this) + (equipment ? " +" + enhancement : "");
 }
 
 // --- bonuses of equipment ---

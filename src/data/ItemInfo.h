@@ -20,7 +20,7 @@ struct ItemInfo {
     Major major, minor;                  // main and extra bonuses
     int addnum = 0;                      // amount that was just added
     mutable int is_lock = 0;             // 1: a hero card protected from being used up
-    std::string prams;                   // in a reward text: the range or rate
+    std::string prams;                   // in a reward text: the range or rate, for equipment its enhancement
     const item_info* baseInfo = nullptr; // its row in item_info; null: unknown
 
     static ItemInfo read(Json from); // also looks up its row

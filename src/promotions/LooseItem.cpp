@@ -5,6 +5,7 @@
 
 void LooseItem::show(const ResInfo& res, Number number) {
     itemInfo = ItemInfo::createItemInfoByBaseId(res.key, res.num);
+    itemInfo.prams = res.prams;
     setActive(itemInfo.baseInfo);
     if (!itemInfo.baseInfo) return process().log.error("an offer names an item that nobody knows: " + res.key);
     Res->showItemIcon(*icon, itemInfo);

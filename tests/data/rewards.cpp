@@ -27,11 +27,12 @@ TEST(Rewards, EntriesAreRead) {
 
 TEST(Rewards, ItemsComeWithTheirRows) {
     TestClient client;
-    client.design(R"({"item_info":[{"id":"1001","name":"剑"}]})");
+    client.design(R"({"item_info":[{"id":"1001","name":"剑","type":1}]})");
     const char* text = ";3:1001:5:20;;2:1001:7;3:1002:1;";
     auto items = ResInfo::str2itemList(text);
     ASSERT_EQ(items.size(), 3u);
     EXPECT_EQ(items[0].baseInfo->name + items[0].prams, "剑20");
+    EXPECT_TRUE(items[0].title().ends_with(" +20")) << items[0].title();
     EXPECT_EQ(items[1].num, 7) << "an item whatever its type";
     EXPECT_EQ(items[2].baseInfo, nullptr);
     auto mixed = ResInfo::str2List(text);
