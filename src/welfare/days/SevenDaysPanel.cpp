@@ -25,7 +25,8 @@ void WeekHouse::show(const Task& task, int place, int count) {
     const int windows = int(std::clamp<int64_t>(task.max, 1, most));
     const int64_t num = done ? task.max : std::clamp<int64_t>(task.num, 0, task.max);
     const int lit = done ? windows : int(num * windows / std::max<int64_t>(task.max, 1));
-    node().dress.board = {(street + apart) / float(std::clamp(count, 3, 4)) - apart, high};
+    const float inSight = count > 4 ? 4.4f : float(std::max(count, 3)); // the next house looks in if there are more
+    node().dress.board = {(street + apart) / inSight - apart, high};
     house->set("weekHouse" + std::to_string(place % 4 * 100 + windows * 10 + lit));
     light->set(claimed ? "weekGlow" : "weekDawn");
     light->setActive(done);
