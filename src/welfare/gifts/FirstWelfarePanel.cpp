@@ -25,7 +25,7 @@ void FirstWelfarePanel::onEnable() {
     }
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->icon);
-    showItems(rewards, Cache->setting("act_countdown_awake"));
+    rewards->show(Cache->setting("act_countdown_awake"));
     showTime = Data->role->reg_time + int64_t(Cache->number("act_countdown_time")) * 60;
     getBtn->enable(false, tr("FirstWelfarePanel.onTheWay"));
     numTime->show(showTime, {this, &FirstWelfarePanel::arrive}, CountdownLabel::Hours);

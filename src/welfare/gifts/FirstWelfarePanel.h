@@ -2,8 +2,8 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/GiftLine.h"
 
 class FirstWelfarePanel : public BaseBehaviour {
 public:
@@ -14,7 +14,7 @@ public:
     Field<BaseAvatar> heroItem{this, "heroItem"}, avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<CountdownLabel> numTime{this, "numTime"};
-    Fields<ItemBox> rewards{this, "item#", 3, Hidden}; // extra rewards
+    Field<GiftLine> rewards{this, "rewards"}; // extra rewards
     Field<Button> getBtn{this, "getBtn"};
     void onCreate() override;
     void onEnable() override;
