@@ -237,6 +237,9 @@ TEST_F(ReportTest, TheListKnowsTheSidesAndKeepsItsOrder) {
     panel.tabBtn[2].tap();
     EXPECT_EQ(list.Length(), 2);
     EXPECT_EQ(list.row(1)->playerTxt->plainText(), "[b]攻");
+    panel.returnBtn->tap();
+    hub->worldArmy->showWow3ReportPanel();
+    EXPECT_EQ(hub->worldArmy->wow3ReportPanel->tabBtn.chosen(), 0) << "a new report may be of any kind";
 }
 
 TEST_F(ReportTest, ASiegeIsAnnouncedOverEverythingForFourSeconds) {

@@ -15,7 +15,7 @@ void WorldArmyHub::join(HubRows& hub) {
     });
 }
 
-void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show(); }
+void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show().showAll(); }
 
 void WorldArmyHub::showWow3ReportDetail(int id) {
     auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Guest); };

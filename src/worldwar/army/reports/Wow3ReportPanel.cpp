@@ -66,6 +66,11 @@ void Wow3ReportPanel::onCreate() {
     tabBtn.onChange = {this, [this](int) { showList(true); }};
 }
 
+void Wow3ReportPanel::showAll() {
+    tabBtn.choose(0);
+    showList(true);
+}
+
 void Wow3ReportPanel::onReport(const Message& msg) {
     Data->of<WorldWarArmyData>().initReportInfo(msg.data());
     main->worldMap->tellReport(false);

@@ -39,6 +39,7 @@ public:
     Tabs tabBtn{this, "tabBtn#", {"", "", ""}}; // all, attacks, defences
     Field<LoopScrollView<Wow3ReportItem>> scrollView{this, "scrollView"};
     Field<Button> returnBtn{this, "returnBtn"};
+    void showAll(); // from the newest on
     void onCreate() override;
 
 private:
