@@ -42,7 +42,7 @@ void WorldWarMapMenu::onCreate() {
     does(*farmBtn, [this] { march(Farm); });
     does(*moveBtn, [this] { march(MoveIn); });
     does(*cityBtn, [] { main->worldArmy->showWow3MainPanel(); });
-    does(*fBtn, [this] { Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", tileInfo.fortress_id}}, {}); });
+    does(*fBtn, [this] { map_->openFortress(tileInfo.fortress_id); });
     does(*reportBtn, [this] { main->worldArmy->lookReportOf(tileInfo.pos()); });
     does(*emailBtn, [this] { main->worldSociety->showWow3InformationPanel(tileInfo.uid, 1); });
 }

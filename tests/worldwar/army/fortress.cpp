@@ -46,6 +46,8 @@ struct FortressTest : HubTest {
             {"id":4,"leader":12,"state":1,"num":90,"max":600,"heros":[{"heroid":12,"pos":1,"num":90,"max":600,"speed":0,"conscript":5,"expire":9000}]}]})";
     }
     Wow3FortPanel& open(int level, int seconds = 0) {
+        hub->worldMap->worldWarPanel->map->openFortress(3);
+        client.step(.1);
         say("fortressInfo", fort(level, seconds));
         client.step(1);
         say("fortressInfo", fort(level, seconds)); // the panel's own request
@@ -111,7 +113,9 @@ TEST_F(FortressTest, NewSoldiersCountForEveryTroopThere) {
     Dialog->okBtn->tap();
     client.step(.1);
     EXPECT_EQ(asked(), R"(WorldWar.retreat {"troop":4})");
+    say("notify", R"({"type":10,"undo":1,"x":480,"y":772})"); // the fortress asks who is left
     say("retreat", "{}");
+    say("fortressInfo", fort(2, 0));
     EXPECT_FALSE(hub->worldArmy->wow3FortPanel.visible());
 }
 

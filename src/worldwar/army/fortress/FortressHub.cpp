@@ -11,7 +11,6 @@
 #include "worldwar/map/WorldWarPanel.h"
 
 void WorldArmyHub::showWow3FortPanel() {
-    if (wow3FortPanel.visible()) return; // the panel had asked for the state itself
     wow3FortPanel.load().show();
     wow3FortPanel.showOver().showMovie();
 }
@@ -30,7 +29,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
     auto fort = [&](const char* name, int id) -> PanelList::Row& {
         auto open = [id] {
             main->worldMap->showWorldWarPanel();
-            Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", id}}, {});
+            main->worldMap->worldWarPanel->map->openFortress(id);
         };
         return all.add(name, open).after(2);
     };
@@ -40,7 +39,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
     fort("Wow3FortPanel.troop", 1).press("item1/itself");
     auto full = [this] { // the whole army lives there
         main->worldMap->showWorldWarPanel();
-        Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 3}}, {});
+        main->worldMap->worldWarPanel->map->openFortress(3);
         auto moveIn = [] {
             boost::json::array troops;
             for (int id = 1, pid = 5002; id <= 4; ++id) {
@@ -60,7 +59,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
     auto wanted = [] { // the way from the army
         main->worldMap->showWorldWarPanel();
         main->worldMap->worldWarPanel->skip2Fort = 9;
-        Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 3}}, {});
+        main->worldMap->worldWarPanel->map->openFortress(3);
     };
     all.add("Wow3FortPanel.wanted", wanted).after(2);
     fort("Wow3FortPanel.plan", 2).press("upBtn");
@@ -74,7 +73,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
     constexpr int rises = 8, grows = 9;
     auto grow = [told] {
         main->worldMap->showWorldWarPanel();
-        Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 1}}, {});
+        main->worldMap->worldWarPanel->map->openFortress(1);
         told(1.6f, grows, {435, 841});
     };
     all.add("Wow3FortPanel.grows", grow).after(1.7f);

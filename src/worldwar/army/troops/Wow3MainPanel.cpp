@@ -190,7 +190,7 @@ void Wow3ArmyPanel::recruit() {
     main->worldArmy->hideWow3MainPanel();
     main->worldMap->showWorldWarPanel();
     map->skip2Fort = id;
-    Socket->Send(CMD.WorldWar_fortressInfo, {{"id", fortress}});
+    map->map->openFortress(fortress);
 }
 
 // --- moving heroes ---
