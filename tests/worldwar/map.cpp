@@ -127,7 +127,7 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     const std::string soon = std::to_string(Data->role->now() + 60);
     auto guards = [&](int step) {
         const std::string revival = step < 7 ? R"(,"revive_expire":)" + soon : "";
-        return R"("type":5,"id":303,"total":7,"step":)" + std::to_string(step) + revival;
+        return R"("type":5,"id":303,"durable":70,"durable_max":90,"total":7,"step":)" + std::to_string(step) + revival;
     };
     auto lying = [&] {
         return std::ranges::count_if(map().siege->guards,
@@ -158,6 +158,7 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     client.step(1);
     EXPECT_EQ(lying(), 2);
     EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv.3(5/7)");
+    EXPECT_EQ(client.text("menu/tipcheckpointDown/wallTxt"), "耐久 70/90");
     EXPECT_TRUE(client.shows("menu/tipcheckpointDown/recureTxt"));
 
     // The siege's board is visible as long as the city is; above that there are bars and troops.

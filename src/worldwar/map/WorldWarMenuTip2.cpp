@@ -42,6 +42,8 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile, Form form) {
     nameTxt->setActive(form == Siege);
     nameTxt->set(building ? building->name : "");
     guardTxt->setActive(whole);
+    wallTxt->setActive(form == Siege && tile.durable_max > 0);
+    wallTxt->set(tr("WorldWarMenuTip2.wall", tile.durable, tile.durable_max));
     holderTxt->setActive(held && whole);
     firstTxt->setActive(held && whole);
     holderTxt->set(plain(tile.alliance));
@@ -92,7 +94,7 @@ void WorldWarMenuTip2::stack(bool held, size_t gains) {
     for (size_t i = 0; i < titleTxt.size(); ++i)
         titleTxt[i].node().moveTo(row.first + Vec2{row.apart * float(i), 0});
     if (form_ == Siege) {
-        constexpr float low = 118, more = 24; // more: the first holder needs two lines
+        constexpr float low = 118, more = 50; // more: for the first holder
         back->node().size.y = held ? low + more : low;
         return back->node().moveTo({0, held ? -more / 2 : 0});
     }

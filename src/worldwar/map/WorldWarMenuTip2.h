@@ -17,6 +17,7 @@ public:
     Field<Sprite> back{this, "back"};
     Field<Label> nameTxt{this, "nameTxt", Hidden}; // only if no plate above the tile has the name
     Field<Label> guardTxt{this, "guardTxt"};
+    Field<Label> wallTxt{this, "wallTxt", Hidden};                         // as nameTxt
     Field<Label> holderTxt{this, "holderTxt"}, firstTxt{this, "firstTxt"}; // only for held buildings
     Fields<Label> titleTxt{this, "titleTxt#", 3};                          // headings of the parts below
     Fields<GainItem> corpsGain{this, "corpsGain#", 4, Hidden}, rankGain{this, "rankGain#", 4, Hidden},
