@@ -243,6 +243,15 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     }
 }
 
+TEST_F(TroopTest, WhoIsToldOfNoTroopsComesBackToTheMap) {
+    hub->worldArmy->showWow3BattlePanel({.type = TILE_LAND, .x = 475, .y = 766}, nullptr, int(March::Attack));
+    client.step(.1);
+    client.refuse("WorldWar.troop", "不行");
+    client.step(1);
+    hub->worldArmy->wow3BattlePanel->sheet->black->tap();
+    EXPECT_FALSE(hub->worldArmy->wow3BattlePanel.visible());
+}
+
 TEST_F(TroopTest, OfALargeGarrisonAsManyFiguresLieAsFallToTheTroop) {
     hub->worldArmy->showWow3BattlePanel({.type = TILE_BUILDING_LARGE, .x = 475, .y = 766}, nullptr,
         int(March::AttackFree));

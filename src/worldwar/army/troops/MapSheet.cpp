@@ -6,6 +6,7 @@ static constexpr Vec2 above{0, 15}, rest{};
 void MapSheet::onCreate() {
     bottom->page = true; // above everything else that the panel shows over the map
     black->onClick = {this, [this] {
+                          if (!bottom->active()) return setActive(false); // nothing has come to fill it
                           if (!inAnim) hideMovie();
                       }};
 }
