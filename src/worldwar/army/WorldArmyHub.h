@@ -69,6 +69,7 @@ private:
     void soldierPanels(PanelList& all);
     void territoryPanels(PanelList& all);
     void onWorldInfo(const Message& msg);
+    void askReport(std::string_view command, int id, int reader);
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);
     void openCity() { std::exchange(wanted_, {})(); }

@@ -157,6 +157,10 @@ TEST_F(ReportTest, TheNewestOneIsReadOnItsTileToo) {
     };
     EXPECT_EQ(look({430, 830}), 1) << "this one is older";
     EXPECT_EQ(look({434, 833}), 0);
+    hub->worldArmy->lookReportOf({1, 1});
+    hub->showIndexPanel();
+    say("getReportList", "{}");
+    EXPECT_FALSE(hub->worldArmy->wow3ReportPanel.visible()) << "the player has gone on";
 }
 
 TEST_F(ReportTest, WhatIsSharedIsWhatWasTapped) {
@@ -188,6 +192,10 @@ TEST_F(ReportTest, ALinkOpensAReportWithoutTheList) {
     client.step(.1);
     EXPECT_FALSE(hub->worldArmy->wow3ReportResultPanel.visible());
     EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
+    hub->worldArmy->showWow3ReportDetail(12);
+    hub->showIndexPanel();
+    say("viewReport", "{}");
+    EXPECT_FALSE(hub->worldArmy->wow3ReportResultPanel.visible()) << "the player has gone on";
 }
 
 TEST_F(ReportTest, OddReportsCanBeReadAndClosed) {

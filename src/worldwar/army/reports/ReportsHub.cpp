@@ -18,18 +18,24 @@ void WorldArmyHub::join(HubRows& hub) {
 void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show().showAll(); }
 
 void WorldArmyHub::showWow3ReportDetail(int id) {
-    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Guest); };
-    Socket->AskNewest(CMD.WorldWar_viewReport, {{"id", id}}, {this, told});
+    askReport(CMD.WorldWar_viewReport, id, Wow3ReportResultPanel::Guest);
 }
 
 void WorldArmyHub::lookWow3Report(int id, int win) {
     ReportField::prepare(process(), win);
-    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Own); };
-    Socket->AskNewest(CMD.WorldWar_getReportInfo, {{"id", id}}, {this, told});
+    askReport(CMD.WorldWar_getReportInfo, id, Wow3ReportResultPanel::Own);
+}
+
+void WorldArmyHub::askReport(std::string_view command, int id, int reader) {
+    auto told = [this, reader, from = Ref<Node>(main->nowPanel())](const Message& msg) {
+        if (from.get() == main->nowPanel()) openReport(msg, reader);
+    };
+    Socket->AskNewest(command, {{"id", id}}, {this, told});
 }
 
 void WorldArmyHub::lookReportOf(WorldPos tile) {
-    auto told = [this, tile](const Message& msg) {
+    auto told = [this, tile, from = Ref<Node>(main->nowPanel())](const Message& msg) {
+        if (from.get() != main->nowPanel()) return; // the player has gone on
         auto& army = Data->of<WorldWarArmyData>();
         army.initReportInfo(msg.data());
         auto& all = army.reportList;
