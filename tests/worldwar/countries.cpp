@@ -85,6 +85,17 @@ struct CountryTest : HubTest {
     }
 };
 
+TEST_F(CountryTest, WhoWantsToTheCityIsLedThereOverTheMapUnlessOneHasLeftIt) {
+    for (bool leaves : {true, false}) {
+        hub->showIndexPanel();
+        hub->worldArmy->showWow3ArmyPanel();
+        client.step(.1);
+        if (leaves) hub->showIndexPanel();
+        live();
+        EXPECT_NE(hub->worldArmy->wow3MainPanel.visible(), leaves);
+    }
+}
+
 struct BornTest : CountryTest {
     Wow3BornPanel& panel() { return *hub->worldArmy->wow3BornPanel.get(); }
     void SetUp() override {

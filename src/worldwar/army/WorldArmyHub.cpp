@@ -33,7 +33,8 @@ void WorldArmyHub::enterCity(Handler<> page) {
 }
 
 void WorldArmyHub::onWorldInfo(const Message& msg) {
-    if (wanted_ && (msg.data()["x"].number() || msg.data()["y"].number())) return invoke(0, &WorldArmyHub::openCity);
+    const bool settled = msg.data()["x"].number() || msg.data()["y"].number();
+    if (wanted_ && settled && main->worldMap->worldWarPanel.visible()) return invoke(0, &WorldArmyHub::openCity);
     wanted_ = {};
 }
 
