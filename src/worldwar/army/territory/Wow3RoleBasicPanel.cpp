@@ -109,11 +109,11 @@ void Wow3RoleBasicPanel::show(const Message& msg) {
     const std::string alliance = plain(told["alliance"].text()), land = country ? country->name : "";
     unionNameTxt->setActive(!alliance.empty() || country);
     unionNameTxt->set(alliance.empty() ? land : tr("Wow3RoleBasicPanel.countryTxt", alliance, land));
-    forceTxt->set(StringUtil::formatCount(number("power")));
-    medalTxt->set(StringUtil::formatCount(number("exploit")));
-    fightTxt->set(StringUtil::formatCount(number("total")));
-    armyTxt->set(ofMost("troop_num", "troop_max"));
-    runeFildTxt->set(ofMost("rune_field_num", "rune_field_max"));
+    forceTxt->set(tr("Wow3RoleBasicPanel.forceTxt", StringUtil::formatCount(number("power"))));
+    medalTxt->set(tr("Wow3RoleBasicPanel.medalTxt", StringUtil::formatCount(number("exploit"))));
+    fightTxt->set(tr("Wow3RoleBasicPanel.fightTxt", StringUtil::formatCount(number("total"))));
+    armyTxt->set(tr("Wow3RoleBasicPanel.armyTxt", ofMost("troop_num", "troop_max")));
+    runeFildTxt->set(tr("Wow3RoleBasicPanel.runeFildTxt", ofMost("rune_field_num", "rune_field_max")));
     most_ = told["field_max"].number();
     if (auto* panel = main->worldArmy->wow3RolePanel.get())
         panel->showCounts(ofMost("field_num", "field_max"), ofMost("fortress_num", "fortress_max"));
