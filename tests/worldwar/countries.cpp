@@ -85,11 +85,12 @@ struct CountryTest : HubTest {
     }
 };
 
-TEST_F(CountryTest, WhoWantsToTheCityIsLedThereOverTheMapUnlessOneHasLeftIt) {
+TEST_F(CountryTest, WhoWantsToTheCityIsLedThereOnceTheMapKnowsItUnlessOneHasLeft) {
     for (bool leaves : {true, false}) {
-        hub->showIndexPanel();
+        hub->worldMap->showWorldWarPanel();
         hub->worldArmy->showWow3ArmyPanel();
         client.step(.1);
+        EXPECT_FALSE(hub->worldArmy->wow3BornPanel.visible()) << "there may be a city";
         if (leaves) hub->showIndexPanel();
         live();
         EXPECT_NE(hub->worldArmy->wow3MainPanel.visible(), leaves);

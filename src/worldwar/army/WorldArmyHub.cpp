@@ -26,8 +26,9 @@ void WorldArmyHub::skip2Wow3SciencePanel(int tab, int id) {
 }
 
 void WorldArmyHub::enterCity(Handler<> page) {
-    if (Data->of<WorldWarData>().mainCityPos) return page();
-    if (main->worldMap->worldWarPanel.visible()) return showWow3BornPanel();
+    const auto& world = Data->of<WorldWarData>();
+    if (world.mainCityPos) return page();
+    if (world.Init && main->worldMap->worldWarPanel.visible()) return showWow3BornPanel();
     wanted_ = std::move(page);
     main->worldMap->showWorldWarPanel();
 }
