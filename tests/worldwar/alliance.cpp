@@ -65,6 +65,15 @@ TEST_F(AllianceTest, EachPostHasItsDoors) {
     }
 }
 
+TEST_F(AllianceTest, NobodyIsTakenForSomebodyWithoutOneBeforeTheServerHasSpoken) {
+    Data->forget<WorldWarData>(); // as in the first moments on the map
+    client.press("bottomMenu/mBtn2");
+    EXPECT_FALSE(hub->worldSociety->wow3UnionApplyPanel.visible());
+    say("getinfo", R"({"x":478,"y":770,"city":3,"login":{},"list":{}})");
+    client.press("bottomMenu/mBtn2");
+    EXPECT_TRUE(hub->worldSociety->wow3UnionApplyPanel.visible());
+}
+
 TEST_F(AllianceTest, ItsPageTellsLevelYieldAndBonus) {
     auto& panel = own(R"(,"pos":1,"exp":1500,"city_res":"2:wood:4800","notice":"今晚见[b]")");
     EXPECT_EQ(panel.hill->needTxt->text(), "1500/3000");

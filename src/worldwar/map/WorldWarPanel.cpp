@@ -122,7 +122,9 @@ void WorldWarPanel::bindDoors() {
     mBtn1->onClick = {this, [] { main->worldArmy->showWow3ArmyPanel(); }};
     mBtn2->onClick = {this, [this, seen] {
                           auto& society = *main->worldSociety;
-                          if (Data->of<WorldWarData>().alliance_id->empty()) return society.showWow3UnionApplyPanel();
+                          const auto& world = Data->of<WorldWarData>();
+                          if (!world.Init) return; // there may be an alliance
+                          if (world.alliance_id->empty()) return society.showWow3UnionApplyPanel();
                           main->worldMap->news.alliance.update(0);
                           society.showWow3UnionPanel("");
                           seen(society.wow3UnionPanel, unionTip);
