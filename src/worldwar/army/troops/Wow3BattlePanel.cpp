@@ -362,8 +362,8 @@ void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
         {verdictTxt, Motion::Alpha, 0, 1, .12f, .12f}, {tipTxt, Motion::Alpha, 0, 1, .16f, .2f}});
     ribbon->set("troopRibbon" + std::to_string(strength));
     verdictTxt->set(word);
-    const int teams = msg.data()["team_num"].number();
-    tipTxt->set(tr("Wow3BattleEnsurePanel.tipTxt", msg.data()["total"].number(), teams, word));
+    const int soldiers = msg.data()["total"].number(), teams = msg.data()["team_num"].number();
+    tipTxt->set(tr("Wow3BattleEnsurePanel.tipTxt", soldiers, teams, word));
     enum { Even = 3 };
     if (!fights(march_) || !isBuilding(battlePanel->tileInfo.type) || strength <= Even) return;
     const bool helped = !Data->role->alliance_id->empty();
@@ -371,7 +371,7 @@ void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
     showSiege(teams, value);
     ribbon->set("troopRibbon" + std::to_string(helped ? 3 : 5));
     verdictTxt->set(tr(helped ? "Wow3BattleEnsurePanel.together" : "Wow3BattleEnsurePanel.alone"));
-    tipTxt->set(tr(helped ? "Wow3BattleEnsurePanel.together.tip" : "Wow3BattleEnsurePanel.alone.tip", teams));
+    tipTxt->set(tr(helped ? "Wow3BattleEnsurePanel.together.tip" : "Wow3BattleEnsurePanel.alone.tip", soldiers, teams));
 }
 
 void Wow3BattleEnsurePanel::showYield(const Message& msg) {
