@@ -124,4 +124,20 @@ TEST(MailPractice, ANewcomerFindsTheFirstLetter) {
     EXPECT_EQ(Json(all)["data"]["list"].size(), 1u) << "somebody has written, and the old one was thrown away";
 }
 
+TEST(MailPractice, NoLetterIsThrownAwayUnread) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
+    Visitor v(practice.port(10));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    v.login("lin");
+    auto claimAll = [&] { return at(v.ask("RoleEmail.batch"), "change.gold"); };
+    auto letters = [&] { return Json(v.ask("RoleEmail.getlist"))["data"]["list"].size(); };
+    EXPECT_EQ(claimAll(), "500");
+    EXPECT_EQ(claimAll(), "") << "there is only one gift";
+    EXPECT_EQ(letters(), 1u) << "nobody has opened it";
+    v.ask("RoleEmail.read", {{"id", 1}});
+    claimAll();
+    EXPECT_EQ(letters(), 0u);
+}
+
 } // namespace

@@ -11,9 +11,10 @@ using practice::in;
 
 Mails& mailsOf(Deed& d) { return d.record("mail").rows("list"); }
 
-JsonObject& mailOf(Deed& d) { // the one that is asked for
+JsonObject& mailOf(Deed& d) { // the one that the player has opened
     JsonObject* mail = d.record("mail").row("list", d.request["id"].number());
     if (!mail) d.refuse("这封信已经不在了");
+    (*mail)["read"] = true;
     return *mail;
 }
 
@@ -45,10 +46,10 @@ void throwAway(Deed& d, bool which(Json mail)) {
     if (!gone.empty()) d.tell("RoleEmail.delete", {{"delete", std::move(gone)}});
 }
 
-void batch(Deed& d) { // claims all gifts; letters whose gifts were claimed before are thrown away
-    throwAway(d, [](Json mail) { return mail["state"].number() == EmailData::Claimed; });
+void batch(Deed& d) { // claims all gifts; letters that were read and whose gifts were claimed before are thrown away
+    throwAway(d, [](Json mail) { return mail["state"].number() == EmailData::Claimed && mail.has("read"); });
     for (auto& mail : mailsOf(d))
-        if (!Json(mail)["attachment"].text().empty()) claim(d, mail.as_object());
+        if (practice::hasGift(mail.as_object())) claim(d, mail.as_object());
 }
 
 const practice::Letter* nextOfFriends(Deed& d) { // null: all who have something to tell have written
