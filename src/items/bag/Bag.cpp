@@ -185,7 +185,9 @@ void Bag::onCreate() {
 
 void Bag::onEnable() {
     if (only_) showOnly({});
+    chosen_.clear();
     refresh();
+    scroll->toStart(); // where new gifts are
     Socket->Send(CMD.RoleItem_list);
 }
 
@@ -244,7 +246,6 @@ BagData::Items Bag::sortedItems() const {
 
 void Bag::showGroupItem(int tab) {
     tabBtn.choose(tab);
-    if (tab == Pieces) Data->bag->pieceTip.update(0);
     chosen_.clear();
     scroll->used = false; // the other tab has an order of its own
     refresh();
@@ -258,6 +259,7 @@ void Bag::refresh() {
         ids.push_back(item->id);
     chosen_.among(ids);
     bagText->set(tr("Bag.bagText", Data->bag->itemList.size(), Data->bag->max));
+    if (tabBtn.chosen() == Pieces) Data->bag->pieceTip.update(0); // the player sees them
     pieceTip->show(Data->bag->pieceTip);
     autoBtn->setActive(Data->role->level >= Cache->number("dungeon_auto_level"));
     list();
