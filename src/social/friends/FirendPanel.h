@@ -148,6 +148,7 @@ public:
     void ignoreAll();
     void onCreate() override;
     void onUpdate() override;
+    void onDisable() override;
 
 private:
     enum class From { Start, Here }; // the scroll position after the list is filled
