@@ -12,6 +12,7 @@
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
+#include "items/MergyData.h"
 #include "items/merge/NewEquipMergePanel.h"
 #include "pieces/AwardGivePanel.h"
 
@@ -56,6 +57,7 @@ bool MergyEquipPanel::showAutoSelect() {
     if (found) slots_.put(byPlace[(*cheapest)->baseInfo->equip_type]);
     fill();
     if (!found) okBtn->enable(false, tr("MergyEquipPanel.none"));
+    Data->of<MergyData>().equipTip.update(found);
     return found;
 }
 

@@ -25,8 +25,7 @@ void MergyPanel::onInfo(const Message& msg) {
     auto& merging = Data->of<MergyData>();
     merging.initData(msg.data());
     merging.init();
-    if (equipPanel->isActive()) merging.equipTip.update(0); // the player sees the page already
-    tipEquip->show(merging.equipTip);
+    tipEquip->show(merging.equipTip, !equipPanel->isActive()); // there another one leads on
 }
 
 void MergyPanel::show(int tab) {

@@ -132,6 +132,7 @@ void NewEquipMergePanel::onDisable() {
 
 void NewEquipMergePanel::follow(Bindings& bind) {
     bind(Data->equip->hasMergyNew, {this, [this](const int& count) { tipSign->show(count); }}, AtOnce);
+    bind(Data->of<MergyData>().equipTip, {this, [this](const int& count) { tipSix->show(count); }}, AtOnce);
 }
 
 void NewEquipMergePanel::onInfo(const Message& msg) {
