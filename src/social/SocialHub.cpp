@@ -82,7 +82,8 @@ void SocialHub::onChatMsg(const Message& msg) {
     bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
     bool news = line.type == ChatData::Faction && line.uid != Data->role->uid && wanted;
     auto& chat = Data->of<ChatData>();
-    if (news && !chatPanel.visible()) chat.unread.update(1);
+    const bool read = chatPanel.visible() && chatPanel->channel() == line.type;
+    if (news && !read) chat.unread.update(1);
     chat.addMsg(std::move(line), ChatEditPanel::shows(line.type));
 }
 

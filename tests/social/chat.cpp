@@ -90,6 +90,13 @@ TEST_F(Chat, OnlyTheFactionLightsTheDot) {
     client.process.preferences().remove(GlobalTools::ChatMsg);
     hear(2, "早");
     EXPECT_EQ(unread, 1);
+    open();
+    EXPECT_EQ(unread, 0);
+    hear(2, "在吗");
+    EXPECT_EQ(unread, 1) << "the chat shows another channel";
+    client.press("ChatPanel/tabBtn2");
+    hear(2, "在");
+    EXPECT_EQ(unread, 0);
 }
 
 TEST_F(Chat, RobotsSpeakInTheFirstDaysOfAServer) {

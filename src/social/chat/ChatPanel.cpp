@@ -116,6 +116,7 @@ bool ChatPanel::mayEnter(int channel) {
 
 void ChatPanel::entered() {
     opened_ = false;
+    if (channel() == ChatData::Faction) Data->of<ChatData>().unread.update(0);
     showPlace();
     showPartner();
     showRed();
