@@ -12,7 +12,7 @@ static std::string firstGifts(const std::string& res) {
 
 static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model) {
     Task task{
-        .title = plain(goal.desc),
+        .title = goal.desc,
         .res = firstGifts(goal.res),
         .state = ClaimButton::State(goal.state),
         .claim = {Services::CMD.Arena_achievementres, {{"id", goal.id}}},

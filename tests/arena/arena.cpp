@@ -188,14 +188,14 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     EXPECT_TRUE(client.shows("Arena2Panel/contributeBtn/tipNum")) << "a goal is reached";
     client.press("Arena2Panel/contributeBtn");
     client.reply("Arena.achievement", R"({"glory":320,"list":[{"id":7,"desc":"甲","state":2,"type":2,"value":100},
-        {"id":3,"desc":"乙","state":0,"type":1,"value":10},{"id":9,"desc":"丙","state":1,"type":2,"value":300},
+        {"id":3,"desc":"[ff8026]乙[-]","state":0,"type":1,"value":10},{"id":9,"desc":"丙","state":1,"type":2,"value":300},
         {"id":10,"desc":"戊","state":0,"type":2,"value":400},
         {"id":4,"desc":"丁","state":1,"type":1,"value":20,"res":"3:bread:1;3:bread:2;3:bread:3;3:bread:4;3:bread:5;3:bread:6;3:bread:7"}]})");
     auto goals = [&] {
         std::string all;
         for (auto* row : panel().contributePanel->scrollView->rows())
-            all +=
-                row->titleTxt->text() + std::to_string(row->getBtn->state()) + " " + row->descTxt->plainText() + "; ";
+            all += row->titleTxt->plainText() + std::to_string(row->getBtn->state()) + " " + row->descTxt->plainText() +
+                   "; ";
         return all;
     };
     EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 桂冠 300/300; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; ");
