@@ -45,6 +45,7 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
     std::ranges::stable_sort(all, std::greater(), strength);
     findSleepers();
     all.insert(all.end(), sleepers_.begin(), sleepers_.end());
+    next_ = sleepers_.empty() ? nullptr : *std::ranges::max_element(all, {}, strength);
     if (sits_ && !all.empty()) all = keepSeats(seats_, std::move(all), &HeroInfo::pid); // nobody moves under the finger
     seats_.clear();
     for (auto& hero : all)

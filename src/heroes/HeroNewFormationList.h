@@ -2,7 +2,7 @@
 // latter sleep until the player wakes them, which uses up the card.
 //
 //   bench->seat(resting);                          // all heroes without a place in the formation
-//   if (HeroPtr next = bench->next()) wake(next);  // the strongest sleeper
+//   if (HeroPtr next = bench->next()) …            // who is the best for a free place
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "pieces/people/HeroUpItem.h"
@@ -28,7 +28,7 @@ public:
     void layOut(bool twoRows) { sits_ = twoRows; } // with two rows, heroes keep their seats; a single one has no gaps
     void rise();                                   // shows all again, scrolled to the first seat
 
-    HeroPtr next() const { return sleepers_.empty() ? nullptr : sleepers_.front(); }
+    HeroPtr next() const { return next_; } // the strongest, awake or not; null: nobody sleeps here
     int asleep() const { return int(sleepers_.size()); }
     HeroBenchItem* seatOf(const HeroInfo& hero); // scrolls there; null: the hero has no seat
     HeroBenchItem* first() const;                // the first hero on the bench; null: it is empty
@@ -40,6 +40,7 @@ public:
 private:
     void findSleepers();
     std::vector<HeroPtr> sleepers_; // strongest first
-    std::vector<int> seats_;        // pids; 0: a free seat
+    HeroPtr next_;
+    std::vector<int> seats_; // pids; 0: a free seat
     bool sits_ = false;
 };

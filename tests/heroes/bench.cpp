@@ -117,6 +117,18 @@ TEST_F(Bench, ASleeperIsWokenInThreeWays) {
     EXPECT_EQ(benched(page), "托比");
 }
 
+TEST_F(Bench, NoCardIsSpentWhileAStrongerHeroIsAwake) {
+    for (int power : {29, 31}) { // the strongest sleeper has 30
+        client.reply("Role.getInfo",
+            roster(R"(, "3": {"pid": 3, "sysid": 12, "name": "阿尔", "cpi": )" + std::to_string(power) + "}"));
+        auto& page = open();
+        page.choose(page.places[2]);
+        EXPECT_EQ(asked(),
+            power < 30 ? R"(RoleItem.use {"id":14,"num":"1"})" : R"(RoleTeam.sethero {"pos":3,"pid":3})");
+        client.refuse("RoleItem.use", "现在不行");
+    }
+}
+
 TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
     std::string resting;
     for (int pid = 21; pid < 35; ++pid)
