@@ -133,7 +133,8 @@ TEST_F(Growth, TheTutorialLetsEachHeroEat) {
     for (int meal = 0; meal < 2; ++meal) {
         client.step(1);
         fed += std::to_string(hub->heroes->herosPanel->hero()) + " ";
-        hold("panel2/foodBtn2", .1);
+        hold("panel2/foodBtn2", 1);
+        EXPECT_TRUE(client.toasts().back().ends_with("吃饱了，松手吧")) << "the next press feeds somebody else";
         hub->guide->checkNext();
     }
     EXPECT_EQ(fed, "8 7 ");

@@ -59,7 +59,9 @@ void HeroFoodItem::addNum() {
     if (panel_->isLock()) return sendMsg();
     if (caughtUp_) {
         cancelInvoke(&HeroFoodItem::addNum);
-        return Tip->show(tr("HeroFoodItem.caughtUp", panel_->nameOfHero(), panel_->level()));
+        const bool taught = main->guide->overlay->isActive(); // the next press feeds the next hero
+        return Tip->show(
+            tr(taught ? "HeroFoodItem.full" : "HeroFoodItem.caughtUp", panel_->nameOfHero(), panel_->level()));
     }
     SoundUtils::PlaySFX(SoundUtils::click);
     const int64_t most = now_ > 500 ? 10 : 5; // a long meal is eaten in larger bites, but none goes beyond the level
