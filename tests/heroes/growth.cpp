@@ -312,6 +312,7 @@ TEST_F(Growth, FiveStonesLightAStar) {
     client.step(1);
     EXPECT_TRUE(client.shows("panel3/success")) << "a skill has opened";
     EXPECT_EQ(client.text("panel3/success/card/skillNameTxt"), "刺");
+    EXPECT_EQ(client.text("panel3/row/#1/starLabel"), "★");
 }
 
 TEST_F(Growth, MaterialsThatCanBeMadeAreNotMissing) {

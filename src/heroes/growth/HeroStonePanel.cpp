@@ -43,7 +43,7 @@ void HeroStoneSocket::show(const StoneWork::Socket& socket) {
 void HeroStonePanel::onCreate() {
     GrowthPage::onCreate();
     row->says = [](const HeroInfo& hero) {
-        return hero.skill_level > 1 ? tr("HeroStonePanel.skillLabel", hero.skill_level) : std::string();
+        return hero.skill_level > 1 ? tr("HeroStonePanel.skillLabel", hero.skill_level) : HeroPlace::stars(hero);
     };
     skills->onChoose = {this, &HeroStonePanel::showSkillInfo};
     for (size_t i = 0; i < socket.size(); ++i)
