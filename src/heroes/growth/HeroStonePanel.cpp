@@ -182,7 +182,7 @@ void HeroStonePanel::celebrate(const HeroInfo& before, const HeroInfo& now) {
 // --- celebrations ---
 
 static std::string starsOf(const HeroInfo& hero) {
-    return tr("StarCheer.title", HeroConstants::getHeroName(hero), hero.getWakeLevel());
+    return tr("StarCheer.title", HeroConstants::getHeroName(hero), hero.wake_level); // as the treasures ask for them
 }
 
 void StarCheer::showSkill(const Skill_info* info, const HeroInfo& hero) {
