@@ -17,6 +17,7 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
         {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},
         {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "4"},
+        {"RoleHero.getHeros", {}, "data.list.5003.atk", "2140"}, // the window has promised 53 more
         {"Gem.wake", {{"heroid", 5005}}, "error", "这件武器已经完全苏醒"},
         {"Gem.up", {{"heroid", 5003}}, "change.heros.update.5003.gem_level", "5"},
         {"RoleTeam.upWeaponType", {{"type", 4}}, "error", "Resource.Item.Failed.mastery_4"},

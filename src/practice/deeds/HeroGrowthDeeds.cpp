@@ -30,6 +30,12 @@ static void strengthen(Thing& hero, const char* part, int64_t percent) {
         hero.add(value, hero.number(value) * percent / 200);
 }
 
+// values: such as "atk:60;hp:520"
+static void addValues(Thing& hero, std::string_view values, int times = 1) {
+    for (auto& [value, more] : pairsOf<std::string, int>(values))
+        hero.add(value, times * more);
+}
+
 // --- evolution ---
 
 static const hero_upgrade* stepOf(Deed& d, const Thing& hero, int64_t level) {
@@ -46,10 +52,8 @@ static void evolve(Deed& d) {
     hero.set("upgrade_level", level + 1);
     d.quest(501);
     addPower(hero, "upgrade_cpi", next->effect_rate - (now ? now->effect_rate : 0));
-    for (auto& [value, all] : pairsOf<std::string, int>(next->effect)) // all: of the steps up to this one
-        hero.add(value, all);
-    for (auto& [value, before] : pairsOf<std::string, int>(now ? now->effect : ""))
-        hero.add(value, -before);
+    addValues(hero, next->effect); // of all steps up to this one
+    if (now) addValues(hero, now->effect, -1);
     practice::lookAhead(d.design, hero);
 }
 
@@ -208,7 +212,8 @@ static void wakeWeapon(Deed& d) {
     if (!weapon || step > d.design.number("sp_weapon_awake_max")) d.refuse("这件武器已经完全苏醒");
     d.pay(weapon->req(int(step)));
     hero.set("gem_wake", step);
-    strengthen(hero, "gem_cpi", 3);
+    addPower(hero, "gem_cpi", 3);
+    addValues(hero, weapon->effect(int(step)));
 }
 
 static void raiseWeapon(Deed& d) {
