@@ -116,6 +116,7 @@ public:
         d.take(need.key, need.num);
         place->assign(need.key);
         hero.add("cpi", 10 * need.num);
+        addValues(hero, d.design.ItemList[need.key]->equip_effect_base);
     }
     void fitAll() { // stones are merged if need be
         const int before = fitted();
