@@ -143,16 +143,26 @@ TEST_F(Goddesses, SkillsAreRoundedToTheEvenNumber) {
 TEST_F(Goddesses, APrayerCostsWhatWasShown) {
     struct Case {
         int left;
-        const char* says;
+        const char *says, *price;
     };
     open(LeaguePage::Prayer, R"({"pray_num": 2, "gift_level": 4})");
     EXPECT_EQ(at("welfarePanel/countTxt"), "今天还能免费祈福 2 次");
-    for (auto [left, says] : {Case{1, "今天还能免费祈福 1 次"}, {0, "下一次需要勋章 30/10"},
-             {-1, "下一次需要勋章 30/30"}, {-9, "下一次需要勋章 30/30"}}) {
+    auto& touches = client.process.touches();
+    const Vec2 finger = client.at("welfarePanel/okBtn").onCanvas();
+    for (auto [left, says, price] : {Case{1, "今天还能免费祈福 1 次", ""}, {0, "下一次需要勋章 30/10", "10"},
+             {-1, "下一次需要勋章 30/30", "30"}, {-9, "下一次需要勋章 30/30", "30"}}) {
+        SCOPED_TRACE(left);
         client.press("welfarePanel/okBtn");
         client.reply("League.pray", R"({"crit": 1, "gift_level": 4, "pray_num": )" + std::to_string(left) + "}");
         EXPECT_EQ(at("welfarePanel/countTxt"), says);
+        EXPECT_EQ(client.numbers("welfarePanel/okBtn"), price);
         EXPECT_FALSE(client.shows("welfarePanel/showTxt"));
+        if (left > 0) continue;
+        const long before = sent("League.pray");
+        client.step(.6);
+        touches.press(finger); // taps on, and couldn't read the price yet
+        touches.release(finger);
+        EXPECT_EQ(sent("League.pray"), before);
     }
     Data->role->league_medal.update(29);
     EXPECT_EQ(at("welfarePanel/countTxt"), "下一次需要勋章 29/30");

@@ -7,9 +7,11 @@
 #include "data/Prices.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
 #include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 #include "pieces/people/BaseAvatar.h"
 
 Property<int>& LeagueWelfarePanel::medals() { return Data->role->league_medal; }
@@ -55,6 +57,8 @@ void LeagueWelfarePanel::draw() {
     const int64_t price = item ? amountOf(next->req) : 0;
     const bool told = tables.LeagueGiftList[league.gift_level] && (left >= 1 || price > 0);
     okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // so that nobody pays for something unknown
+    priceTxt->setActive(price > 0);
+    if (price > 0) priceTxt->show(next->req);
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", league.gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
@@ -78,6 +82,7 @@ void LeagueWelfarePanel::onInfo(const Message& msg) {
     release(times);
     rise->together(gain());
     rise->after(.4f, {this, &LeagueWelfarePanel::calm});
+    if (priceTxt->isActive()) process().touches().expects(node()); // whoever only taps on sees first what it costs
     times > 1 ? celebrate(times) : Tip->show(tr("LeagueWelfarePanel.got"));
 }
 

@@ -29,6 +29,7 @@ public:
     Field<GiftLine> grid{this, "grid"};
     Field<Label> countTxt{this, "countTxt"};
     Field<Button> okBtn{this, "okBtn"};
+    Field<PriceTag> priceTxt{this, "okBtn/priceTxt", Hidden}; // once it isn't free any more
 
     void show();
     void onCreate() override;
