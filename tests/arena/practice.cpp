@@ -35,4 +35,13 @@ TEST_F(PracticeArena, EachEveningBringsARewardAndOpensEverythingAgain) {
     EXPECT_GE(Json(last)["change"]["arena_glory"].big(), had + least);
 }
 
+TEST_F(PracticeArena, TheGuideNamesThePlaceThatWasWon) {
+    enter(1);
+    EXPECT_EQ(ask("Guide.getinfo", {}, "data.arena_rank"), "16");
+    const std::string rival = ask("Arena.getinfo", {}, "data.list.0.uid");
+    const std::string won = ask("Arena.fight", {{"data", rival}}, "data.rank");
+    EXPECT_NE(won, "16");
+    EXPECT_EQ(ask("Guide.getinfo", {}, "data.arena_rank"), won);
+}
+
 } // namespace

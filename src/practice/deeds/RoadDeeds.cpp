@@ -261,10 +261,16 @@ void tellEarnings(Deed& d) {
     d.data["balance"] = std::move(earned);
 }
 
-void advise(Deed& d) { // the power that is needed to go on: against who waits here, or else at the next site
+// The place in the arena, and the power that is needed to go on: against who waits here, or else at the next site.
+void advise(Deed& d) {
     Road road(d);
     auto* next = d.design.mainList[int(road.id()) + 1];
     d.data["cpi"] = road.waits() ? road.waits() : (next ? *next : siteOf(d, road.id())).cpi_limit;
+    Thing& arena = d.record("arena");
+    auto& all = arena.rows("ranking");
+    const auto own = std::ranges::find(all, JsonValue("me"));
+    d.data["arena_id"] = arena.number("id");
+    d.data["arena_rank"] = own == all.end() ? 0 : own - all.begin() + 1;
 }
 
 // --- the beginning ---
