@@ -25,6 +25,17 @@ TEST_F(PracticeDungeons, QuestsFollowEachOther) {
     });
 }
 
+TEST_F(PracticeDungeons, AQuestCountsWhatAGrownRoleWears) {
+    for (int server : {1, 9}) {
+        enter(server);
+        const JsonValue bag = visitor->ask("RoleItem.list");
+        int worn = 0;
+        for (auto& [id, item] : Json(bag)["data"]["list"].members())
+            worn += Json(item)["flag"].number();
+        EXPECT_EQ(ask("Quest.getinfo", {}, "data.list.404.num"), std::to_string(worn)) << server;
+    }
+}
+
 TEST_F(PracticeDungeons, EveryStoryIsToldOnce) {
     enter(9);
     expect({
