@@ -135,12 +135,14 @@ TEST_F(OrderHome, InvitationsAreAnswered) {
     Data->of<KnightData>().invite_num = 4;
     client.reply("Union.getInviteList",
         R"({"list": [{"id": "1", "name": "白鹿团", "short_name": "白"}, {"id": "2"}, {"id": "3"}, {"id": "4"}]})");
+    EXPECT_EQ(client.numbers("KnightInvitePanel/moreTxt"), "1");
     client.press("KnightInvitePanel/letters/item2/rejectBtn");
     EXPECT_EQ(Data->of<KnightData>().invite_num, 4);
     client.reply("Union.reject");
     EXPECT_EQ(Data->of<KnightData>().invite_num, 3);
     client.reply("Union.getInviteList", R"({"list": [{"id": "1"}]})");
     EXPECT_FALSE(client.shows("KnightInvitePanel/letters/item2"));
+    EXPECT_FALSE(client.shows("KnightInvitePanel/moreTxt"));
     client.press("KnightInvitePanel/letters/item1/okBtn");
     client.reply("Union.accept", R"({"id": 1})");
     EXPECT_EQ(Data->role->union_id, "1");

@@ -33,6 +33,8 @@ void KnightInvitePanel::onList(const Message& msg) {
         item[i].node().moveTo({apart * (float(i) - float(shown - 1) / 2), 0});
     }
     noneTxt->setActive(shown == 0);
+    moreTxt->setActive(all.size() > shown);
+    moreTxt->set(tr("KnightInvitePanel.moreTxt", all.size() - shown));
 }
 
 void KnightInvitePanel::onBeInvited(const Message&) { // another invitation, which is shown at once

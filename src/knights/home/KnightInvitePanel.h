@@ -1,4 +1,4 @@
-// Invitations from orders. The first three without an answer are shown.
+// Invitations from orders. The first three without an answer are shown, and how many more there are.
 #pragma once
 #include "core/session/Replies.h"
 #include "knights/KnightData.h"
@@ -23,6 +23,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> noneTxt{this, "letters/noneTxt", Hidden};
     Fields<KnightInviteItem> item{this, "letters/item#", 3, Hidden};
+    Field<Label> moreTxt{this, "moreTxt", Hidden};
     void accept(const std::string& id);
     void reject(const std::string& id);
 
