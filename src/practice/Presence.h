@@ -1,7 +1,8 @@
-// Other players come and go: each has hours of their own, some are there often and some once in a week. Who speaks in
-// the chat is there as well. They rise, too.
+// Other players come and go: each has hours of their own, some are there often and some once in a week. Whom the player
+// notices is there as well. They rise, too.
 //
 //   const int64_t since = awaySince(d, uid, shown); // 0: they are online
+//   noticed(d, uid);     // they speak in the chat, attack, or dig beside the player
 //   beginToday(card);    // what Role.info tells of them on the newest server
 //   riseFor(card, days); // and so many days after the player's first one
 #pragma once
@@ -11,6 +12,8 @@
 namespace practice {
 
 inline uint32_t luckOf(const std::string& uid) { return uint32_t(toNumber(uid)) * 2654435761u; }
+
+inline void noticed(Deed& d, const std::string& uid) { d.record("chat").part("spoke")[uid] = int64_t(d.now()); }
 
 // "shown": what tests and pictures find, where time stands still.
 inline int64_t awaySince(Deed& d, const std::string& uid, int64_t shown) {

@@ -238,6 +238,21 @@ TEST_F(PracticeCalendar, AwayIsWhoeverIsNotConnected) {
     EXPECT_EQ(at(visitor->login("lin"), "data.balance.away"), "3600") << "another server was played";
 }
 
+TEST_F(PracticeCalendar, WhoeverDigsBesideThePlayerIsThere) {
+    enter(9);
+    visitor->ask("UnionWar.getinfo");
+    practice->pass(61);
+    const JsonValue land = visitor->ask("UnionWar.enterland", {{"id", 9}}), all = visitor->ask("Union.getMemberList");
+    int seen = 0;
+    for (Json mine : Json(land)["data"]["gems"])
+        for (Json member : Json(all)["data"]["list"]) {
+            if (member["uid"].text() != mine["owner"].text()) continue;
+            ++seen;
+            EXPECT_EQ(member["online"].number(), 1) << member["role_name"].text();
+        }
+    EXPECT_GT(seen, 1);
+}
+
 TEST_F(PracticeCalendar, OthersRiseAsThePlayerDoes) {
     enter(10);
     auto card = [&] { return visitor->ask("Role.info", {{"uid", "106103"}}); };

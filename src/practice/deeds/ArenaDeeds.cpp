@@ -224,6 +224,7 @@ void attacked(Deed& d) { // Somebody a little lower attacks, but not right after
     theirs.power = std::max(theirs.power, mine.power * 11 / 10); // the attacker is always a little stronger
     note(d, uid, false, own, from, d.fightUnseen(mine, theirs).combatid);
     swap(d, uid);
+    practice::noticed(d, uid);
     expectAttack(d);
 }
 

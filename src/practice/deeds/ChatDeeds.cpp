@@ -3,6 +3,7 @@
 #include "data/records/Events.h"
 #include "data/records/Factions.h"
 #include "practice/Gossip.h"
+#include "practice/Presence.h"
 #include "practice/wars/Orders.h"
 
 using practice::hears;
@@ -28,7 +29,7 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     int channel = Json(line["type"]).number();
     chat.add("said", 1);
     line["at"] = chat.number("said");
-    chat.part("spoke")[Json(line["uid"]).text()] = int64_t(d.now());
+    practice::noticed(d, Json(line["uid"]).text());
     Lines& lines = chat.rows(listOf(channel));
     lines.push_back(line);
     if (lines.size() > mostLines) lines.erase(lines.begin());

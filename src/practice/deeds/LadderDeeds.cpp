@@ -3,7 +3,7 @@
 #include "arena/ladder/LadderData.h"
 #include "arena/ladder/LadderTables.h"
 #include "data/Prices.h"
-#include "practice/Deed.h"
+#include "practice/Presence.h"
 #include <algorithm>
 
 namespace {
@@ -274,6 +274,7 @@ void act(Deed& d) {
         if (!fights) card = 1 + d.chance(2);
     }
     if (card) hit(d, uid, card + 2 * d.chance(3));
+    practice::noticed(d, uid);
     d.role.set("ladder", 1);
 }
 

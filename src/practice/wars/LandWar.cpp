@@ -4,6 +4,7 @@
 #include "landwar/LandWarTables.h"
 #include "landwar/field/MinePlaces.h"
 #include "practice/Letters.h"
+#include "practice/Presence.h"
 #include <algorithm>
 
 namespace practice {
@@ -170,6 +171,7 @@ JsonObject LandWar::tellMine(const JsonObject& mine) {
     JsonObject out = mine;
     const std::string uid = in(mine, "owner").text(), order = uid.empty() ? "" : orderOf(uid);
     if (uid.empty()) return out;
+    noticed(d_, uid);
     const JsonObject who = orders.person({{"uid", uid}});
     out["rname"] = in(who, "role_name").value();
     out["rmod"] = in(who, "mod").value();
