@@ -121,6 +121,11 @@ TEST_F(PracticeCalendar, ALampThatWaitsForItsLightIsSeenAtTheFirstLogin) {
     EXPECT_TRUE(isOpen("act_forever"));
 }
 
+TEST_F(PracticeCalendar, TheNewcomerWeekBeginsWithTheRole) {
+    enter(9);
+    EXPECT_EQ(at(visitor->ask("ActCrazy7.getinfo"), "data.day"), "1");
+}
+
 TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
     enter(10);
     auto open = [&] { return std::ranges::count_if(all, [&](auto& event) { return isOpen(event.door); }); };

@@ -155,6 +155,11 @@ void count(Deed& d) { // tasks of all open days; the last one that is told light
     d.change["act_crazy7"] = std::move(moved);
 }
 
+void begin(Deed& d) { // only pictures show the middle of the week
+    if (d.calendar().allOpen()) return;
+    d.record("newcomer").all = {{"tasks", JsonObject()}, {"claimed", JsonObject()}, {"sales", JsonObject()}};
+}
+
 void paid(Deed& d) { // some tasks ask for a payment
     Week week(d);
     for (int one = 1; one <= std::min(week.today(), 7); ++one)
@@ -166,6 +171,7 @@ void paid(Deed& d) { // some tasks ask for a payment
 
 Deeds CalendarDeeds() {
     return {
+        {"begin", begin},
         {"paid", paid},
         {"day", nextDay},
         {"doors", light},
