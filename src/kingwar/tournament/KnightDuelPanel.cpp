@@ -35,8 +35,8 @@ void DuelOrder::show(const std::string& order, State state) {
 }
 
 void DuelTeam::show(const std::string& order, bool own) {
-    badge->setActive(!order.empty());
-    if (!order.empty()) badge->show(order);
+    badge->show(order);
+    badge->node().alpha = order.empty() ? .6f : 1; // a bare shield waits for each finalist
     nameTxt->set((own ? "[FFE27C]" : "[FFFFFF]") + nameOr(order, "LandWarFirstPanel.shortTxt"));
 }
 

@@ -24,7 +24,7 @@ public:
 
 class DuelTeam : public BaseBehaviour { // an order in the final
 public:
-    Field<KnightBadge> badge{this, "badge", Hidden};
+    Field<KnightBadge> badge{this, "badge"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<Sprite> winSp{this, "winSp", Hidden};
     void show(const std::string& order, bool own);
