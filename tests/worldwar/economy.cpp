@@ -300,6 +300,14 @@ TEST_F(PracticeScience, WhatIsResearchedIsFelt) {
     });
 }
 
+TEST_F(PracticeScience, WhoLooksOnAsksForTheHarvestTwiceAMinute) {
+    enter(9);
+    ask("WorldWar.income", {}, "");
+    practice->pass(31);
+    EXPECT_FALSE(visitor->hear("WorldWar.fieldnotify").is_null());
+    EXPECT_NE(ask("WorldWar.income", {}, "change.wood"), "");
+}
+
 TEST_F(PracticeScience, WhatIsRareIsHarvestedHoweverOftenOneAsks) {
     enter(9);
     EXPECT_NE(ask("WorldWar.income", {}, "data.res").find("kinotama:4;"), std::string::npos) << "four an hour";

@@ -47,7 +47,8 @@ struct Neighbours : practice::Campaign {
             d.change["license_num"] = world.licences();
         setOut();
         if (beats % 15 == 0) moveSomebody();
-        if (beats % 14 == 0) d.after(.1, "WorldWar.msg"); // somebody writes
+        if (beats % 14 == 0) d.after(.1, "WorldWar.msg");       // somebody writes
+        if (beats % 5 == 0) d.tell("WorldWar.fieldnotify", {}); // the map asks what the land has brought meanwhile
         // between two raids: a field or two an hour is in danger
         constexpr int rest = 200, first = 10;
         if (beats % rest == first) raid();
