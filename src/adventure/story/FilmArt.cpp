@@ -74,7 +74,7 @@ void range(const Pen& p, High high, Paint body, Paint foot, float deep, const Su
         Column& here = columns[size_t(std::max(0.f, p.pixel(at).x))];
         if (here.high == unknown) here = {high(at.x), high(at.x + 3) - high(at.x - 3)};
         const float under = here.high - at.y;
-        const float side = (sun.at.x > at.x ? -here.steep : here.steep) * .1f + .35f;
+        const float side = here.steep * std::clamp((at.x - sun.at.x) / 60, -1.f, 1.f) * .1f + .35f;
         const float near = std::exp(-std::abs(at.x - sun.at.x) / 190) * strong;
         const float facet =
             smooth(.35f, .65f, clouds(at.x * .05f + under * .02f, under * .035f + at.x * .012f, 2) + side * .35f - .1f);
