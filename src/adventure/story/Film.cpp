@@ -48,7 +48,7 @@ void FilmMotes::onEnable() {
             .tween(mote, Motion::Shift, {}, Vec2{-x * .4f, high * (.4f + .6f * chance.part())}, rises, late)
             .with(Ease::Linear)
             .looping(Play::Loop);
-        process().tween(mote, Motion::Alpha, 1, 0, rises, late).with(Ease::In).looping(Play::Loop);
+        process().tween(mote, Motion::Alpha, 0, 1, rises / 2, late).looping(Play::PingPong);
     }
 }
 
