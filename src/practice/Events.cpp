@@ -71,7 +71,7 @@ static void undo(JsonValue& data) {
 void Events::tell(std::string_view command, JsonValue& data) const {
     constexpr std::string_view calendar = "Calendar.";
     if (command == "Calendar.news") {
-        data = "这几天，城里有：\n" + news();
+        data = "这几天，城里有：\n" + news() + "\n\n对10区的新角色，从第二天起陆续开放。";
     } else if (command.starts_with(calendar)) {
         data = toJson(calendar_.hours(command.substr(calendar.size()), now_));
     }
