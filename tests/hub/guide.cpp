@@ -236,6 +236,12 @@ TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // as if the program was killed 
     EXPECT_EQ(left(), 8);
 }
 
+TEST_F(GuideGoesOn, ButNotWithTheStepOfAnEarlierRole) {
+    client.process.preferences().set("guide of 7", 1);
+    enterAgain(7, 4, 1);
+    EXPECT_FALSE(client.shows("GuidePanel"));
+}
+
 TEST_F(GuideGoesOn, AfterTheOpeningStoryUntilLevel2) {
     enterAgain(1, 4, 1);
     EXPECT_TRUE(client.shows("NewFirstMoviePanel"));

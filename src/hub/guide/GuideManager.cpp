@@ -38,6 +38,11 @@ void GuideManager::onStart() { // binds the doors of the town
         if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
             bind(door, row.guide);
     constexpr float townIsThere = 1;
+    auto& known = process().preferences();
+    const std::string whose = "guide of " + Data->role->uid.text();
+    const int since = Data->role->reg_time;
+    if (known.number(whose, since) != since) known.remove(stepOf(*Data->role)); // of an earlier role
+    known.set(whose, since);
     if (began()) invoke(townIsThere, &GuideManager::goOn);
 }
 
