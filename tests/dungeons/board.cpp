@@ -6,6 +6,7 @@
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
 #include "items/ItemsHub.h"
 
 namespace {
@@ -105,6 +106,10 @@ TEST_F(Board, TheDieIsThrownAgainWhileAFingerHoldsIt) {
     board().diceBtn->onHold(false);
     answer(2);
     EXPECT_EQ(sent("Rich.play"), 2);
+    EXPECT_TRUE(client.shows("MysteryPanel/~holdTxt"));
+    hub->guide->isGuide = true;
+    client.step(1);
+    EXPECT_FALSE(client.shows("MysteryPanel/~holdTxt")) << "in a lesson a long touch is one throw";
 }
 
 TEST_F(Board, CountsItsDice) {

@@ -216,6 +216,7 @@ void MysteryPanel::checkRecover() {
     diceNum->set(std::to_string(pool.dice));
     CDTxt->set(pool.left < 0 ? "" : StringUtil::timeFormat(pool.left));
     if (pool.dice <= told) Data->role->rich.update(pool.dice);
+    node().at("~holdTxt").setActive(!main->guide->isGuide); // in a lesson each throw is one
     const bool any = pool.dice + board.bagDice() > 0;
     diceBtn->node().tint = any ? Color{} : Color{150, 150, 170};
     if (any) invite();
