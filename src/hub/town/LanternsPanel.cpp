@@ -165,7 +165,7 @@ void LanternsPanel::visited(Lantern& one) {
 }
 
 void LanternsPanel::hangOverTown(const Lanterns& all) {
-    constexpr float step = 107, side = 92, lowest = 141, sag = 13; // lowest: from the upper edge
+    constexpr float step = 107, side = 92, lowest = 146, sag = 13; // lowest: from the upper edge
     const float top = canvas_.y / 2;
     const size_t shown = std::min(all.size(), overTown);
     const bool more = all.size() > overTown;

@@ -70,7 +70,7 @@ void PushMsgPanel::findPlace() {
         if (!closer) taken = true; // a celebration
     }
     if (!closer) beside_ = nullptr;
-    strip->size.y = closer ? 36 : 30;
+    strip->size.y = closer ? 36 : 24;
     closer ? lieInHeader(*window, *closer) : lieInSky();
     const Node& text = msgLabel->node();
     constexpr float word = 80; // the strip comes and goes with the first and the last word
@@ -80,7 +80,7 @@ void PushMsgPanel::findPlace() {
 }
 
 void PushMsgPanel::lieInSky() { // below the upper bar, where only the strings of the lanterns are
-    constexpr float besidePortrait = -216, edge = 320, belowTop = 89;
+    constexpr float besidePortrait = -216, edge = 320, belowTop = 85;
     strip->size.x = edge - besidePortrait;
     strip->moveTo({(besidePortrait + edge) / 2, process().canvasSize().y / 2 - belowTop});
 }
