@@ -33,10 +33,10 @@ void KnightWarShopItem::show(const kingwar_crystal_exchange& row) {
 }
 
 void KnightWarShopScrollView::show(const std::vector<const kingwar_crystal_exchange*>& goods) {
-    static constexpr Vec2 places[] = {{-248, 112}, {-124, 112}, {0, 112}, {124, 112}, {248, 112}, {-254, -98},
-        {-140, -98}, {140, -98}, {254, -98}}; // leaves room for the ghost
+    static constexpr Vec2 places[] = {{-260, 112}, {-140, 112}, {-20, 112}, {100, 112}, {220, 112}, {-260, -98},
+        {-146, -98}, {134, -98}, {248, -98}}; // leaves room for the ghost
     constexpr size_t each = std::size(places);
-    constexpr float width = 640;
+    constexpr float width = 602; // the next page looks in
     clear();
     for (size_t i = 0; i < goods.size(); ++i)
         addItem(*goods[i]).node().moveTo(places[i % each] + Vec2{width * float(i / each), 0});
