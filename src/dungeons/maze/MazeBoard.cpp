@@ -19,7 +19,7 @@ struct WallFoot : Touch {
 void MazeBoard::build(Handler<MazePlace> tapped) {
     tapped_ = std::move(tapped);
     for (Node* layer :
-        {stones.get(), walls.get(), &night->node(), signs.get(), fog.get(), guard.get(), arrows.get(), people.get()}) {
+        {stones.get(), walls.get(), &night->node(), fog.get(), signs.get(), guard.get(), arrows.get(), people.get()}) {
         layer->toLast();
         if (layer->get<Sprite>()) continue;
         layer->size = node().size;

@@ -12,10 +12,10 @@ class MazeBoard : public BaseBehaviour {
 public:
     static constexpr float step = 38; // distance from a stone to the wall next to it
 
-    // From back to front. Signs and figures are above the night, clouds above everything.
+    // From back to front. Signs are above the clouds, as those of past events show through them.
     Field<Node> stones{this, "stones"}, walls{this, "walls"};
     Field<Sprite> night{this, "night"};
-    Field<Node> signs{this, "signs"}, fog{this, "fog"}, guard{this, "guard"}, arrows{this, "arrows"},
+    Field<Node> fog{this, "fog"}, signs{this, "signs"}, guard{this, "guard"}, arrows{this, "arrows"},
         people{this, "people"}; // guard: the boss, below the arrows
 
     void build(Handler<MazePlace> tapped);
