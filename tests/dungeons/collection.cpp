@@ -77,6 +77,9 @@ TEST_F(Book, TakesTheCardThatItLacks) {
 
     EXPECT_EQ(book().per->held, 1) << "of the way to the last reward";
     client.press("CollectPanel/awardBtn");
+    client.press("CollectRewardPanel/closeBtn");
+    EXPECT_TRUE(client.shows("CollectPanel/awardBtn/awardTip")) << "it still waits";
+    client.press("CollectPanel/awardBtn");
     client.press("CollectRewardPanel/list/#2/getBtn");
     EXPECT_EQ(asked(), R"(Collect.reward {"id":1,"num":3})");
     client.reply("Collect.reward", R"({"id":1,"num":3})");

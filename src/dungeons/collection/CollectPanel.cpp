@@ -149,7 +149,6 @@ void CollectPanel::onCreate() {
             btn[size_t(chapter.chapter_id - 1)].node().at("Label").need<Label>().set(chapter.chapter_name);
     awardBtn->onClick = {this, [this] {
                              if (!selectInfo) return Tip->show(tr("CollectPanel.noCards"));
-                             awardTip->hide();
                              main->dungeons->showCollectRewardPanel(selectInfo->chapter);
                          }};
     battleBtn->onClick = {this, [this] { collectBattlePanel->setActive(true); }};
