@@ -82,8 +82,10 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     client.press("CollectPanel/awardBtn");
     client.press("CollectRewardPanel/list/#2/getBtn");
     EXPECT_EQ(asked(), R"(Collect.reward {"id":1,"num":3})");
-    client.reply("Collect.reward", R"({"id":1,"num":3})");
+    client.reply("Collect.reward", R"({"id":1,"num":3})",
+        R"({"items":{"update":{"8":{"id":8,"sysid":"hero_1","num":1,"addnum":1}}}})");
     EXPECT_FALSE(Data->of<CollectData>().canReward(1));
+    EXPECT_EQ(names(), "旗 灯 ") << "the reward has brought a card for another page";
 }
 
 TEST_F(Book, IsEmptyWithoutCards) {

@@ -186,7 +186,8 @@ void CollectPanel::onInfo(const Message& msg) {
 
 void CollectPanel::onPaid(const Message& msg) {
     Data->of<CollectData>().paid(msg.data()["id"].number(), msg.data()["num"].number());
-    showAwards();
+    findCandidates(); // it may have brought a card
+    showTypeList(btn.chosen() + 1, WithTips);
 }
 
 void CollectPanel::findCandidates() {
