@@ -65,6 +65,7 @@ struct KingWar : HubTest {
 template <> std::string KingWar::classNameOf<KnightWarDuelPanel>() { return "KnightWarDuelPanel"; }
 template <> std::string KingWar::classNameOf<KnightWarRewardPanel>() { return "KnightWarRewardPanel"; }
 template <> std::string KingWar::classNameOf<KnightWarRankPanel>() { return "KnightWarRankPanel"; }
+template <> std::string KingWar::classNameOf<KnightWarShopPanel>() { return "KnightWarShopPanel"; }
 
 const std::string duel = "KnightWarPanel/KnightWarDuelPanel/", ranks = "KnightWarPanel/KnightWarRankPanel/";
 
@@ -434,6 +435,23 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     EXPECT_EQ(asked(), R"(KingWar.exchange {"id":1})") << "the server says what is missing";
     client.press("KnightWarPanel/KnightWarShopPanel/addBtn");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRewardPanel"));
+}
+
+TEST_F(KingWar, OnEachVisitTheWholeWardrobeCanBeReached) {
+    std::string goods;
+    for (int id = 1; id <= 11; ++id)
+        goods += (id > 1 ? "," : "") + (R"({"id":)" + std::to_string(id) + R"(,"res":"3:bread:2","req":"3:bread:1"})");
+    design(R"({"item_info":[{"id":"bread","type":5}],"kingwar_crystal_exchange":[)" + goods + "]}");
+    open(KnightWarPanel::Shop);
+    auto& rails = *page<KnightWarShopPanel>().scrollView;
+    for (auto* visit : {"first", "second"}) {
+        const float edge = rails.node().size.x / 2;
+        EXPECT_GT(rails.rows().front()->node().rest().x, -edge) << visit;
+        rails.moveTo(rails.room());
+        EXPECT_LT(rails.rows().back()->node().rest().x, edge) << visit;
+        client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
+        client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn5");
+    }
 }
 
 } // namespace
