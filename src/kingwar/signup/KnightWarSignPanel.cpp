@@ -128,6 +128,7 @@ void KnightWarSignPanel::draw() {
     showTime();
     showPlaces();
     auto& war = Data->of<KingWarData>();
+    titleTxt->set(tr("KnightWarSignPanel.titleTxt", war.round));
     const std::array nums{int(war.num1), int(war.num2), int(war.num3)};
     const std::array gifts{war.res1.get(), war.res2.get(), war.res3.get()};
     for (size_t i = 0; i < btn.size(); ++i)
