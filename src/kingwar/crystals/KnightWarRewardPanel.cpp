@@ -158,7 +158,7 @@ void KnightWarRewardPanel::showChandelier() {
         if (i >= sourcesOf.size()) continue;
         auto& one = sourcesOf[i];
         welfareTxt[i].set(
-            tr("KnightWarRewardPanel.welfareTxt", one.state == 1 ? "FFE070" : "A8A0B8", plain(one.name), one.rate));
+            tr("KnightWarRewardPanel.welfareTxt", one.state == 1 ? "FFE070" : "A8A0B8", one.name, one.rate));
     }
 }
 

@@ -254,7 +254,7 @@ void KnightWarDuelPanel::showHead() {
         nameTxt->set(tr("KnightWarDuelPanel.emperors"));
     else if (race)
         nameTxt->set(
-            KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
+            KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", race->name, race->star));
     nameTxt->setActive(known);
     // The last emperor is shown until the crown of the new war is won.
     const bool last = emperors && step() == 4 && war.nextRound(type, 3) > Data->role->now();

@@ -55,8 +55,7 @@ void KnightWarLandPanel::show() {
     showCoach();
     if (!land) return nameTxt->set("");
     landSp->set("Division" + std::to_string(land->areaid));
-    nameTxt->set(
-        KingWarData::getColorByStar(land->star) + tr("KnightWarLandPanel.nameTxt", plain(land->name), land->star));
+    nameTxt->set(KingWarData::getColorByStar(land->star) + tr("KnightWarLandPanel.nameTxt", land->name, land->star));
     resultTxt->set(tr(rank <= seats ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));
     resultTxt->letters = rank <= seats ? "gold" : "silver";
 

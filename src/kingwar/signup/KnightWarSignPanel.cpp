@@ -63,7 +63,7 @@ void KnightWarSignItem::onCreate() {
 
 void KnightWarSignItem::show(const KingWarData::AreaListInfo& info) {
     star_ = info.star;
-    nameTxt->set(plain(info.name));
+    nameTxt->set(info.name);
     starTxt->set("★" + std::to_string(info.star));
     numTxt->set(tr("KnightWarSignItem.numTxt", roundedUp(info.num, 10)));
 }
@@ -175,11 +175,10 @@ void KnightWarSignPanel::showChoice() {
     if (!now) return;
     const bool full = now->num >= KingWarData::racers;
     const char* count = full ? "KnightWarSignPanel.countTxt" : "KnightWarSignPanel.countTxt.free";
-    landTxt->set(
-        KingWarData::getColorByStar(now->star) + tr("KnightWarSignPanel.landTxt", plain(now->name), now->star));
+    landTxt->set(KingWarData::getColorByStar(now->star) + tr("KnightWarSignPanel.landTxt", now->name, now->star));
     countTxt->set(tr(count, KingWarData::racers, roundedUp(now->num, 10)));
     electorTxt->set(tr("KnightWarSignPanel.electorTxt", now->star));
-    signBtnTxt->set(tr("KnightWarSignPanel.signBtnTxt", plain(now->name)));
+    signBtnTxt->set(tr("KnightWarSignPanel.signBtnTxt", now->name));
 }
 
 // The hero of the area drives. The more players have signed up, the more passengers are shown.
@@ -239,8 +238,8 @@ void KnightWarSignPanel::sign() {
         Socket->Ask(CMD.KingWar_apply, request, {this, then}, {knightWarPanel.get(), &KnightWarPanel::ask});
     };
     auto about = [this] { return std::tuple(area_, star_, gone()); };
-    Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", plain(now->name), now->star),
-        {this, about}, {this, answered});
+    Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", now->name, now->star), {this, about},
+        {this, answered});
 }
 
 // --- the departure ---
