@@ -408,6 +408,15 @@ TEST_F(Board, TheSumOfAFloorHasWhatAFightBrought) {
     EXPECT_FALSE(client.shows("DialogManager")) << "nobody is sent to the next floor from the town";
 }
 
+TEST_F(Board, ARedPacketFromTheChatAboveItShowsWhatWasInside) {
+    info(R"(["", "3:8"])");
+    for (std::string command : {"Rich.event", "Chat.recvredpacket"}) {
+        client.reply(command, "{}", R"({"give":"3:ore:5;3:dice:2"})");
+        client.step(1);
+        EXPECT_EQ(client.shows("AwardGivePanel"), command != "Rich.event") << command;
+    }
+}
+
 TEST_F(Board, OddFloorsCanBeLeft) {
     struct {
         const char *cells, *more;
