@@ -235,7 +235,7 @@ void IndexMain::sortPopUps(const Node& next) {
 
 void IndexMain::checkShowList() {
     if (showList.empty()) return;
-    process().touches().expects(*town->indexPanel.node());
+    process().touches().eyes.expects(*town->indexPanel.node());
     if (process().scaled() < nextPopUp_) return;
     if (revealing() || inBattle() || sees([](auto& info) { return info.first || info.popUp; })) return;
     nextPopUp_ = process().scaled() + rewardComes;

@@ -33,7 +33,7 @@ void Encounter::showTalk() {
     okBtn->enable(true);
     if (!talk->next()) return;
     btnTxt->set(talk->answer(usual));
-    if (!talk->more()) process().touches().renewed(*okBtn); // it no longer goes on, but fights or gives
+    if (!talk->more()) process().touches().eyes.renewed(okBtn->node()); // it no longer goes on, but fights or gives
 }
 
 void Encounter::onClick() { talk->more() ? showTalk() : finish(); }

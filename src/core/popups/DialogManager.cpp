@@ -49,7 +49,7 @@ void Question::ask(const std::string& titleStr, const std::string& contextStr, c
     cancelTxt->set(textOr(btnTxt, 1, "BtnCancel"));
     node().depth = above;
     setActive(true);
-    process().touches().asks(node());
+    process().touches().eyes.renewed(node(), Eyes::pause);
     cause_ = process().touches().cause;
 }
 

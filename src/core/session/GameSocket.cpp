@@ -298,7 +298,7 @@ struct GameSocket::Busy : Living {
     }
     ~Busy() {
         if (shown && button) button->wait(false);
-        if (done && turn == Once && button) button->process().touches().renewed(*button);
+        if (done && turn == Once && button) button->process().touches().eyes.renewed(button->node());
     }
     Ref<Button> button;
     Turn turn;

@@ -74,7 +74,7 @@ void Node::setActive(bool on) {
     if (active_ == on) return;
     active_ = on;
     if (on && dress.guest) dress.home = nullptr; // next time it may be opened from another window
-    if (on && page) process_.touches().opened(*this);
+    if (on && page) process_.touches().eyes.opened(*this);
     touch();
     if (mark(!parent_ || parent_->live_) && !process_.building_) wake();
 }

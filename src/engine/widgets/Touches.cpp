@@ -16,17 +16,15 @@ bool Touches::covers(const Node& n) {
     return (n.page && n.dress.hint != "free") || (picture && !picture->name().empty());
 }
 
-static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
 static size_t recordAround(const Touch& t) { // the rows around it, as rows may contain rows
     size_t all = 0;
     for (const Node* n = &t.node(); n; n = n->page ? nullptr : n->parent())
         if (n->record) all = all * 31 + n->record;
     return all;
 }
-static Node* pageOf(Node* n) {
-    while (Node* up = above(n))
-        n = up;
-    return n;
+Node& Touches::pageOf(Node& n) {
+    Node* up = above(n);
+    return up ? pageOf(*up) : n;
 }
 
 // Announcements and the like don't stop a finger.
@@ -65,7 +63,7 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
         for (layerNow = 2; layerNow >= -1; --layerNow) {
             if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
                 while (found && !wanted(*found))
-                    found = above(found);
+                    found = Touches::above(*found);
                 return found;
             }
         }
@@ -171,7 +169,7 @@ static bool isHeldForItself(Touch* touch) {
 }
 
 Touch* Touches::tapped(Touch* met) {
-    for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
+    for (Node* n = met ? &met->node() : nullptr; n; n = above(*n))
         if (Touch* t = n->touchArea(); t && (!t->enabled || t->taps())) return t;
     return nullptr;
 }
@@ -208,168 +206,9 @@ void Touches::ignore(Vec2 at) {
     letGo();
     met_ = {};
     finger_ = start_ = at;
-    early_ = true;
+    verdict_ = Eyes::Unseen;
     moved_ = stayed_ = false;
-    watch(at);
-}
-
-void Touches::rest() {
-    heard_ = {};
-    last_ = {};
-    watched_ = {};
-    renewed_ = {};
-    question_ = {};
-    rows_ = {};
-}
-
-void Touches::renewed(const Touch& button) { renewed_ = {process_.real(), &button}; }
-
-void Touches::expects(const Node& page) {
-    if (watched_.thing.page == &page) watched_.ready = std::max(watched_.ready, watched_.since + toSee);
-}
-
-// --- hasty fingers ---
-
-static bool allowsHaste(const Touch& touch) { // arrows that turn pages are tapped quickly on purpose
-    constexpr std::array sides{"left", "Left", "right", "Right"};
-    auto named = [&](const char* side) { return touch.node().name.find(side) != std::string::npos; };
-    return touch.often || std::ranges::any_of(sides, named);
-}
-
-bool Touches::hasty(const Touch& tapped) const {
-    const bool again = heard_.by == &tapped;
-    if (stayed_ || (start_ - last_.where).length() > close || (again && allowsHaste(tapped))) return false;
-    // Whoever hammers on a page that says "tap to go on" still gets on.
-    const Vec2 size = tapped.node().size;
-    const bool whole = size.x >= Process::canvas.x && size.y >= Process::canvas.y;
-    const double when = whole ? heard_.when : last_.when;
-    constexpr double seen = 1; // by then, whoever taps steadily means what lies there
-    const bool surprised = last_.ignored && !whole && since_ - std::max(watched_.came, heard_.when) < seen;
-    return when >= 0 && since_ - when < (surprised ? fresh : quick);
-}
-
-bool Touches::isRenewed(const Touch& tapped) const {
-    return renewed_.button == &tapped && since_ - renewed_.when < fresh && !allowsHaste(tapped);
-}
-
-Touches::Thing Touches::thingAt(Vec2 at) const {
-    Touch* met = under(at);
-    Touch* touch = tapped(met);
-    Thing thing{.page = met ? pageOf(&met->node()) : pageUnder(at)}; // not a bar that lies above and lets taps through
-    if (!touch) return thing;
-    thing.at = touch->node().onCanvas();
-    for (const Node* in = &touch->node(); in; in = in->page ? nullptr : in->parent())
-        thing.names = thing.names * 31 + std::hash<std::string>()(in->name);
-    return thing;
-}
-
-void Touches::watch(Vec2 at) {
-    const double now = process_.real();
-    const bool tapsOn = now < rows_.changed + toSee && (at - rows_.finger).length() <= close;
-    if (tapsOn) rows_.changed = now;
-    watched_.at = at;
-    watched_.since = now;
-    watched_.thing = thingAt(at);
-}
-
-void Touches::look() { // at the end of each frame
-    constexpr double patience = 2, arrival = 1.5;
-    const double now = process_.real();
-    const auto opened = std::exchange(opened_, {});
-    if (watched_.since < 0 || now - watched_.since > patience) return;
-    const Thing thing = thingAt(watched_.at), before = std::exchange(watched_.thing, thing);
-    const bool anew = std::ranges::find(opened, thing.page) != opened.end();
-    if (anew || thing.page != before.page || thing.names != before.names) {
-        watched_.came = now;
-        watched_.ready = now + fresh;
-        watched_.uncovered = !anew;
-    } else if ((thing.at - before.at).length() > .5f && now - watched_.came < arrival) {
-        watched_.ready = std::max(watched_.ready, now + quick);
-    }
-}
-
-static Node* rowAround(const Touch& touch) {
-    Node* n = &touch.node();
-    while (n && !n->record)
-        n = above(n);
-    return n && !n->page ? n : nullptr;
-}
-
-static bool isButton(const Node& n) { return n.live() && n.get<Button>(); }
-
-// A tap on a row with a single button presses that one.
-static const Node& deedOf(const Touch& tapped) {
-    const Node &n = tapped.node(), *only = nullptr;
-    if (!n.record) return n;
-    for (auto& c : n.children())
-        if (isButton(*c)) {
-            if (only) return n;
-            only = c.get();
-        }
-    return only ? *only : n;
-}
-
-static auto seatsIn(const Node& list) { // where its rows are
-    std::vector<std::pair<size_t, Vec2>> seats;
-    for (auto& row : list.children())
-        if (row->live() && row->record) seats.emplace_back(row->record, row->onCanvas());
-    return seats;
-}
-
-// Before the tap does anything.
-void Touches::followRows(const Touch& tapped) {
-    if (dynamic_cast<const Scroll*>(&tapped)) return; // nothing is there any more
-    Node* row = rowAround(tapped);
-    const Node& button = deedOf(tapped);
-    const bool answers = !row && rows_.around && pageOf(rows_.around.get()) != pageOf(&tapped.node()); // about the row
-    if (!answers && (!row || &button == row))
-        return void(rows_ = {}); // it turned a page, chose a row, or opened others
-    if (!answers && rows_.around != row->parent()) rows_ = {.around = row->parent()};
-    rows_.when = process_.real();
-    rows_.seats = seatsIn(*rows_.around); // what came or went long before has been seen
-    if (answers) return;
-    rows_.deed = button.name;
-    rows_.finger = finger_;
-}
-
-void Touches::lookAtRows() {        // at the end of each frame
-    constexpr double patience = 10; // for the answer
-    const double now = process_.real();
-    if (rows_.around && !rows_.around->live()) rows_ = {}; // a list that comes back is read anew
-    if (!rows_.around || now - rows_.when > patience) return;
-    process_.arrange();
-    auto seats = seatsIn(*rows_.around);
-    using Seat = decltype(seats)::value_type;
-    if (!std::ranges::equal(seats, rows_.seats, {}, &Seat::first, &Seat::first)) {
-        if (now >= rows_.changed + toSee) rows_.before = rows_.seats;
-        rows_.changed = now;
-    }
-    rows_.seats = std::move(seats);
-}
-
-// True if the tap was probably meant for another row, which stood there.
-bool Touches::hasMovedHere(const Touch& tapped) const {
-    const Node* row = rowAround(tapped);
-    if (!row || row->parent() != rows_.around.get() || process_.real() >= rows_.changed + toSee) return false;
-    const Vec2 here = row->onCanvas();
-    auto stoodHere = [&](auto& seat) { return seat.first == row->record && (seat.second - here).length() <= slack; };
-    if (std::ranges::any_of(rows_.before, stoodHere)) return false;
-    const Node& button = deedOf(tapped);
-    if (button.name != rows_.deed) return true;
-    if (is(button, Claims)) return false;
-    // Where the finger has stayed the next one is meant. But whoever is refused should have been seen.
-    auto agrees = [](auto& other) { return isButton(*other) && is(*other, Agrees); };
-    const bool refuses = !is(button, Agrees) && std::ranges::any_of(button.parent()->children(), agrees);
-    return refuses || (finger_ - rows_.finger).length() > close;
-}
-
-bool Touches::tooEarly(const Touch* met) const {
-    if (met && pageOf(&met->node()) == question_.page && process_.real() < question_.since + quick) return true;
-    if (process_.real() >= watched_.ready || (finger_ - watched_.at).length() > close) return false;
-    const Touch* touch = tapped(const_cast<Touch*>(met));
-    if (!touch) return false;
-    const bool leaves = watched_.uncovered && natureOf(touch->node()) == Role::Close; // window after window
-    return !leaves && !(allowsHaste(*touch) && heard_.by == touch);
+    eyes.judge(nullptr, at);
 }
 
 static bool stops(Touch* gliding) {
@@ -387,16 +226,12 @@ void Touches::press(Vec2 at) {
     moved_ = stayed_ = false;
     pressed_ = true;
     Touch* met = meant(at);
-    for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a glide does nothing else
+    for (Node* n = met ? &met->node() : nullptr; n; n = above(*n)) // a touch that stops a glide does nothing else
         if (stops(n->touchArea())) met = n->touchArea();
     if (focus_.get() != met) focus(nullptr);
     met_ = met;
-    Touch* wanted = tapped(met);
-    const bool another = wanted && hasMovedHere(*wanted);
-    early_ = another || tooEarly(met);
-    if (another) process_.tween(*rowAround(*wanted), Motion::Flash, .5f, 0, .4f).inRealTime(); // look, it's a new one
-    watch(at);
-    if (early_) return; // it can still be dragged
+    verdict_ = eyes.judge(tapped(met), at);
+    if (verdict_ == Eyes::Unseen) return; // it can still be dragged
     hold(met, true);
     record_ = held_ ? recordAround(*held_) : 0;
     if (record_) name_ = held_->node().name;
@@ -405,7 +240,7 @@ void Touches::press(Vec2 at) {
 // First an area that wants this direction, then one that takes any.
 Touch* Touches::taker(Vec2 way) const {
     for (Vec2 wanted : {way, Vec2{}})
-        for (Node* n = met_ ? &met_->node() : nullptr; n; n = above(n))
+        for (Node* n = met_ ? &met_->node() : nullptr; n; n = above(*n))
             if (Touch* t = n->touchArea(); t && t->enabled && t->drags(wanted)) return t;
     return nullptr;
 }
@@ -415,8 +250,7 @@ void Touches::drag(Vec2 to) {
     if (!moved_) {
         if ((to - start_).length() <= slack) return;
         moved_ = true;
-        watched_.since = -1;
-        rows_ = {};
+        eyes.turnAway();
         read(nullptr);
         step = to - start_;
         Touch* t = taker(step);
@@ -442,7 +276,7 @@ void Touches::sound(const Touch& t) const {
 }
 
 void Touches::count(const Ref<Touch>& tapped) {
-    cause = heard_.by = tapped;
+    cause = eyes.by = tapped;
     for (Node* n = tapped ? tapped->node().parent() : nullptr; n; n = n->page ? nullptr : n->parent())
         if (auto* list = dynamic_cast<List*>(n->touchArea())) list->used = true;
 }
@@ -454,17 +288,12 @@ bool Touches::tapping(bool on) {
 
 void Touches::release(Vec2 at) {
     finger_ = at;
-    if (!moved_) watched_.since = process_.real();
-    if (std::exchange(early_, false) && !moved_) {
-        last_ = {process_.real(), at, true};
-        return;
-    }
+    if (verdict_ == Eyes::Unseen && !moved_) return eyes.tapped(true);
     Touch *now = under(at), *wanted = tapped(met_.get());
-    const bool held = stayed_ && reads_;
+    const bool held = stayed_ && reads_, steady = stayed_ || verdict_ != Eyes::TooSoon;
     if (!moved_ && !stayed_ && (!wanted || !wanted->enabled || dynamic_cast<Scroll*>(wanted)))
         if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only closes it
-    if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr;
-        off && !off->enabled && !hasty(*off)) {
+    if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr; off && !off->enabled && steady) {
         sound(*off);
         tell(*off, &Touch::onRefused);
     }
@@ -477,18 +306,17 @@ void Touches::release(Vec2 at) {
     Ref<Touch> t = held_;
     // A page that has opened meanwhile covers it.
     bool taps =
-        t && !moved_ && !held && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
+        t && !moved_ && !held && t->enabled && t->isActive() && (!now || &pageOf(now->node()) == &pageOf(t->node()));
     letGo();
     Touch* taker = taps && t ? tapped(t.get()) : nullptr;
-    const bool steady = taker && taker->enabled && !hasty(*taker), heard = steady && !isRenewed(*taker);
-    if (taker && !stayed_) last_ = {process_.real(), at, !steady};
+    const bool heard = taker && taker->enabled && steady && !eyes.isNew(*taker);
+    if (!moved_ && !stayed_) eyes.tapped(!heard);
     if (heard) {
-        if (!stayed_) heard_.when = process_.real();
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
         count(taker);
-        followRows(*taker);
+        eyes.takes(*taker, at);
         tapping(true);
         tell(*taker, &Touch::onTap);
         tapping(false);
@@ -500,9 +328,9 @@ void Touches::release(Vec2 at) {
 void Touches::wheel(Vec2 at, float steps) {
     Touch* met = under(at);
     for (bool lying : {false, true})
-        for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
+        for (Node* n = met ? &met->node() : nullptr; n; n = above(*n))
             if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->lying == lying && list->room() > 0) {
-                rows_ = {};
+                eyes.turnAway();
                 return list->moveBy(Vec2{1, -1} * (steps * 60));
             }
 }
@@ -536,8 +364,7 @@ bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
 void Touches::frame() {
     keys_ = 0;
     pressed_ = false;
-    look();
-    lookAtRows();
+    eyes.frame();
     if (held_ && !held_->isActive()) letGo();
     if (focus_ && !focus_->isActive()) focus(nullptr);
     if (reads_ && (!read_ || !read_->isActive())) read(nullptr);

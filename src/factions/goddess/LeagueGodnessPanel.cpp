@@ -256,7 +256,7 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
     if (told.id < 1 || told.id > LeagueData::godnesses) return;
     if (told.id != _godId) { // the player sees what the gift does, and only then gives the next one
         choose(told.id);
-        process().touches().renewed(buttonOf(type));
+        process().touches().eyes.renewed(buttonOf(type).node());
     }
     auto& her = league.godnessList[told.id];
     const bool grows = told.level > her.level;
