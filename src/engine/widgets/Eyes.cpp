@@ -93,9 +93,11 @@ Eyes::Verdict Eyes::judge(const Touch* touch, Vec2 at) {
     if (row && row->parent() == list_.around.get()) {
         const Node& button = deedOf(*touch);
         const bool same = button.name == list_.deed, stayed = (at - list_.finger).length() <= close;
+        const bool free = same && (touch->often || is(button, Claims));
+        if (free && stayed && touch->enabled && row->record != list_.record) return Meant;
         // Who came here in the meantime was probably not meant, but the row that stood here before.
         double& since = list_.rows.try_emplace(row->record, Seat{{}, now}).first->second.since;
-        const bool goesOn = same && (is(button, Claims) || (stayed && !refuses(button)));
+        const bool goesOn = free || (same && stayed && !refuses(button));
         if (!goesOn && now < since + toRead) {
             since = now;
             process_.tween(*row, Motion::Flash, .5f, 0, .4f).inRealTime(); // look, it's a new one
@@ -125,6 +127,7 @@ void Eyes::takes(const Touch& touch, Vec2 at) {
         for (auto& one : row->parent()->children()) // all of them have been seen
             if (one->live() && one->record) list_.rows[one->record] = {one->onCanvas()};
     }
+    list_.record = row->record;
     list_.deed = button.name;
     list_.finger = at;
 }

@@ -1,7 +1,7 @@
 // Whether the player can have meant what a tap meets. Touches asks this for each one.
 //
-// Nothing hears a finger before it could be seen, and a second tap at once is for nobody. Only whoever goes on
-// with the same button of the next row is heard all the same.
+// Nothing hears a finger before it could be seen, and a second tap at once is for nobody. Only whoever takes one free
+// thing after another from a list gets each as soon as it can be pressed.
 #pragma once
 #include "engine/widgets/Widgets.h"
 #include <string>
@@ -62,7 +62,8 @@ private:
     Tap last_;
     struct { // the list from which something was taken last
         Ref<Node> around;
-        std::string deed; // the button that was tapped for it
+        size_t record = 0; // of the row
+        std::string deed;  // the button that was tapped for it
         Vec2 finger;
         std::unordered_map<size_t, Seat> rows;
     } list_;

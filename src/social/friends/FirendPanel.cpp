@@ -25,6 +25,7 @@ template <class Row> static void introduce(Row& row, const FirendData::FirendInf
 }
 
 void FirendScrollItem::onCreate() {
+    agreeBtn->often = addBtn->often = true; // one friend after another
     headBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
     agreeBtn->onClick = {this, [this] { panel_->agree(uid_); }};
     addBtn->onClick = {this, [this] { panel_->add(uid_); }};
@@ -45,6 +46,7 @@ void FirendScrollItem::show(const FirendData::FirendInfo& info, showType type) {
 // --- a friend on the tree ---
 
 void FriendOnBranch::onCreate() {
+    blessBtn->often = true;
     seat->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
     fightBtn->onClick = {this, [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", uid_}}); }};
     blessBtn->onClick = {this, [this] { panel_->bless(uid_); }};

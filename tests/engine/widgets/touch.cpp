@@ -374,6 +374,42 @@ TEST_F(Fingers, GoOnWithTheNextRow) {
     }
 }
 
+// Each reward is claimed by the first tap after it has come to the finger. The button that comes last leads away.
+TEST_F(Fingers, TakeWhatIsFreeAtAnySpeed) {
+    struct Case {
+        const char* button;
+        double pause;
+        const char* heard;
+    };
+    Node& list = box(p.root(), "list");
+    for (auto& c : {Case{"getBtn", .1, "123"}, {"getBtn", .2, "123"}, {"getBtn", .25, "123"}, {"getBtn", .35, "123"},
+             {"getBtn", .5, "123"}, {"addBtn", .2, "123"}, {"buyBtn", .2, "1"}, {"noBtn", .2, "1"}}) {
+        std::function<void(size_t)> show = [&](size_t record) {
+            list.destroyChildren();
+            Node& row = box(list, "row");
+            row.record = record;
+            Button& take = button(row, record < 4 ? c.button : "goBtn");
+            take.often = take.node().name == "addBtn";
+            auto answer = [&show, record] { show(record + 1); };
+            take.onClick = {&note, [&, record, answer] {
+                                note.log += std::to_string(record);
+                                p.after(.12f, {&note, answer});
+                            }};
+        };
+        show(1);
+        p.step(3);
+        t.rest();
+        note.log.clear();
+        for (int taps = 0; taps < 12; ++taps) {
+            t.press({});
+            t.release({});
+            p.step(c.pause);
+        }
+        p.step(1);
+        EXPECT_EQ(note.log, c.heard) << c.button << " " << c.pause;
+    }
+}
+
 // A row that was answered goes, and the others move up: under a finger that has set out for the one before.
 TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
     struct Place {
