@@ -4,6 +4,7 @@
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/GlobalTools.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Heroes.h"
@@ -46,11 +47,12 @@ void HeroesHub::join(HubRows& hub) {
             {heroes.evolutionTip, "HerosPanel_EvolutionPanel"}, {heroes.gemTip, "HerosPanel_GemPanel"}},
         .guide = {60001, 70001, 80006, 13004, 22001, 106002, 120002, 121002, 150007},
         .dress = {this,
-            [&heroes](Node& door) { // how many places of the formation are taken
-                const int places = Data->role->fight_max;
-                if (places > 0)
-                    door.need<TownDoor>().more =
-                        " " + std::to_string(heroes.fightList.size()) + "/" + std::to_string(places);
+            [&heroes](Node& door) { // how many places of the formation are taken; red while some are free
+                const int places = Data->role->fight_max, taken = int(heroes.fightList.size());
+                if (places <= 0) return;
+                std::string count = std::to_string(taken);
+                if (taken < places) count = StringUtil::inked(false, count);
+                door.need<TownDoor>().more = " " + count + "/" + std::to_string(places);
             }},
     });
     hub.menu({.name = "HerosPanel_Formation", .link = tab(HerosPanel::Formation)});
