@@ -9,7 +9,7 @@ void CombatLogItem::show(const CombatLog& log) {
     Res->showHeadIcon(*icon, log.mod);
     nameTxt->set(HeroConstants::getHeroName(plain(log.role_name), log.quality));
     levelTxt->set(std::to_string(log.level));
-    typeTxt->set(plain(log.type));
+    typeTxt->set(log.type);
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(log.time)));
     auto replay = [id = log.combatid] { Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", id}}); };
     replayBtn->onClick = {this, replay};

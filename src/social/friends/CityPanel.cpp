@@ -102,7 +102,7 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
     auto talks = [](auto& other) { return other->talks(); };
     const bool inFront = line == lines, taken = inFront && std::ranges::any_of(heroList, talks); // one talks there
     if (!info.main.empty() && !taken && chance.between(0, 99) > 79)
-        one.showTalkMsg(tr("CityPanel.temp", plain(info.main)), inFront);
+        one.showTalkMsg(tr("CityPanel.temp", info.main), inFront);
 }
 
 void CityPanel::showRun() {

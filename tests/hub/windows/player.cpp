@@ -28,7 +28,7 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
         "cpi": 900, "collect_cpi": 11, "equip_cpi": 12, "team_cpi": 13, "goddess_cpi": 14,
         "heros": [{"pos": 1, "name": "甲", "mod": "tobi", "cpi": 5}, {"pos": 2, "name": "乙", "mod": "miya", "cpi": 9}, {"pos": 4, "name": "丙"}, {"pos": 6, "name": "丁"}],
         "equip": [{"type": 3, "cpi": 50, "equip": {"s2": {"sysid": "ring_1", "num": 1}}}],
-        "combat_logs": [{"combatid": "f1", "type": "天梯", "win": 1, "time": 1716170400, "role_name": "乙"}, {"combatid": "f2", "win": 0}]})");
+        "combat_logs": [{"combatid": "f1", "type": "[22ff22]天梯[-]", "win": 1, "time": 1716170400, "role_name": "乙"}, {"combatid": "f2", "win": 0}]})");
     EXPECT_EQ(client.text("PlayerInfoPanel/nameTxt"), "[b]晨");
     EXPECT_EQ(client.text("posTxt"), "元帅");
     EXPECT_EQ(client.numbers("PlayerInfoPanel"), "28 900 11 12 13 14 4/6 0 5 0 9 0 0 0 0 25");
@@ -56,6 +56,7 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     ASSERT_EQ(fights.size(), 2u);
     EXPECT_EQ(fights[0]->winImg->name() + " " + fights[1]->winImg->name() + " " + fights[0]->timeTxt->text(),
         "winmark losemark 2024-05-20 10:00:00");
+    EXPECT_EQ(fights[0]->typeTxt->plainText(), "天梯") << "in the server's colour";
 
     open("7"); // nothing of the last player is left
     client.reply("Role.info",
