@@ -29,6 +29,7 @@ void AdventureGuidePanel::onCreate() {
 
 void AdventureGuidePanel::onEnable() {
     showStanding(0, 0, 0);
+    arenaTxt->set(""); // not known yet
     showGroups();
 }
 

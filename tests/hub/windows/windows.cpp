@@ -116,6 +116,7 @@ TEST_F(Windows, TheGuideTellsOfTheArenaFromItsLevelOn) {
     for (auto [level, told] : {std::pair(11, "12"), {12, "7"}}) {
         Data->role->level = level;
         hub->town->showAdventureGuidePanel();
+        EXPECT_EQ(client.text("AdventureGuidePanel/arenaTxt"), "") << "it is not known yet";
         client.reply("Guide.getinfo", R"({"arena_id": 2, "arena_rank": 7, "cpi": 0})");
         EXPECT_EQ(client.numbers("AdventureGuidePanel/arenaTxt") + client.numbers("AdventureGuidePanel/rankTxt"), told);
         hub->town->adventureGuidePanel->unfold(1);
