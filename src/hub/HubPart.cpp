@@ -12,10 +12,29 @@ PanelSlotBase::PanelSlotBase(HubPart* owner, PanelInfo info) : info(info), owner
     owner->slots_.push_back(this);
 }
 
+// The depth of the highest page inside; each page lies above the one around it (Process::pages).
+static int topOf(const Node& n, int around = 0) {
+    const int depth = n.page ? std::max(n.depth, around + 1) : around;
+    int top = depth;
+    for (auto& child : n.children())
+        if (child->active()) top = std::max(top, topOf(*child, depth));
+    return top;
+}
+
+// Above the bars, and above all windows that are open, with the pages inside them.
+static void lift(Node& n) {
+    constexpr int window = 10, highest = 14; // panels that lie higher have said so themselves
+    if (n.depth > highest) return;
+    int top = window;
+    for (auto& other : n.parent()->children())
+        if (other->active() && other->depth >= window && other->depth <= highest) top = std::max(top, topOf(*other));
+    n.depth = std::min(top, highest);
+}
+
 Node& PanelSlotBase::make() {
     Node& n = owner_->main->panels->child(std::string(info.name));
     n.setActive(false);
-    n.depth = 10;
+    lift(n);
     n.dress.home = homeOf(info.name, classOf(*owner_));
     n.dress.leave = {owner_, [this] { leave(); }};
     node_ = &n;
@@ -34,6 +53,7 @@ void PanelSlotBase::clear() {
 void PanelSlotBase::raise() {
     if (visible()) return;
     node_->toLast();
+    lift(*node_);
     window_ = aside_ = false;
 }
 

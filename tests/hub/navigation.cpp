@@ -174,6 +174,13 @@ TEST_F(Navigation, AWindowWithinAPanelGoesBelowWithIt) {
     EXPECT_TRUE(above(*trial->award.node(), inner));
     trial->shelf.show();
     EXPECT_TRUE(above(inner, *trial->award.node()));
+
+    trial->window.showOver();
+    Node& sheet = trial->window.node()->child("sheet");
+    sheet.page = true;
+    client.step(.1);
+    trial->offer.load().setActive(true);
+    EXPECT_TRUE(above(*trial->offer.node(), sheet)) << "it was opened there";
 }
 
 TEST_F(Navigation, APanelThatWasLeftByAnotherWayIsShownAnew) {
