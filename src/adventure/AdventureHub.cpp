@@ -47,7 +47,7 @@ void AdventureHub::showHeroLevelUp(int pid) { adventrue->heroes->showHeroLevelUp
 void AdventureHub::showScreen(bool on) { adventrue->chat->showScreen(on); }
 
 void AdventureHub::pickUp() {
-    if (!main->town->indexPanel.visible()) main->showIndexPanel();
+    main->showIndexPanel(); // the map may lie over it
     adventrue->pickUp();
 }
 

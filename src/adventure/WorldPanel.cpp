@@ -92,10 +92,13 @@ void WorldSelectPanel::onList(const Message& msg) {
 }
 
 void WorldSelectPanel::choose(const WorldItem& item) {
-    const int site = item.id;
+    if (item.id == Data->of<AdventureData>().id) return toRoad();
+    main->adventure->adventrue->checkEnterMap(item.id);
+}
+
+void WorldSelectPanel::toRoad() {
     setActive(false);
-    main->showIndexPanel(); // the road is there, and the question whether to go to the site
-    if (site != Data->of<AdventureData>().id) main->adventure->adventrue->checkEnterMap(site);
+    main->showIndexPanel();
 }
 
 // --- the map ---

@@ -137,6 +137,13 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
         client.press("selectPanel/backBtn");
         hub->showIndexPanel();
     }
+    hub->adventure->showWorldPanel();
+    client.press("WorldPanel/m1");
+    for (const char* button : {"smallCloseBtn", "goBtn"}) { // this one leads back to the road: the level is too low
+        client.press("selectPanel/worldItem2");
+        client.press(std::string("FightNotenoughPanel/") + button);
+        EXPECT_EQ(client.shows("selectPanel"), button == std::string_view("smallCloseBtn"));
+    }
     hub->adventure->showBoxTip();
     EXPECT_TRUE(client.says("BoxTipPanel").ends_with("面包 · 钻石")) << client.says("BoxTipPanel");
     EXPECT_EQ(client.numbers("road/perExpTxt"), "3600");
