@@ -78,6 +78,19 @@ TEST_F(LoftTest, AnAnswerFillsOnlyTheTabThatItIsFor) {
     EXPECT_TRUE(loft->addBtn->isActive()) << "who belongs to no alliance finds the way to one";
 }
 
+TEST_F(LoftTest, ADotLeadsToAnotherTab) {
+    auto dots = [&] {
+        std::string all;
+        for (auto* tab : {"tabBtn1", "tabBtn2", "tabBtn3"})
+            all += client.shows(std::string("Wow3EmailPanel/") + tab + "/tipNum") ? "1" : "0";
+        return all;
+    };
+    hub->worldSociety->showWow3EmailPanel(1, 1, 1);
+    EXPECT_EQ(dots(), "011") << "the letters of the first one are in view";
+    loft->tabBtn[1].tap();
+    EXPECT_EQ(dots(), "001");
+}
+
 TEST_F(LoftTest, AGiftIsTakenOnce) {
     loft->tabBtn[2].tap();
     say("getmsgList", R"({"type":1,"list":[]})");

@@ -236,9 +236,9 @@ void Wow3EmailPanel::onUpdate() { reachDown(list->node()); }
 void Wow3EmailPanel::show(int players, int alliance, int game) {
     emailBox->setActive(false);
     emailDetail->setActive(false);
-    int tab = 0;
-    for (int unread : {players, alliance, game})
-        tabBtn.dot(tab++, unread);
+    const int unread[] = {players, alliance, game};
+    for (int tab = 0; tab < int(std::size(unread)); ++tab)
+        tabBtn.dot(tab, tab != tabBtn.chosen() && unread[tab]);
 }
 
 void Wow3EmailPanel::turn(int tab) {
