@@ -212,10 +212,11 @@ TEST_F(NewsTest, TheSeasonSaysWhatIsStillMissing) {
     client.step(.1);
     auto& season = *targets().SeasonPanel;
     say("getFInfo",
-        R"({"rank":[{"name":"甲","score":90},{"name":"乙","score":50},{"name":"丙","score":20}],"score":50})");
+        R"({"rank":[{"name":"甲","score":90},{"name":"丙","score":50},{"name":"乙","score":50}],"score":50})");
+    say("alliance", R"({"id":"w1","name":"乙"})");
     EXPECT_TRUE(season.rank[2].isActive());
     EXPECT_FALSE(season.rank[3].isActive());
-    EXPECT_NE(season.nextTxt->text().find("41"), std::string::npos);
+    EXPECT_EQ(season.nextTxt->text(), "再拿 1 分就是第2名") << "others have as many";
     EXPECT_EQ(season.cdTxt->text(), "时间未定") << "the server told no end";
     say("getFInfo", R"({"rank":[{"name":"乙","score":95},{"name":"甲","score":90}],"score":95})");
     EXPECT_LT(season.hero[0].node().shift.y, 0) << "who has climbed begins below";

@@ -1,8 +1,10 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
+#include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/news/Names.h"
 #include <algorithm>
 
@@ -87,6 +89,21 @@ std::string Society::faceOf(const std::string& name) const {
     if (name == Services::Data->role->role_name.get()) return Services::Data->role->mod;
     const auto known = faces_.find(name);
     return known == faces_.end() ? one(stock, lotOf(name, 333)) : known->second;
+}
+
+// --- the player's alliance ---
+
+std::string Society::ownAlliance() const {
+    return allianceInfo && allianceInfo->id == Data->of<WorldWarData>().alliance_id.get() ? allianceInfo->name : "";
+}
+
+void Society::learnAlliance(const Handler<>& then) const {
+    if (Data->of<WorldWarData>().alliance_id->empty() || !ownAlliance().empty()) return;
+    auto told = [then](const Message& msg) {
+        Data->of<WorldWarSocietyData>().initAllianceInfo(msg.data());
+        then();
+    };
+    Socket->AskNewest(CMD.WorldWar_alliance, {}, {then.owner(), told});
 }
 
 // --- waiting rewards ---

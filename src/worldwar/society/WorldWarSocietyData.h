@@ -164,6 +164,9 @@ public:
     static constexpr int loginTip = 100;
 
     std::string faceOf(const std::string& name) const; // the player's model, for places where only the name is known
+    // Rankings and cards tell alliances by name only. Empty: the player has none, or its name is not known yet.
+    std::string ownAlliance() const;
+    void learnAlliance(const Handler<>& then) const; // asks for that name, unless it is known
 
     void initAllianceInfo(Json answer);
     void initAllianceList(Json answer);

@@ -239,8 +239,8 @@ void Wow3NewsPanel::showCity() {
     auto side = [](bool blue, const std::string& name) {
         return name.empty() ? value(tr("Wow3NewsPanel.noAllianece")) : inked(blue ? "2c58b8" : "b83a3a", plain(name));
     };
-    const auto& own = society.allianceInfo;
-    const bool ours = free || !own || own->name.empty() || own->name != news.name_b; // the player's side is blue
+    const std::string own = society.ownAlliance();
+    const bool ours = free || own.empty() || own != news.name_b; // the player's side is blue
     const int country = countryOf(city);
     const std::string where = plain(news.country_name) + " · " + levelOf(city);
     dayTxt->set(city ? tr("Wow3NewsPanel.sky" + std::to_string(country), where) : where);

@@ -105,6 +105,10 @@ void WowSeasonPanel::onEnable() {
     MsgTxt->set(told(wow_season_desc::Rules));
     tipTxt->set(told(wow_season_desc::Tip));
     balanceTimeTxt->set(told(wow_season_desc::NoTime));
+    auto known = [this] {
+        if (replies.told()) InitValue();
+    };
+    Data->of<WorldWarSocietyData>().learnAlliance({this, known}); // the ranking names it
 }
 
 void WowSeasonPanel::OnMsg(const Message& msg) {
@@ -145,14 +149,10 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
 }
 
 int WowSeasonPanel::ownPlace() const {
-    if (Data->of<WorldWarData>().alliance_id->empty()) return 0;
     auto& society = Data->of<WorldWarSocietyData>();
-    auto& all = society.fInfoactionList;
-    auto& own = society.allianceInfo;
-    for (auto& one : all)
-        if (own && !own->name.empty() && one.name == own->name) return one.rank;
-    for (auto& one : all)
-        if (one.score == score_) return one.rank;
+    const std::string own = society.ownAlliance();
+    for (auto& one : society.fInfoactionList)
+        if (!own.empty() && one.name == own) return one.rank;
     return 0;
 }
 

@@ -13,11 +13,6 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/talk/Talk.h"
 
-static std::string ownAlliance() { // name of the player's alliance; empty: unknown
-    auto& own = Services::Data->of<WorldWarSocietyData>().allianceInfo;
-    return own && own->id == Services::Data->of<WorldWarData>().alliance_id.get() ? own->name : "";
-}
-
 void Wow3InformationPanel::onCreate() {
     smallCloseBtn->onClick = {this, [this] { setActive(false); }};
     addBtn->onClick = {this, [this] { talk::addContact(*this, eid, {this, [this] { open(true); }}); }};
@@ -69,13 +64,7 @@ void Wow3InformationPanel::onRole(const Message& msg) {
     unionFlag->setActive(!alliance_.empty());
     showButtons();
     showSide();
-    if (alliance_.empty() || Data->of<WorldWarData>().alliance_id->empty() || !ownAlliance().empty()) return;
-    auto told = [this](const Message& own) { // members of the same alliance are recognised by its name
-        if (own.data()["name"].text().empty()) return;
-        Data->of<WorldWarSocietyData>().initAllianceInfo(own.data());
-        showSide();
-    };
-    Socket->AskNewest(CMD.WorldWar_alliance, {}, {this, told});
+    if (!alliance_.empty()) Data->of<WorldWarSocietyData>().learnAlliance({this, &Wow3InformationPanel::showSide});
 }
 
 void Wow3InformationPanel::showSide() {
@@ -96,7 +85,7 @@ void Wow3InformationPanel::showButtons() {
 int Wow3InformationPanel::side() const {
     if (eid == Data->role->uid.get()) return SIDE_SELF;
     if (alliance_.empty()) return SIDE_NONE;
-    const std::string own = ownAlliance();
+    const std::string own = Data->of<WorldWarSocietyData>().ownAlliance();
     if (own == alliance_) return SIDE_ALLY;
     for (auto& [area, tiles] : Data->of<WorldWarData>().mapEventList) // tiles of neighbours tell their side
         for (auto& [pos, tile] : tiles.posList)
