@@ -1,8 +1,10 @@
 #include "worldwar/society/news/Wow3TargetPanel.h"
+#include "core/lists/placeOnBoard.h"
 #include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -49,6 +51,13 @@ void WarTarget::show(const Task& task) {
     descTxt->setActive(false); // the same number as a bar
     countTxt->set(StringUtil::formatCount(task.num) + "/" + StringUtil::formatCount(task.max));
     countTxt->letters = task.num >= task.max ? "green" : "white";
+    constexpr size_t beside = 3; // more gifts take the whole width, above a smaller chest
+    if (ResInfo::str2list(task.res).size() > beside) {
+        placeOnBoard(gifts->node(), {0, 18});
+        gifts->node().size.x = 304;
+        placeOnBoard(chest->node(), {-84, -40});
+        chest->node().size = {88, 73};
+    }
     gifts->show(task.res);
     gifts->node().alpha = claimed ? .5f : 1;
 }
