@@ -28,7 +28,10 @@ public:
         item.destroyNow();
         Reposition();
     }
-    void removeItems() { clear(); }
+    void removeItems() { // what comes next is something else, so it is seen from its start
+        clear();
+        toStart();
+    }
     void Reposition() { reposition(); }
     void moveToLast(Node& item) {
         item.toLast();

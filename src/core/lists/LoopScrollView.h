@@ -19,7 +19,10 @@ public:
     void Reposition();
     void reveal(int index);  // scrolls no more than needed to show this record whole
     void refresh() = delete; // It could only show the old copies again: call update() with the new records.
-    void removeItems() { start(0); }
+    void removeItems() {
+        start(0);
+        toStart();
+    }
     void onUpdate() override;
 
 protected:

@@ -91,6 +91,26 @@ TEST_F(LoftTest, ADotLeadsToAnotherTab) {
     EXPECT_EQ(dots(), "001");
 }
 
+TEST_F(LoftTest, NewLettersAreInSightInEachTabAndAtEachVisit) {
+    auto letters = [&](int type) {
+        std::string all;
+        for (int id = 1; id <= 30; ++id)
+            all += (id > 1 ? ",{\"id\":\"" : "{\"id\":\"") + std::to_string(id) + "\"}";
+        say("getmsgList", "{\"type\":" + std::to_string(type) + ",\"list\":[" + all + "]}");
+    };
+    letters(1);
+    loft->list->moveTo(400);
+    loft->tabBtn[1].tap();
+    letters(2);
+    EXPECT_EQ(loft->list->offset, 0);
+    loft->list->moveTo(400);
+    EXPECT_GT(loft->list->offset, 0);
+    client.press("Wow3EmailPanel/closeBtn");
+    hub->worldSociety->showWow3EmailPanel(0, 1, 0);
+    letters(2);
+    EXPECT_EQ(loft->list->offset, 0);
+}
+
 TEST_F(LoftTest, AGiftIsTakenOnce) {
     loft->tabBtn[2].tap();
     say("getmsgList", R"({"type":1,"list":[]})");
