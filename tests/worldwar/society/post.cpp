@@ -45,6 +45,12 @@ struct PostTest : HubTest {
         client.reply("WorldWar." + command, data);
         client.step(.1);
     }
+    void sayMany(const std::string& command, int type = 0) { // thirty letters or places of a ranking
+        std::string all;
+        for (int id = 1; id <= 30; ++id)
+            all += (id > 1 ? ",{\"id\":\"" : "{\"id\":\"") + std::to_string(id) + "\"}";
+        say(command, "{\"type\":" + std::to_string(type) + ",\"list\":[" + all + "]}");
+    }
 };
 
 struct LoftTest : PostTest {
@@ -92,22 +98,16 @@ TEST_F(LoftTest, ADotLeadsToAnotherTab) {
 }
 
 TEST_F(LoftTest, NewLettersAreInSightInEachTabAndAtEachVisit) {
-    auto letters = [&](int type) {
-        std::string all;
-        for (int id = 1; id <= 30; ++id)
-            all += (id > 1 ? ",{\"id\":\"" : "{\"id\":\"") + std::to_string(id) + "\"}";
-        say("getmsgList", "{\"type\":" + std::to_string(type) + ",\"list\":[" + all + "]}");
-    };
-    letters(1);
+    sayMany("getmsgList", 1);
     loft->list->moveTo(400);
     loft->tabBtn[1].tap();
-    letters(2);
+    sayMany("getmsgList", 2);
     EXPECT_EQ(loft->list->offset, 0);
     loft->list->moveTo(400);
     EXPECT_GT(loft->list->offset, 0);
     client.press("Wow3EmailPanel/closeBtn");
     hub->worldSociety->showWow3EmailPanel(0, 1, 0);
-    letters(2);
+    sayMany("getmsgList", 2);
     EXPECT_EQ(loft->list->offset, 0);
 }
 
@@ -280,13 +280,16 @@ TEST_F(PostTest, ALateRankingTurnsNoPageBack) {
     EXPECT_EQ(sent("WorldWar.playerRank"), 1);
     sky.tabBtn[1].tap();
     EXPECT_EQ(sent("WorldWar.allianceRank"), 2);
-    say("allianceRank", "{}");
+    sayMany("allianceRank");
+    sky.list1->moveTo(400);
 
     hub->worldSociety->wow3RankingPanel.leave();
     hub->worldSociety->showWow3RankingPanel();
     client.step(.1);
     EXPECT_EQ(sent("WorldWar.allianceRank"), 3) << "it opens with the ranking that was left";
     EXPECT_EQ(sent("WorldWar.playerRank"), 1);
+    sayMany("allianceRank");
+    EXPECT_EQ(sky.list1->offset, 0) << "the first places are in sight";
 }
 
 struct PracticePost : PracticeTest {};
