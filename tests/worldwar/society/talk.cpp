@@ -182,6 +182,13 @@ TEST_F(WorldTalk, ATapOnTheStripFollowsALinkOrOpensTheChat) {
 }
 
 TEST_F(WorldTalk, WhoHasNoAllianceIsLedToTheirList) {
+    hub->worldMap->showWorldWarPanel();
+    hub->worldSociety->showWow3ChatPanel();
+    client.step(.1);
+    client.press("Wow3ChatPanel/tabBtn3");
+    client.step(.5);
+    EXPECT_FALSE(Dialog->isActive()) << "nobody has said yet that there is none";
+    EXPECT_EQ(chat().channel(), 1);
     enterMap("");
     tell(1, line("早"));
     hub->worldSociety->showWow3ChatPanel();

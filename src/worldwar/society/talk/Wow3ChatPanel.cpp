@@ -107,7 +107,9 @@ ChatLine Wow3ChatPanel::lineOf(const WorldWarChatMsg& msg) {
 void Wow3ChatPanel::entered() { gather(); }
 
 bool Wow3ChatPanel::mayEnter(int channel) {
-    if (channel != WorldWarChatData::Alliance || !Data->of<WorldWarData>().alliance_id->empty()) return true;
+    const auto& world = Data->of<WorldWarData>();
+    if (channel != WorldWarChatData::Alliance || !world.alliance_id->empty()) return true;
+    if (!world.Init) return false; // there may be an alliance
     auto chosen = [this](bool yes) {
         if (!yes) return enter(WorldWarChatData::World);
         setActive(false);
