@@ -247,9 +247,13 @@ TEST_F(ScienceTest, AClosedExchangeLeadsToItsScience) {
     client.step(.5);
     auto& menu = *hub->worldEconomy->wow3PolicyPanel.get();
     EXPECT_TRUE(menu.migratePanel->isActive());
-    menu.mBtn1->tap();
-    EXPECT_TRUE(menu.mBtn2->on());
-    EXPECT_FALSE(menu.exchangePanel->isActive());
+    for (bool told : {false, true}) {
+        Data->of<WorldWarData>().Init = told;
+        menu.mBtn1->tap();
+        EXPECT_TRUE(menu.mBtn2->on());
+        EXPECT_FALSE(menu.exchangePanel->isActive());
+        EXPECT_EQ(Dialog->isActive(), told) << "before the server has spoken, it may be open";
+    }
     Dialog->okBtn->tap();
     client.step(.5);
     say("tech", R"({"list":[]})");

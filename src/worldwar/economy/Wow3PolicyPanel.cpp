@@ -168,9 +168,11 @@ void Wow3PolicyPanel::show() {
 }
 
 void Wow3PolicyPanel::turn(bool exchange) {
-    if (exchange && Data->of<WorldWarData>().exchange != 1) {
+    const auto& world = Data->of<WorldWarData>();
+    if (exchange && world.exchange != 1) {
         mBtn2->set(true);
-        return askForScience();
+        if (world.Init) askForScience(); // before the first answer it may be open
+        return;
     }
     exchangePanel->setActive(exchange);
     migratePanel->setActive(!exchange);
