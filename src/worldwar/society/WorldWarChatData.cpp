@@ -48,9 +48,10 @@ void WorldWarChatData::learn(int channel) {
         InitAllList(msg.data());
         known_[channel - 1].told = true;
     };
-    auto lost = [this, channel] {
-        known_[channel - 1].asked = false;
-        if (Socket->refused()) known_[channel - 1].told = true; // a refusal means that there is no history
+    auto lost = [this, channel, group = known.group] {
+        const bool none = Socket->refused(); // there is no history, but what is said from now on is kept
+        if (none && !isInit()) InitList();
+        known_[channel - 1] = {.group = group, .told = none};
     };
     Socket->AskInTurn(CMD.WorldWar_getChatList, {{"type", channel}}, {this, told}, {this, lost});
 }

@@ -104,6 +104,25 @@ TEST_F(WorldTalk, EachChannelAsksOnceForItsHistory) {
     EXPECT_EQ(strip(), "一|二|三|四|");
 }
 
+TEST_F(WorldTalk, WhatIsSaidIsHeardAlsoWithoutAHistory) {
+    enterMap();
+    client.refuse("WorldWar.getChatList", "no");
+    client.step(.1);
+    hear("早");
+    hub->worldSociety->showWow3ChatPanel();
+    client.step(.1);
+    EXPECT_EQ(strip(), "早|");
+    EXPECT_EQ(lines(), "早|");
+    client.press("Wow3ChatPanel/tabBtn2");
+    client.step(.1);
+    client.refuse("WorldWar.getChatList", "no");
+    client.step(.1);
+    hear("晚", 2);
+    client.step(.1);
+    EXPECT_EQ(lines(), "晚|");
+    EXPECT_EQ(sent("WorldWar.getChatList"), 2);
+}
+
 TEST_F(WorldTalk, WhatWasMissedIsAskedForAfterASignIn) {
     hub->town->indexPanel->showWow3PanelByName("Wow3ChatPanel", 0);
     client.step(.1);
