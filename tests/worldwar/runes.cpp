@@ -124,8 +124,12 @@ TEST_F(RuneTest, WhatIsRecastBelongsToTheRune) {
     panel.btnEcm->tap();
     EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":3})");
     client.reply("WorldWar.recastRune", R"({"id": 1, "pos": 3, )" + full);
-    client.step(3);
+    client.step(.6);
     panel.btnEcm->tap();
+    EXPECT_EQ(sent("WorldWar.recastRune"), 1) << "whoever is in a hurry first sees what has come of it";
+    EXPECT_FALSE(panel.moves->playing());
+    panel.btnEcm->tap();
+    EXPECT_EQ(sent("WorldWar.recastRune"), 2);
     EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":3})");
     client.reply("WorldWar.recastRune", R"({"id": 1, )" + full);
     client.step(3);

@@ -63,8 +63,9 @@ RuneDecItem::State RuneDecPanel::stateOf(const RuneInfo& rune) const {
 }
 
 void RuneDecPanel::tap(int id) {
+    moves->finish();
     auto* rune = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
-    if (!rune || moves->playing()) return;
+    if (!rune) return;
     const bool guarded = stateOf(*rune) == RuneDecItem::Guarded;
     startled_ = guarded ? id : 0;
     if (guarded) return RuneListPage::refresh();

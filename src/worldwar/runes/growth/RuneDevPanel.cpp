@@ -63,7 +63,8 @@ void RuneDevSelPanel::UpdateSelTxt() {
 void RuneDevPanel::onCreate() {
     RuneBowlPage::onCreate();
     btnOpt->onClick = {this, [this] {
-                           if (auto* rune = chosen(); rune && !moves->playing()) runeDevSelectPanel->show(*rune);
+                           moves->finish();
+                           if (auto* rune = chosen()) runeDevSelectPanel->show(*rune);
                        }};
     runeDevSelectPanel->onChosen = {this, &RuneDevPanel::evolve};
 }

@@ -83,15 +83,17 @@ void RuneEcmPanel::showRune(const RuneInfo* rune) {
 }
 
 void RuneEcmPanel::choose(int slot) {
+    moves->finish();
     auto* rune = chosen();
-    if (!rune || !canRes(*rune) || moves->playing()) return;
+    if (!rune || !canRes(*rune)) return;
     proSlot_[rune->id] = slot;
     showRune(rune);
 }
 
 void RuneEcmPanel::act() {
+    if (moves->playing()) return moves->finish(); // the player sees this enchant before another one replaces it
     auto* rune = chosen();
-    if (!rune || moves->playing()) return;
+    if (!rune) return;
     if (canRes(*rune)) {
         const int slot = slotOf(*rune);
         Socket->Ask(CMD.WorldWar_recastRune, {{"id", rune->id}, {"pos", slot}},

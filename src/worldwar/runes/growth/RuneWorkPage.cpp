@@ -90,7 +90,7 @@ void RuneWorkPage::refresh() { // keeps the order under the player's finger, unl
 }
 
 void RuneWorkPage::tap(int id) {
-    if (moves->playing()) return;
+    moves->finish();
     chosen_ = id;
     refresh();
 }
