@@ -284,16 +284,20 @@ TEST_F(RuneTest, WhoClosesTheRecipesSeesTheWorkshopAsItIsNow) {
 TEST_F(RuneTest, OneThatWasTakenOutLeavesNothingInTheSky) {
     hub->worldRunes->showWorkShopPanel();
     client.reply("WorldWar.tech", "{}");
-    client.reply("WorldWar.workshop", R"({"max": 1, "list": [{"slot": 1, "type": 1, "expire": 9, "done": 1}]})");
-    client.step(2);
     auto& workshop = hub->worldRunes->wow3WorkshopPanel;
-    workshop->actBtn->tap();
-    client.reply("WorldWar.pickRune", R"({"slot": 1})", R"({"give": "7:101:1"})");
-    client.step(1.5);
-    EXPECT_TRUE(workshop->rune->isActive());
-    client.step(4);
-    EXPECT_FALSE(workshop->rune->isActive());
-    EXPECT_EQ(workshop->items[0].state, Wow3WorkshopItem::Empty);
+    for (bool hurries : {false, true}) {
+        SCOPED_TRACE(hurries);
+        client.reply("WorldWar.workshop", R"({"max": 1, "list": [{"slot": 1, "type": 1, "expire": 9, "done": 1}]})");
+        client.step(2);
+        workshop->actBtn->tap();
+        client.reply("WorldWar.pickRune", R"({"slot": 1})", R"({"give": "7:101:1"})");
+        client.step(1.5);
+        EXPECT_TRUE(workshop->rune->isActive());
+        hurries ? workshop->actBtn->tap() : client.step(4);
+        EXPECT_FALSE(workshop->rune->isActive());
+        EXPECT_EQ(workshop->items[0].state, Wow3WorkshopItem::Empty);
+    }
+    EXPECT_EQ(sent("WorldWar.pickRune"), 2);
 }
 
 TEST_F(RuneTest, TheStoneForWhichWasAskedIsHurried) {

@@ -148,11 +148,11 @@ void Wow3WorkshopPanel::fillDrawers() { // ten jewels fill a drawer
 
 void Wow3WorkshopPanel::touch(int slot) { // the front stone does the same as the button below
     if (slot != front_) return turnTo(slot);
-    if (actBtn->enabled && !moves->playing()) act();
+    if (actBtn->enabled) act();
 }
 
 void Wow3WorkshopPanel::turnTo(int slot) {
-    if (moves->playing()) return;
+    moves->finish();
     looks_ = true;
     front_ = slot;
     const float way = float(slot - 1) - turned_; // the shorter way round
@@ -182,6 +182,7 @@ void Wow3WorkshopPanel::showFront() {
 // --- the action of the front stone ---
 
 void Wow3WorkshopPanel::act() {
+    if (moves->playing()) return moves->finish(); // whoever is in a hurry needs no film
     switch (front().state) {
     case Wow3WorkshopItem::Locked: return goToScience();
     case Wow3WorkshopItem::Empty: return wow3WorkshopFormula->show(front_);
@@ -291,6 +292,7 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
         front().show(nullptr, false); // its sign is dark again
     };
     SoundUtils::PlaySFX("magic");
+    actBtn->enable(true);
     moves
         ->play({{dusk, Motion::Alpha, 0, .55f, trembles}, {stone, Motion::Shift, Vec2{-4, 0}, Vec2{4, 0}, .1f},
             {stone, Motion::Shift, Vec2{4, 0}, Vec2{-5, 1}, .1f, .1f},
