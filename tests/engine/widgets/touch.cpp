@@ -496,6 +496,65 @@ TEST_F(Fingers, KnowAListThatCouldBeRead) {
     EXPECT_EQ(note.log, "1213");
 }
 
+// Whoever refuses one guest after another, without haste, is heard again once the next one could be seen. And rows that
+// moved long ago are no news.
+TEST_F(Fingers, ReachEveryRowInTheEnd) {
+    struct Tap {
+        double when;
+        int row;
+    };
+    struct Case {
+        double moves; // the first row leaves at this time by itself; 0: when it is answered
+        std::vector<Tap> taps;
+        const char* heard;
+    };
+    const Case cases[] = {
+        {0, {{0, 0}, {.9, 0}, {1.8, 0}, {2.7, 0}, {3.6, 0}}, "1 2 3 "},
+        {0, {{0, 0}, {1.1, 0}, {2.2, 0}}, "1 2 "},
+        {0, {{0, 0}, {.2, 0}, {.4, 0}, {.6, 0}, {.8, 0}, {1, 0}, {1.2, 0}, {1.4, 0}, {1.6, 0}}, "1 "},
+        {15, {{0, 3}, {30, 1}, {30.8, 2}}, "4 3 4 "},
+    };
+    for (auto& c : cases) {
+        Node& list = box(p.root(), "list");
+        auto moveUp = [&] {
+            int place = 0;
+            for (auto& row : list.children())
+                row->moveTo({0, -100.f * float(place++)});
+        };
+        Ref<Node> leaves;
+        for (size_t guest = 1; guest <= 6; ++guest) {
+            Node& row = box(list, "row");
+            row.record = guest;
+            button(row, "okBtn", {100, 0}, {90, 90});
+            button(row, "noBtn", {}, {90, 90}).onClick = {&note, [&, guest] {
+                                                              note.log += std::to_string(guest) + " ";
+                                                              if (c.moves == 0) leaves = &row;
+                                                          }};
+        }
+        moveUp();
+        p.step(3);
+        t.rest();
+        note.log.clear();
+        const double start = p.real();
+        auto until = [&](double when) { p.step(start + when + .001 - p.real()); };
+        double moves = c.moves;
+        for (auto& tap : c.taps) {
+            if (moves > 0 && tap.when > moves) {
+                until(std::exchange(moves, 0));
+                list.children().front()->destroyNow();
+                moveUp();
+            }
+            until(tap.when);
+            t.press({0, -100.f * float(tap.row)});
+            t.release({0, -100.f * float(tap.row)});
+            if (leaves) leaves->destroyNow();
+            moveUp();
+        }
+        EXPECT_EQ(note.log, c.heard) << c.moves << " " << c.taps[1].when;
+        list.destroyNow();
+    }
+}
+
 // What was claimed is still seen for a moment, and the finger taps on where its button was.
 TEST_F(Fingers, MeetNoPriceWhereARewardWas) {
     Node& rows = list(p.root()).node();
