@@ -85,6 +85,11 @@ void BattleAvatar::initHero() {
     words_ = 0;
 }
 
+// Effects change no hit points here, so a loss may have looked deadly to somebody who goes on in the report.
+void BattleAvatar::standUp() {
+    if (fallen_) initHero();
+}
+
 void BattleAvatar::lookAhead() { changeDirect = left != turned_ ? Right : Left; }
 
 void BattleAvatar::showHpMax() {
@@ -93,6 +98,7 @@ void BattleAvatar::showHpMax() {
 }
 
 void BattleAvatar::showHP(int64_t hp) {
+    if (hp > 0) standUp();
     info->hp = hp;
     info->hp_max = std::max(info->hp_max, hp);
     float before = hpLine->held, now = info->hp_max > 0 ? float(double(hp) / double(info->hp_max)) : 0;
@@ -433,6 +439,7 @@ void BattleAvatar::showArrow(const std::string& text, bool up, Handler<> callbac
 // --- actions ---
 
 void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
+    standUp();
     ready_ = std::move(ready);
     callback_ = std::move(callback);
     stepOut(true);

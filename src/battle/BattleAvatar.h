@@ -85,6 +85,7 @@ private:
     float tall() const { return high_ * node().scale.y; } // current height on the screen
     float away() const { return left ? -1.f : 1.f; }      // direction of its own army: -1 left, 1 right
     void lookAhead();                                     // turns towards the enemy
+    void standUp();
     void arriveHome();
     void stepOut(bool acts);
     void lean(Vec2 aside, float seconds, float delay = 0); // moves it aside for a moment

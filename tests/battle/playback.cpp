@@ -133,6 +133,23 @@ TEST_F(Playback, AnUnknownWeaponStillHits) {
     EXPECT_EQ(hp(11), 40);
 }
 
+TEST_F(Playback, WhoeverGoesOnAfterADeadlyEffectCanBeSeen) {
+    // The report keeps the hit points of effects to itself: the loss only looks deadly.
+    const std::string loss =
+        R"([{"id": 1, "count": 1, "type": 8, "from": 1, "data": {"effects": "{\"11\": {\"hp\": -100}}"}},)";
+    for (auto* goesOn : {R"({"id": 2, "count": 2, "from": 11, "to": [{"id": 1, "damage": -9, "hp": 91}]}])",
+             R"({"id": 2, "count": 2, "from": 1, "to": [{"id": 11, "damage": -9, "hp": 41}]}])"}) {
+        fight(report(loss + goesOn));
+        while (!over())
+            client.step(.1);
+        const BattleAvatar& loser = *screen().army2->allHeros.at(11);
+        EXPECT_TRUE(loser.hpLine->isActive()) << goesOn;
+        EXPECT_EQ(loser.node().alpha, 1) << goesOn;
+        client.press("result/endBtn");
+        client.step();
+    }
+}
+
 TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
     auto& kept = client.process.preferences();
     constexpr auto key = "UserInfo.txt?tag=speed";
