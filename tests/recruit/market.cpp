@@ -2,9 +2,12 @@
 #include "Visitor.h"
 #include "adventure/AdventureData.h"
 #include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/records/Heroes.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
+#include "practice/World.h"
 #include "recruit/RecruitHub.h"
 #include "recruit/RecuitPanel.h"
 #include "recruit/TavernPanel.h"
@@ -173,6 +176,23 @@ TEST(MarketPractice, KeepsHeroesInRooms) {
     practice.pass(60);
     JsonValue later = v.ask("RoleMerge.heroInfo");
     EXPECT_EQ(Json(later)["data"]["negotiate"].members().size(), 1u) << "one has left";
+}
+
+TEST(ScoutPractice, FindsWhomThePlacePromises) {
+    const PracticeOptions options{.designData = besideProgram("assets/cache"), .chance = 1};
+    Practice practice(options);
+    Log log;
+    practice::World world{options, log};
+    Visitor v(practice.port(9));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    for (int i = 0; i < 40; ++i) {
+        JsonValue found = v.ask("RoleScout.search", {{"level", 2}, {"type", 2}});
+        int best = 0;
+        for (Json id : Json(found)["data"]["list"])
+            best = std::max(best, world.design().heroList[id.number()]->appraise);
+        EXPECT_GE(best, int(Quality::Violet)) << compact(found);
+    }
 }
 
 } // namespace

@@ -42,13 +42,16 @@ void search(Deed& d) {
         if (practice::canBeMet(d.design, d.role, hero) && hero.appraise >= (pro ? 3 : 2) &&
             hero.appraise <= (pro ? 5 : 4))
             all.push_back(hero.uid);
-    boost::json::array found;
-    for (int i = 0; i < 3; ++i) {
+    auto* place = d.design.of<RecruitTables>().ScoutInfo[d.request["level"].number()];
+    auto tooPlain = [&](int id) { return pro && place && d.design.heroList[id]->appraise < place->appraise_floor_pro; };
+    std::vector<int> found;
+    while (found.size() < 3) {
+        if (found.size() == 2 && std::ranges::all_of(found, tooPlain)) std::erase_if(all, tooPlain);
         size_t one = size_t(d.chance(int(all.size())));
-        found.emplace_back(all[one]);
+        found.push_back(all[one]);
         all.erase(all.begin() + long(one));
     }
-    record.set("list", std::move(found));
+    record.set("list", boost::json::value_from(found));
     record.set("status", JsonObject());
     tell(d);
 }
