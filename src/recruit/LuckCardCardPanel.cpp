@@ -45,8 +45,8 @@ void LuckCardCardPanel::show(const LuckCardNotify& drawn) {
     bigJi->setActive(drawn.level == best);
     otherJi->setActive(drawn.level != best);
     auto* next = drawn.pay_id ? Cache->PayInfo[drawn.pay_id] : nullptr;
-    nextTxt->set(
-        next ? tr("LuckCardCardPanel.next", next->price, amountOf(drawn.next_res)) : tr("LuckCardPanel.endSign"));
+    nextTxt->set(next ? tr("LuckCardCardPanel.next", luckPanel->costOf(*next), amountOf(drawn.next_res))
+                      : tr("LuckCardPanel.endSign"));
     againBtn->setActive(next);
     okBtn->node().moveTo({next ? -100.f : 0.f, 0});
     wishTxt->set("");

@@ -125,6 +125,10 @@ bool LuckCardPanel::hasVoucher() const {
     return voucher && Data->bag->getItemCount(voucher->key) > 0;
 }
 
+std::string LuckCardPanel::costOf(const pay_info& draw) const {
+    return tr(hasVoucher() ? "LuckCardPanel.voucher" : "LuckCardPanel.priceTxt", draw.price);
+}
+
 void LuckCardPanel::showDraw() {
     const LuckCard luck = state() ? *state() : LuckCard();
     auto* pay = payOf(luck);
@@ -136,7 +140,7 @@ void LuckCardPanel::showDraw() {
     choseBtn->enable(pay || hasVoucher(), state() ? tr("LuckCardPanel.notForSale") : "");
     drawTxt->set(tr(hasVoucher() ? "LuckCardPanel.take" : "LuckCardPanel.drawTxt"));
     lastResTxt->set(luck.res.empty() ? "" : tr("LuckCardPanel.lastResTxt", amountOf(luck.res)));
-    if (pay) priceTxt->set(tr(hasVoucher() ? "LuckCardPanel.voucher" : "LuckCardPanel.priceTxt", pay->price));
+    if (pay) priceTxt->set(costOf(*pay));
     voucherTxt->setActive(voucher && pay);
     voucherSp->setActive(voucher && pay);
     if (voucher && pay)

@@ -64,7 +64,8 @@ public:
     Field<LuckCardCardPanel> cardPanel{this, "cardPanel", Hidden};
     Field<LuckCardExplorePanel> explorePanel{this, "explorePanel", Hidden};
 
-    void draw(); // pays with a voucher if there is one, else with money
+    void draw();                                    // pays with a voucher if there is one, else with money
+    std::string costOf(const pay_info& draw) const; // what draw() would pay
     void wish(int type, const std::string& text);
     void search(int type); // 1: once, 2: ten times
     void showTickets();

@@ -67,6 +67,13 @@ TEST_F(LuckCards, AreDrawnWithAVoucherOrPaidOnce) {
     EXPECT_FALSE(Manager->paying());
 }
 
+TEST_F(LuckCards, TheCardOffersTheNextOneForAVoucherToo) {
+    info();
+    drawn(R"(,"req":"3:voucher:1","pay_id":13,"next_res":"2:gold:120")");
+    client.step(1.5);
+    EXPECT_EQ(client.text("cardPanel/BG/otherJi/nextTxt"), "下一签 用12元券，得 120 钻石起");
+}
+
 TEST_F(LuckCards, AResultCountsAlsoWithoutItsWindowOrBeforeTheState) {
     drawn(R"(,"pay_id":13)");
     client.step(1.5);
