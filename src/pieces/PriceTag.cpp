@@ -72,13 +72,16 @@ Visual* PriceTag::copy() const {
     return made;
 }
 
-void HeldTag::show(std::string key) {
+void HeldTag::show(std::string key, std::string text) {
     key_ = std::move(key);
+    text_ = std::move(text);
     held_ = -1;
     onUpdate();
 }
 
 void HeldTag::onUpdate() {
     const int64_t held = key_.empty() ? held_ : heldOf(key_);
-    if (std::exchange(held_, held) != held) set(StringUtil::formatCount(held));
+    if (std::exchange(held_, held) == held) return;
+    const std::string number = StringUtil::formatCount(held);
+    set(text_.empty() ? number : tr(text_, number));
 }

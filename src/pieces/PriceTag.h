@@ -30,12 +30,13 @@ int64_t heldOf(std::string_view key);
 
 // Shows how much the player has, for windows without a bar of resources.
 //   Field<HeldTag> goldHeldTxt{this, "goldHeldTxt"};     goldHeldTxt->show("gold");
+//   pointTxt->show("call_ticket", "CallPanel.pointTxt"); // the text, with the amount in its place {0}
 class HeldTag : public Label {
 public:
-    void show(std::string key);
+    void show(std::string key, std::string text = "");
     void onUpdate() override;
 
 private:
-    std::string key_;
+    std::string key_, text_;
     int64_t held_ = -1;
 };

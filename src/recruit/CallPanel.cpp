@@ -167,8 +167,8 @@ void CallPanel::showPools() {
     for (Pool pool : {Tickets, Diamonds})
         showPool(pool);
     auto* tickets = poolOf(Tickets);
-    auto ticket = tickets ? ResInfo::str2info(tickets->req_1) : std::nullopt;
-    pointTxt->set(tr("CallPanel.pointTxt", ticket ? Data->bag->getItemCount(ticket->key) : 0));
+    if (auto ticket = tickets ? ResInfo::str2info(tickets->req_1) : std::nullopt)
+        pointTxt->show(ticket->key, "CallPanel.pointTxt");
     freeTxt->set(
         call.freenum_1 > 0 ? tr("CallPanel.freeTxt.state1", call.freenum_1.get()) : tr("CallPanel.freeTxt.state2"));
     tipTxt->setActive(call.num_2_10 < 5);

@@ -62,7 +62,8 @@ public:
     // The pool for tickets.
     Field<Label> coinTitle{this, "coinTitle"};
     Field<Sprite> qualityS2{this, "qualityS2"};
-    Field<Label> freeTxt{this, "freeTxt"}, pointTxt{this, "pointTxt"}, getSoul1Txt{this, "getSoul1Txt"};
+    Field<Label> freeTxt{this, "freeTxt"}, getSoul1Txt{this, "getSoul1Txt"};
+    Field<HeldTag> pointTxt{this, "pointTxt"};
     Field<Button> coinBtn1{this, "coinBtn1"}, coinBtn2{this, "coinBtn2"};
     Field<PriceTag> pointPrize1Txt{this, "coinBtn1/pointPrize1Txt"}, pointPrizeTxt{this, "coinBtn2/pointPrizeTxt"};
     // The pool for diamonds.

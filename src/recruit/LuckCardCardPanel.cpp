@@ -55,10 +55,7 @@ void LuckCardCardPanel::show(const LuckCardNotify& drawn) {
     OpenMovie();
 }
 
-void LuckCardCardPanel::onDisable() {
-    luckPanel->hangCard();
-    luckPanel->showTickets(); // the card may have brought some
-}
+void LuckCardCardPanel::onDisable() { luckPanel->hangCard(); }
 
 void LuckCardCardPanel::OpenMovie() {
     constexpr Vec2 small{.1f, .1f}, over{1.1f, 1.1f}, full{1, 1};

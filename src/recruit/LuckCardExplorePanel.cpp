@@ -69,7 +69,6 @@ void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
     };
     priceTxt1->set(price(1, shop.req_1));
     priceTxt2->set(price(10, shop.req_2));
-    luckPanel->showTickets();
     // The path on the map leads to the reward of a whole day. LuckArt.cpp paints its stones at the same places.
     static constexpr Vec2 path[] = {{-150, 10}, {-118, 22}, {-88, 36}, {-56, 40}, {-24, 32}, {6, 40}, {30, 60},
         {48, 86}, {56, 114}, {50, 142}};

@@ -115,7 +115,9 @@ void LuckCardPanel::onGetInfo(const Message& msg) {
 void LuckCardPanel::show() {
     showDraw();
     showGift();
-    showTickets();
+    ticketNumTxt->show("luck_ticket", "LuckCardPanel.numTxt");
+    const int level = Cache->number("act_luck_card_level");
+    downTipTxt->set(Data->role->level < level ? tr("LuckCardPanel.Tip", level) : "");
 }
 
 // --- the next draw ---
@@ -266,12 +268,6 @@ void LuckCardPanel::wish(int type, const std::string& text) {
 }
 
 // --- exploring ---
-
-void LuckCardPanel::showTickets() {
-    ticketNumTxt->set(tr("LuckCardPanel.numTxt", Data->bag->getItemCount("luck_ticket")));
-    int level = Cache->number("act_luck_card_level");
-    downTipTxt->set(Data->role->level < level ? tr("LuckCardPanel.Tip", level) : "");
-}
 
 void LuckCardPanel::explore() {
     int level = Cache->number("act_luck_card_level");

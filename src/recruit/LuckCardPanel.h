@@ -4,6 +4,7 @@
 #include "core/session/Replies.h"
 #include "core/tools/MovieUtils.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/PriceTag.h"
 #include "pieces/rows/RollingLog.h"
 #include "recruit/LuckCardCardPanel.h"
 #include "recruit/LuckCardExplorePanel.h"
@@ -59,7 +60,8 @@ public:
     Field<Sprite> voucherSp{this, "voucherSp", Hidden};
     Field<Label> endSign{this, "endSign", Hidden}; // no draws are left today
     Field<Button> exploreBtn{this, "exploreBtn"};
-    Field<Label> ticketNumTxt{this, "ticketNumTxt"}, downTipTxt{this, "downTipTxt"};
+    Field<HeldTag> ticketNumTxt{this, "ticketNumTxt"};
+    Field<Label> downTipTxt{this, "downTipTxt"};
 
     Field<LuckCardCardPanel> cardPanel{this, "cardPanel", Hidden};
     Field<LuckCardExplorePanel> explorePanel{this, "explorePanel", Hidden};
@@ -68,8 +70,7 @@ public:
     std::string costOf(const pay_info& draw) const; // what draw() would pay
     void wish(int type, const std::string& text);
     void search(int type); // 1: once, 2: ten times
-    void showTickets();
-    void hangCard(); // puts a new card into the ball
+    void hangCard();       // puts a new card into the ball
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;

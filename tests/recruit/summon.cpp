@@ -107,8 +107,10 @@ TEST_F(Summon, TellsWhatThereIsAndWhatItCosts) {
     EXPECT_TRUE(client.shows("CallPanel/charge/goBtn")) << "nothing was paid today";
     client.press("CallPanel/daily/getBtn");
     EXPECT_EQ(asked(), R"(Tavern.gift {"type":"daily"})");
-    client.reply("Tavern.gift");
+    client.reply("Tavern.gift", "{}", R"({"items":{"update":{"7":{"id":7,"sysid":"call_ticket","num":5}}}})");
     EXPECT_FALSE(client.at("CallPanel/daily/getBtn").touchArea()->enabled);
+    client.step();
+    EXPECT_EQ(client.text("CallPanel/pointTxt"), "召唤券 5") << "whatever brought them";
 }
 
 TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {
