@@ -198,7 +198,7 @@ void LuckCardPanel::hangCard() {
 void LuckCardPanel::showGift() {
     int count = state() ? state()->count : 0;
     way_ = std::clamp(float(count) / fullWay, 0.f, 1.f);
-    countTxt->set(std::to_string(count) + "/" + std::to_string(fullWay));
+    countTxt->set(std::to_string(std::min(count, fullWay)) + "/" + std::to_string(fullWay));
     for (int i = 1; i <= 4; ++i) {
         auto* gift = Cache->of<RecruitTables>().ActLuckCardBonusList[i];
         bool reached = gift && count >= gift->num;
