@@ -657,7 +657,8 @@ float Flow::placePart(Node& part, float width, float height) {
         if (height > used + 200 && !onPaper_)
             addPlate(part, "crest", "crest", (width - crest) / 2, (used + height - crest) / 2, crest, crest);
         auto drawn = [](Node* c) { return c->dress.hint == "free"; }; // placed by code, which knows the size
-        if (height > 0 && used > height && !std::ranges::all_of(all, drawn)) makeScroll(part, used);
+        const bool tooLong = height > 0 && used > height && !std::ranges::all_of(all, drawn);
+        if (tooLong || part.get<Scroll>()) makeScroll(part, used); // what scrolled before may have room now
         return height > 0 ? height : used;
     });
 }

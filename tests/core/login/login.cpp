@@ -377,6 +377,22 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     EXPECT_EQ(client.text("view/contentTxt"), "甲") << "the server says what is read first";
 }
 
+TEST_F(Login, EachNoticeIsReadFromItsStart) {
+    choose();
+    std::string long_;
+    for (int line = 0; line < 100; ++line)
+        long_ += R"(甲\n)";
+    client.reply("Notice.getinfo",
+        R"({"list":[{"version":"1.1","content":")" + long_ + R"("},{"version":"1.2","content":"甲"}]})");
+    client.step();
+    auto& pane = *client.at("view").get<Scroll>();
+    pane.moveTo(pane.room());
+    EXPECT_GT(pane.offset, 0);
+    client.press("tabGrid/#2");
+    EXPECT_EQ(pane.offset, 0);
+    EXPECT_EQ(pane.room(), 0) << "nothing lies below a short notice";
+}
+
 TEST_F(Login, ScreensHaveRoomForAll) {
     std::string window;
     auto look = [&](const char* what) {
