@@ -111,6 +111,18 @@ template <class List> void sortWhileTapped() {
 TEST(PlainLists, KeepTheirOrderUnderTheFinger) { sortWhileTapped<DynamicScrollView<MemberItem>>(); }
 TEST(LongLists, KeepTheirOrderUnderTheFinger) { sortWhileTapped<LoopScrollView<MemberItem>>(); }
 
+template <class List> void emptyThenFill() { // as when another tab is chosen and the server is asked for its rows
+    TestClient client;
+    auto& list = *client.make<MembersPanel<List>>("MembersPanel").list;
+    list.fill(members(90));
+    list.moveTo(500);
+    list.removeItems();
+    list.update(members(80));
+    EXPECT_EQ(list.offset, 0);
+}
+TEST(PlainLists, ShowWhatIsNewFromItsStart) { emptyThenFill<DynamicScrollView<MemberItem>>(); }
+TEST(LongLists, ShowWhatIsNewFromItsStart) { emptyThenFill<LoopScrollView<MemberItem>>(); }
+
 TEST(Records, AreKnownByTheirIdOrByAllTheySay) {
     struct Offer {
         int id, price;
