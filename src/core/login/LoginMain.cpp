@@ -181,10 +181,8 @@ std::string LoginMain::readServerList(const std::string& body) try {
     if (ec) throw BadData(ec.message());
     Json all = text;
     if (all.has("tolo")) contactTxt->set(all["tolo"].text());
-    if (all.has("vip")) {
-        GlobalTools::current().VIP = all["vip"].text() == "1";
-        contactTxt->set(tr("LoginMain.toloTxt"));
-    }
+    GlobalTools::current().VIP = all["vip"].text() == "1";
+    if (GlobalTools::current().VIP) contactTxt->set(tr("LoginMain.toloTxt"));
     Data->of<ServerLists>() = {.all = serversIn(all["list"]), .own = serversIn(all["self"])};
     return "";
 } catch (const std::exception& e) {

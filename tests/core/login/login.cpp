@@ -135,6 +135,7 @@ TEST_F(Login, OnlyUsableServersAreConnected) {
         client.socket().Closed();
         size_t before = client.toasts().size();
         list(compress(std::string(R"({"vip":")") + c.vip + R"(","list":{"1":{)" + c.entry + "}}}"));
+        EXPECT_EQ(client.text("contactTxt"), std::string_view(c.vip) == "1" ? tr("LoginMain.toloTxt") : "");
         client.step(.8);
         EXPECT_EQ(client.socket().Connected(), c.connects) << c.entry;
         if (!c.connects) client.press("enterBtn");
