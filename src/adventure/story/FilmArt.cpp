@@ -62,17 +62,18 @@ struct Sun { // the light behind the landscape
     Paint color;
 };
 
+struct Column { // of pixels in a ridge, which takes long to work out
+    static constexpr float unknown = -1e9f;
+    float high = unknown, steep = 0;
+};
+
 // A mountain ridge: bright along its upper edge where the light falls, hazy at its foot.
 template <class High>
 void range(const Pen& p, High high, Paint body, Paint foot, float deep, const Sun& sun, float strong) {
-    constexpr float unknown = -1e9f;
-    struct Column { // of pixels; a ridge takes long to work out
-        float high = unknown, steep = 0;
-    };
     std::vector<Column> columns(size_t(p.pixel(p.high()).x) + 2);
     p.area(landUnder(View(p), high), [&](Vec2 at) {
         Column& here = columns[size_t(std::max(0.f, p.pixel(at).x))];
-        if (here.high == unknown) here = {high(at.x), high(at.x + 3) - high(at.x - 3)};
+        if (here.high == Column::unknown) here = {high(at.x), high(at.x + 3) - high(at.x - 3)};
         const float under = here.high - at.y;
         const float side = here.steep * std::clamp((at.x - sun.at.x) / 60, -1.f, 1.f) * .1f + .35f;
         const float near = std::exp(-std::abs(at.x - sun.at.x) / 190) * strong;
