@@ -27,6 +27,8 @@ struct Bars { // the bars around a panel: above it, the resources, below it
     bool top = false, res = false, bottom = false;
 };
 
+constexpr std::string_view AllMessages = ""; // every command begins with it
+
 struct PanelInfo {
     std::string_view name; // the name of its node
     // The panel that opens when this one is closed, if the player came through it; otherwise the one that it names in
@@ -35,13 +37,15 @@ struct PanelInfo {
     Bars bars;
     // When the player returns to the town, the loaded panel with the lowest number is closed. 0: never.
     int closing = 0;
-    bool resident = false;   // hidden instead of closed when another panel opens
-    bool fight = false;      // while it is the current panel, messages from the server wait
-    bool alone = false;      // closes another panel that has a "closing" number before it opens
-    bool ownRewards = false; // it shows rewards itself, so the hub doesn't while it is visible
-    bool ownPower = false;   // it shows new combat power itself, so the hub doesn't while it is visible
-    bool first = false;      // the tutorial and other pop-ups wait while it is visible
-    bool popUp = false;      // other pop-ups wait while it is visible; the tutorial may point at it
+    bool resident = false; // hidden instead of closed when another panel opens
+    bool fight = false;    // while it is the current panel, messages from the server wait
+    bool alone = false;    // closes another panel that has a "closing" number before it opens
+    // It shows the rewards of these messages itself, so the hub doesn't while it is visible: a command, or what several
+    // begin with ("Rich.").
+    std::optional<std::string_view> ownRewards = {};
+    bool ownPower = false; // it shows new combat power itself, so the hub doesn't while it is visible
+    bool first = false;    // the tutorial and other pop-ups wait while it is visible
+    bool popUp = false;    // other pop-ups wait while it is visible; the tutorial may point at it
 };
 
 // One panel of the hub: made when first needed, destroyed when closed. There are three ways to open it:

@@ -4,6 +4,7 @@
 #include "core/tools/GlobalTools.h"
 #include "hub/HubRows.h"
 #include "hub/session/ClockHub.h"
+#include "hub/session/SessionHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include <algorithm>
@@ -204,7 +205,7 @@ void IndexMain::hideTopPanels(const PanelSlotBase* but) {
 }
 
 bool IndexMain::showsRewards() const {
-    return !sees([](auto& info) { return info.ownRewards; });
+    return !sees([this](auto& info) { return info.ownRewards && session->changing.starts_with(*info.ownRewards); });
 }
 
 bool IndexMain::showsPower() const {

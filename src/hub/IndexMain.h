@@ -95,7 +95,7 @@ public:
     void hideAll();                                         // all of the above, and the chat button
     Node* nowPanel() const { return nowPanel_.get(); }
     bool inBattle() const { return inBattle_ && nowPanel_; } // true during a fight: messages from the server wait
-    bool showsRewards() const;                               // false while a panel is visible that shows rewards itself
+    bool showsRewards() const;                               // false while a panel shows those of the newest change
     bool showsPower() const;                                 // false while a panel is visible that shows power itself
     bool canShowGuide() const;                               // false while the tutorial waits for a visible panel
 

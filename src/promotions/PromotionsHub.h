@@ -20,7 +20,7 @@ public:
     PanelSlot<ActGoldheroPanel> actGoldheroPanel{this,
         {.name = "ActGoldheroPanel", .bars = {.res = true}, .closing = 23, .resident = true}};
     PanelSlot<ActHeroLimitPanel> actHeroLimitPanel{this,
-        {.name = "ActHeroLimitPanel", .bars = {.res = true}, .closing = 30, .ownRewards = true}};
+        {.name = "ActHeroLimitPanel", .bars = {.res = true}, .closing = 30, .ownRewards = CMD.ActHeroLimit_search}};
     PanelSlot<ActRedpacketPanel> actRedpacketPanel{this, {.name = "ActRedpacketPanel"}};
     PanelSlot<CardCollectPanel> cardCollectPanel{this,
         {.name = "CardCollectPanel", .bars = {.res = true}, .closing = 27}};

@@ -10,13 +10,13 @@ class TavernPanel;
 class RecruitHub : public HubPart {
 public:
     PanelSlot<CallPanel> callPanel{this,
-        {.name = "CallPanel", .bars = {.top = true}, .resident = true, .ownRewards = true}};
+        {.name = "CallPanel", .bars = {.top = true}, .resident = true, .ownRewards = AllMessages}};
     PanelSlot<TavernPanel> tavernPanel{this,
         {.name = "TavernPanel", .bars = {.top = true}, .closing = 3, .alone = true}};
     PanelSlot<RecuitPanel> recuitPanel{this,
         {.name = "RecuitPanel", .backTo = "CallPanel", .bars = {.top = true}, .closing = 32}};
     PanelSlot<LuckCardPanel> luckCardPanel{this,
-        {.name = "LuckCardPanel", .bars = {.res = true}, .closing = 26, .ownRewards = true}};
+        {.name = "LuckCardPanel", .bars = {.res = true}, .closing = 26, .ownRewards = "LuckCard."}};
 
     void showCallPanel();
     void hideCallPanel() { callPanel.hide(); }

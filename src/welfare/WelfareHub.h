@@ -26,11 +26,12 @@ public:
     PanelSlot<MallPanel> mallPanel{this,
         {.name = "MallPanel", .backTo = "RechargePanel", .bars = {.res = true}, .resident = true}};
     PanelSlot<VipWarningPanel> vipWarningPanel{this, {.name = "VipWarningPanel"}};
-    PanelSlot<SignInPanel> signInPanel{this, {.name = "SignInPanel", .ownRewards = true, .first = true}};
+    PanelSlot<SignInPanel> signInPanel{this, {.name = "SignInPanel", .ownRewards = AllMessages, .first = true}};
     PanelSlot<DailyPanel> dailyPanel{this,
         {.name = "DailyPanel", .bars = {.res = true}, .closing = 10, .resident = true}};
     PanelSlot<SevenDaysPanel> sevenDaysPanel{this, {.name = "SevenDaysPanel", .bars = {.res = true}, .closing = 18}};
-    PanelSlot<GiftAward1Panel> giftAward1Panel{this, {.name = "GiftAward1Panel", .ownRewards = true, .first = true}};
+    PanelSlot<GiftAward1Panel> giftAward1Panel{this,
+        {.name = "GiftAward1Panel", .ownRewards = CMD.ActLevelGift_reward, .first = true}};
     PanelSlot<FirstWelfarePanel> firstwelfarePanel{this, {.name = "FirstWelfarePanel"}};
     PanelSlot<LimitWelfarePanel> limitwelfarePanel{this, {.name = "LimitWelfarePanel"}};
     PanelSlot<ColorDiamonWelfarePanel> colordiamondPanel{this,

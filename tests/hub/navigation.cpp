@@ -28,7 +28,7 @@ struct Trial : HubPart {
     PanelSlot<APanel> window{this, {.name = "window"}};
     PanelSlot<APanel> shelf{this, {.name = "shelf", .backTo = "shop"}};
     PanelSlot<APanel> drawer{this, {.name = "drawer", .backTo = "shelf"}};
-    PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true, .first = true}};
+    PanelSlot<APanel> award{this, {.name = "award", .ownRewards = AllMessages, .first = true}};
     PanelSlot<APanel> offer{this, {.name = "offer", .popUp = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
     std::string log;

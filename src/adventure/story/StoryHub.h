@@ -18,7 +18,7 @@ public:
     PanelSlot<TalkPanel> talkPanel{this, {.name = "TalkPanel"}};
     PanelSlot<MonsterAttackPanel> monsterPanel{this, {.name = "MonsterAttackPanel"}};
     PanelSlot<GivePanel> givePanel{this, {.name = "GivePanel"}};
-    PanelSlot<ChestPanel> chestPanel{this, {.name = "ChestPanel", .ownRewards = true}};
+    PanelSlot<ChestPanel> chestPanel{this, {.name = "ChestPanel", .ownRewards = CMD.RoleExplore_event}};
     PanelSlot<FightNotenoughPanel> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
     PanelSlot<NewFirstMoviePanel> newFirstMoviePanel{this,
         {.name = "NewFirstMoviePanel", .resident = true, .first = true}};

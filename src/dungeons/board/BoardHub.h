@@ -6,7 +6,7 @@ class MysteryPanel;
 
 class BoardHub : public HubPart {
 public:
-    PanelSlot<MysteryPanel> mysteryPanel{this, {.name = "MysteryPanel", .resident = true, .ownRewards = true}};
+    PanelSlot<MysteryPanel> mysteryPanel{this, {.name = "MysteryPanel", .resident = true, .ownRewards = "Rich."}};
     void showMysteryPanel(int floor); // 0: the current floor
     void hideMystery() { mysteryPanel.hide(); }
     void join(HubRows& hub) override;

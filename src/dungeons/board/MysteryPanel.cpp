@@ -311,11 +311,6 @@ void MysteryPanel::onEvent(const Message& msg) {
     if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();
 }
 
-void MysteryPanel::onPacket(const Message& msg) { // from the chat that lies over the board
-    const std::string won = msg["change"]["give"].text();
-    if (!won.empty()) main->items->awardGivePanel.load().show(won, true);
-}
-
 void MysteryPanel::onNewDay(const Message&) { // the number of bought dice starts again
     const bool busy = cover->isActive() || run.runs() || Data->of<MysteryData>().done == 0;
     if (!busy) enter(0);

@@ -116,7 +116,6 @@ private:
     void wait(bool on); // true: blocks the buttons while the die rolls and the party walks
 
     void onEvent(const Message& msg);
-    void onPacket(const Message& msg);
     void onNewDay(const Message& msg);
     void beginRun();
     void nextRun();
@@ -142,7 +141,6 @@ private:
                               {CMD.Rich_back, {this, &MysteryPanel::onEnter}},
                               {CMD.Rich_play, {this, &MysteryPanel::onPlay}},
                               {CMD.Rich_event, {this, &MysteryPanel::onEvent}, Replies::Alive}, // also behind a fight
-                              {CMD.Chat_recvredpacket, {this, &MysteryPanel::onPacket}},
                               // the connection was lost, and perhaps an answer with it
                               {CMD.Role_loginr, {this, [this](const Message&) { enter(0); }}},
                               {CMD.Daily_init, {this, &MysteryPanel::onNewDay}},

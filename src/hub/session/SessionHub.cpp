@@ -52,7 +52,10 @@ void SessionHub::onGetInfo(const Message& msg) {
     if (gotInfo) Socket->unknown(*main, false);
 }
 
-void SessionHub::onChange(const Message& msg) { main->rows().applyChanges(msg["change"]); }
+void SessionHub::onChange(const Message& msg) {
+    changing = msg.command;
+    main->rows().applyChanges(msg["change"]);
+}
 
 // A list that is open at midnight gets the rows of the new day, which have an order of their own.
 static void renewLists(Node& n) {

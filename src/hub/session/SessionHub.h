@@ -11,6 +11,8 @@ public:
     void onCreate() override;
     void onEnable() override;
 
+    std::string changing; // command of the message that brought the newest change
+
     // Commands without data; one is sent every 0.02 s.
     std::deque<std::string> sendList;
     void sendMsg();
