@@ -34,5 +34,5 @@ protected:
 
 private:
     std::string_view command_;
-    Replies replies{this, {{command_, {this, [this](const Message& msg) { list->fill(read(msg.data()["list"])); }}}}};
+    Replies replies{this, {{command_, {this, [this](const Message& msg) { list->update(read(msg.data()["list"])); }}}}};
 };

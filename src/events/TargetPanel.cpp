@@ -130,7 +130,7 @@ void TargetPanel::onInfo(const Message& msg) {
     std::ranges::stable_sort(targets, {}, turn);
     cdTxt->show(events.targetInfo.end_time);
     list->setActive(true);
-    list->fill(tasks());
+    list->update(tasks());
 }
 
 void TargetPanel::placeSlope() { // from the clouds down to the lower edge of the window

@@ -25,7 +25,7 @@ void LeagueMemberScrollItem::show(const LeagueData::MemberInfo& info) {
 void LeagueMemberPanel::onMembers(const Message& msg) {
     auto& league = Data->of<LeagueData>();
     league.initMembers(msg.data());
-    list->fill(league.memberList);
+    list->update(league.memberList);
 }
 
 void LeagueMessagePanel::onEnable() {
@@ -39,5 +39,5 @@ void LeagueMessagePanel::onEnable() {
 void LeagueMessagePanel::onLogs(const Message& msg) {
     auto& league = Data->of<LeagueData>();
     league.initLogs(msg.data());
-    list->fill(league.logList);
+    list->update(league.logList);
 }

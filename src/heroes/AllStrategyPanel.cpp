@@ -18,18 +18,16 @@ void AllStrategyPanel::onCreate() {
     leftBtn->onClick = {this, [this] { showFormation(nowId - 1); }};
     for (auto* next : {rightBtn.get(), nextTxt.get()})
         next->onClick = {this, [this] { showFormation(nowId + 1); }};
+    auto& topics = Cache->of<HeroTables>().HeroStrategyList;
+    for (int id = 1; id <= topics.Count(); ++id)
+        if (auto* topic = topics[id]) allStrategyScrollView->addItem(topic);
 }
 
 void AllStrategyPanel::showMainMenu() {
-    mainMenu->setActive(true);
+    Scroll::showAsLeft(*mainMenu);
     formation->setActive(false);
     for (auto* button : {leftBtn.get(), backBtn.get(), rightBtn.get(), nextTxt.get()})
         button->setActive(false);
-    auto& topics = Cache->of<HeroTables>().HeroStrategyList;
-    allStrategyScrollView->removeItems();
-    for (int id = 1; id <= topics.Count(); ++id)
-        if (auto* topic = topics[id]) allStrategyScrollView->addItem(topic);
-    allStrategyScrollView->Reposition();
 }
 
 void AllStrategyPanel::showFormation(int id) {

@@ -76,11 +76,6 @@ void HeroNewFormationList::findSleepers() {
     std::ranges::stable_sort(sleepers_, std::greater(), strength);
 }
 
-void HeroNewFormationList::rise() {
-    seats_.clear();
-    toStart();
-}
-
 HeroBenchItem* HeroNewFormationList::seatOf(const HeroInfo& hero) {
     const auto seat = std::ranges::find(seats_, hero.pid);
     if (seat == seats_.end()) return nullptr;

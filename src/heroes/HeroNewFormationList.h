@@ -26,7 +26,7 @@ public:
     HeroNewFormationList() { arrangeDirection = Left_to_Right; }
     void seat(std::vector<HeroPtr> resting);
     void layOut(bool twoRows) { sits_ = twoRows; } // with two rows, heroes keep their seats; a single one has no gaps
-    void rise();                                   // shows all again, scrolled to the first seat
+    void rise() { seats_.clear(); }                // next time all sit down anew, the strongest first
 
     HeroPtr next() const { return next_; } // the strongest, awake or not; null: nobody sleeps here
     int asleep() const { return int(sleepers_.size()); }

@@ -75,8 +75,9 @@ void IndexMain::showBars(Bars bars) {
 }
 
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
+    const bool comesBack = onWay(&panel) != way_.end();
     // The panel may still be open below others, although the player has left it. Hiding it first makes it start anew.
-    if (&panel != nowPanel() && onWay(&panel) == way_.end()) panel.setActive(false);
+    if (&panel != nowPanel() && !comesBack) panel.setActive(false);
     // All other panels move back by one step, with their windows and frames.
     constexpr int step = 10000;
     eachSlot([&](auto& slot) {
@@ -100,7 +101,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
                         : bars.res ? ResBar::height
                                    : 0,
         bars.bottom ? bottomPanel->size.y : 0};
-    panel.setActive(true);
+    comesBack ? Scroll::showAsLeft(panel) : panel.setActive(true);
     bringWindowsBack(panel);
 }
 
@@ -147,7 +148,7 @@ void IndexMain::bringWindowsBack(const Node& now) {
         if (popUp && inBattle_) return;
         if (popUp || slot.under_.get() == &now) {
             slot.aside_ = false;
-            slot.node()->setActive(true);
+            Scroll::showAsLeft(*slot.node());
         } else if (!slot.under_ || onWay(slot.under_.get()) == way_.end()) {
             slot.drop(); // the player has left the panel below it
         }

@@ -18,7 +18,11 @@ struct APanel : BaseBehaviour { // like a panel of a feature
                               {CMD.Mall_getinfo, {this, [](const Message&) {}}, Replies::Alive}}};
     Bindings bindings{this, [this](auto& bind) { bind(Data->role->gold, nameTxt, AtOnce); }};
     int shown = 0;
-    void onEnable() override { ++shown; }
+    bool closes = false; // its list, whenever it is shown
+    void onEnable() override {
+        ++shown;
+        if (closes) list->setActive(false);
+    }
 };
 
 struct Trial : HubPart {
@@ -189,6 +193,34 @@ TEST_F(Navigation, APanelThatWasLeftByAnotherWayIsShownAnew) {
     hub->showIndexPanel();
     trial->shelf.show();
     EXPECT_EQ(trial->shelf->shown, 2) << "what it shows may have changed meanwhile";
+}
+
+TEST_F(Navigation, AListIsAsItWasLeftForWhoComesBackAndAtItsStartForWhoOpensIt) {
+    trial->shop.show();
+    auto& list = *trial->shop->list;
+    for (int row = 0; row < 99; ++row)
+        list.node().child("row").add<Label>().set("行");
+    list.moveTo(300);
+    list.used = true;
+    trial->fight.show();
+    hub->showLastPanel();
+    EXPECT_EQ(list.offset, 300);
+    EXPECT_TRUE(list.used) << "its rows keep their places";
+    trial->shelf.show();
+    trial->shelf.leave();
+    EXPECT_EQ(list.offset, 300);
+    trial->shelf.show();
+    trial->first.load(); // is closed in place of the shop
+    hub->showIndexPanel();
+    trial->shop.show();
+    EXPECT_EQ(list.offset, 0);
+    EXPECT_FALSE(list.used);
+    list.moveTo(300);
+    trial->shop->closes = true;
+    trial->fight.show();
+    hub->showLastPanel();
+    list.setActive(true);
+    EXPECT_EQ(list.offset, 0) << "it is opened anew, too";
 }
 
 TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {

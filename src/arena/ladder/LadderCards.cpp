@@ -112,5 +112,5 @@ void ArenaCardHisListScrollItem::show(const LadderData::CardHis& line) {
 void ArenaCardListPanel::onLog(const Message& msg) {
     auto& ladder = Data->of<LadderData>();
     ladder.initCardLogs(msg.data()["list"]);
-    list->fill(ladder.cardHisList);
+    list->update(ladder.cardHisList);
 }

@@ -7,8 +7,8 @@
 //   };
 //
 //   Field<DynamicScrollView<MemberItem>> list{this, "list"};   // in the panel
-//   list->fill(members);                                       // a row for each; the list is scrolled to its start
-//   list->update(members);                                     // the same, but the scroll position stays
+//   list->update(members);                                     // a row for each; the scroll position stays
+//   list->fill(others);                                        // the same, but the list is scrolled to its start
 //
 // Nothing moves under the finger: once a row was tapped, update() leaves each record at its place until the window is
 // opened anew or a new day begins, wherever the new order has it. Records that are new stand where that order has them.

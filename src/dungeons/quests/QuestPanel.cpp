@@ -61,7 +61,6 @@ void QuestPanel::onCreate() {
 void QuestPanel::onEnable() {
     main->guide->bindFinish(16002, {this, [] { main->guide->goOnAt(16004); }}); // the reward can't be claimed again
     addQuestItems();
-    list->toStart();
 }
 
 void ProfilePanel::refresh() {

@@ -594,6 +594,28 @@ void Scroll::toStart() {
     shift(0);
 }
 
+void Scroll::onDisable() {
+    left_ = {offset, std::exchange(used, false)};
+    toStart();
+}
+
+void Scroll::showAsLeft(Node& window) {
+    std::vector<Ref<Scroll>> all;
+    auto restore = [&](auto& further, const Node& n) -> void {
+        if (auto* scroll = dynamic_cast<Scroll*>(n.touchArea()); scroll && !n.live()) {
+            scroll->used = scroll->left_.used;
+            scroll->shift(scroll->left_.offset);
+            all.emplace_back(scroll);
+        }
+        for (auto& c : n.children())
+            if (c->active()) further(further, *c); // a hidden tab begins anew
+    };
+    restore(restore, window);
+    window.setActive(true);
+    for (auto& scroll : all)
+        if (scroll && !scroll->isActive()) scroll->onDisable(); // the window has closed its page
+}
+
 bool Scroll::halt() {
     pulled_ = 0;
     return std::abs(std::exchange(speed_, 0.f)) > 3;

@@ -264,11 +264,15 @@ private:
     Vec2 pressed_;
 };
 
-// A node with larger contents, which the finger scrolls.
+// A node with larger contents, which the finger scrolls. Once hidden it is back at its start, where whoever opens its
+// window or tab anew begins.
 class Scroll : public Touch {
 public:
+    // Shows a window or page to which the player only comes back: what scrolls in it is where it was left.
+    static void showAsLeft(Node& window);
     static constexpr float fades = 40; // height of the lower end, in which nothing can be read if the list goes on
     bool lying = false;                // scrolls sideways
+    bool used = false;                 // a row was tapped since the list was opened: from now on all keep their places
     float length = 0, offset = 0;      // length of the contents, and how far they are scrolled
     Handler<> onMove;                  // after each change of the offset
     void moveBy(Vec2 step);
@@ -281,12 +285,17 @@ public:
     void onDrag(Vec2, Vec2 step) override;
     void onRelease(Vec2) override { held_ = false; }
     void onUpdate() override; // glides on after a throw, and comes back from beyond its ends
+    void onDisable() override;
 
 protected:
     void shift(float offset);
     void reveal(float from, float size); // a part of the contents; from: its distance from their start
 
 private:
+    struct Left {
+        float offset = 0;
+        bool used = false;
+    } left_;                       // before it was hidden
     float speed_ = 0, pulled_ = 0; // units a frame
     bool held_ = false;
 };
@@ -295,10 +304,8 @@ private:
 class List : public Scroll {
 public:
     bool sorted = false;  // by the names of the rows, as text
-    bool used = false;    // a row was tapped since the list was last shown: from now on all keep their places
-    bool inOrder = false; // they don't: the list shows the order in which it is told, always
+    bool inOrder = false; // rows never keep their places: the list always shows the order in which it is told
     bool keepsPlaces() const { return used && !inOrder; }
-    void onDisable() override { used = false; }
     void reposition(); // sorts and scrolls to the start
     void refresh();    // sorts; the visible rows stay in view, also if rows above them came or went
     void clear() { node().destroyChildren(); }

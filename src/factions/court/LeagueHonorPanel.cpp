@@ -90,7 +90,6 @@ void LeagueHonorPanel::follow(Bindings& bind) {
 
 void LeagueHonorPanel::onEnable() {
     dress();
-    scrollView->toStart();
     showTime();
     showCourt();
     if (Data->of<LeagueData>().flush_time == 0) Socket->Send(CMD.League_getinfo);

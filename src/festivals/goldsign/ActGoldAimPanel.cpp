@@ -50,7 +50,6 @@ void ActGoldAimPanel::show(Aims which) {
 }
 
 void ActGoldAimPanel::onEnable() {
-    scrollView->toStart(); // where what can be claimed hangs
     for (auto* aim : scrollView->rows())
         aim->hoist();
 }

@@ -41,7 +41,6 @@ public:
     void sign(int day);             // claims its reward
     void makeUpFor(int day);        // claims a missed day, after a question
     void onCreate() override { scrollView->inOrder = true; }
-    void onEnable() override { scrollView->toStart(); }
     void onUpdate() override;
 
 private:

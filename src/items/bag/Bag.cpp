@@ -187,7 +187,6 @@ void Bag::onEnable() {
     if (only_) showOnly({});
     chosen_.clear();
     refresh();
-    scroll->toStart(); // where new gifts are
     Socket->Send(CMD.RoleItem_list);
 }
 
@@ -228,6 +227,7 @@ void Bag::showOnly(std::function<BagData::Items()> which) {
         tab->setActive(!only_);
     chosen_.clear();
     refresh();
+    scroll->toStart();
 }
 
 BagData::Items Bag::sortedItems() const {

@@ -99,7 +99,6 @@ void KnightWarRewardPanel::onCreate() {
             [this, i] { claimCard(Data->of<KingWarData>().gift->luckcardList[i].id); }};
     exchangeBtn->onClick = {this, [this] {
                                 showExchanges();
-                                exchangePanel->scrollView->toStart();
                                 exchangePanel->setActive(true);
                             }};
     receiveBtn->onClick = {this, &KnightWarRewardPanel::OnDailyGift};

@@ -38,9 +38,8 @@ void KnightWarShopScrollView::show(const std::vector<const kingwar_crystal_excha
     constexpr size_t each = std::size(places);
     constexpr float width = 602; // the next page looks in
     clear();
-    toStart();
     for (size_t i = 0; i < goods.size(); ++i)
-        addItem(*goods[i]).node().moveTo(places[i % each] + Vec2{width * float(i / each), 0});
+        addItem(*goods[i]).node().moveTo(places[i % each] + Vec2{width * float(i / each) - offset, 0});
     node().clip = true; // in a wide window the next page would hang beside the rails
     lying = true;
     length = width * float((goods.size() + each - 1) / each);

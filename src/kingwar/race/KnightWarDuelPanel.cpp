@@ -90,7 +90,6 @@ int KnightWarDuelPanel::placeOf(std::string_view uid) const {
 
 void KnightWarDuelPanel::open(int race) {
     if (std::exchange(type, race) != race) Data->of<KingWarData>().race.reset(); // the other race has other racers
-    scrollView->toStart();
     show();
     if (isActive()) ask();
     setActive(true);

@@ -24,10 +24,7 @@ void VersionScrollItem::show(const release_logs* version, const std::vector<int>
 
 // --- the panel ---
 
-void VersionPanel::onEnable() {
-    show();
-    list->toStart(); // with the newest version
-}
+void VersionPanel::onEnable() { show(); }
 
 void VersionPanel::onInfo(const Message& msg) {
     Data->of<PromotionData>().initVersionInfo(msg.data());

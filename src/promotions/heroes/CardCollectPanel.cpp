@@ -120,7 +120,7 @@ void CardCollectPanel::onInfo(const Message& msg) {
         return unknown;
     });
     dressForChannel();
-    mainScrollView->fill(all.list);
+    mainScrollView->update(all.list);
     show();
 }
 

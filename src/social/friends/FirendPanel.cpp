@@ -202,10 +202,6 @@ void FirendPanel::onUpdate() {
     process().arrange(); // once for all branches, which look where they grow
 }
 
-void FirendPanel::onDisable() { // the next visit begins with those who can be blessed
-    if (main && !main->inBattle()) list->toStart();
-}
-
 static int blessingsLeft(int done) { // for today
     return std::max(0, Services::Cache->number("friend_send_max") - done);
 }

@@ -148,7 +148,6 @@ public:
     void ignoreAll();
     void onCreate() override;
     void onUpdate() override;
-    void onDisable() override;
 
 private:
     enum class From { Start, Here }; // the scroll position after the list is filled

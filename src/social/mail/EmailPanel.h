@@ -51,7 +51,6 @@ public:
     void open(int mail);
     void claim(int mail);
     void onCreate() override;
-    void onEnable() override { list->toStart(); } // where new letters are
 
 private:
     void ask();

@@ -28,7 +28,6 @@ public:
     Field<Label> descTxt{this, "descTxt"};
     Field<TaskList> list{this, "list", Hidden}; // until the server has told the tasks
     void onCreate() override;
-    void onEnable() override { list->toStart(); } // with the full ones
 
 private:
     void show();

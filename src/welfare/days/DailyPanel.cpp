@@ -127,7 +127,6 @@ void DailyPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session is ending
     Data->role->act_active = 0;
     btn.choose(0);
-    list->toStart(); // with the tasks that are done
     hideTip();
 }
 

@@ -83,5 +83,5 @@ void Wow3RoleFortressPanel::RefreshMsg(const Message& msg) {
     std::vector<LandHeld> rows;
     for (auto& fortress : army.fortressBasicList)
         rows.push_back(heldAs(fortress));
-    list->fill(std::move(rows));
+    list->update(std::move(rows));
 }

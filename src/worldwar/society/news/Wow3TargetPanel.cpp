@@ -177,7 +177,6 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
 
 void Wow3RuleMsgPanel::onEnable() {
     MsgTxt->set(Cache->setting("wow_help"));
-    scroll->toStart();
     constexpr Vec2 corner{196, -440};
     constexpr float high = 190;
     reader->show("ailin");

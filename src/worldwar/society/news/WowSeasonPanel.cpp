@@ -86,10 +86,7 @@ void WowCityPoints::onCreate() {
 // --- the season ---
 
 void WowSeasonPanel::onCreate() {
-    detBtn->onClick = {this, [this] {
-                           bg2->setActive(true);
-                           scroll->toStart();
-                       }};
+    detBtn->onClick = {this, [this] { bg2->setActive(true); }};
     returnBtn->onClick = {this, [this] { bg2->setActive(false); }};
     for (int i = 0; i < places; ++i)
         rank[size_t(i)].itself->onClick = {this, [this, i] { tell(i + 1); }};
