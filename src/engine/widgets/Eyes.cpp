@@ -99,7 +99,7 @@ Eyes::Verdict Eyes::judge(const Touch* touch, Vec2 at) {
         double& since = list_.rows.try_emplace(row->record, Seat{{}, now}).first->second.since;
         const bool goesOn = free || (same && stayed && !refuses(button));
         if (!goesOn && now < since + toRead) {
-            if (!same) since = now; // as long as the finger taps on
+            if (!same && stayed) since = now; // as long as the finger taps on there
             process_.tween(*row, Motion::Flash, .5f, 0, .4f).inRealTime(); // look, it's a new one
             return Unseen;
         }

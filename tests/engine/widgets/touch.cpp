@@ -502,6 +502,8 @@ TEST_F(Fingers, ReachEveryRowInTheEnd) {
     struct Tap {
         double when;
         int row;
+        float aside = 0; // where "ok" is
+        Vec2 at() const { return {aside, -100.f * float(row)}; }
     };
     struct Case {
         double moves; // the first row leaves at this time by itself; 0: when it is answered
@@ -512,6 +514,7 @@ TEST_F(Fingers, ReachEveryRowInTheEnd) {
         {0, {{0, 0}, {.9, 0}, {1.8, 0}, {2.7, 0}, {3.6, 0}}, "1 2 3 "},
         {0, {{0, 0}, {1.1, 0}, {2.2, 0}}, "1 2 "},
         {0, {{0, 0}, {.2, 0}, {.4, 0}, {.6, 0}, {.8, 0}, {1, 0}, {1.2, 0}, {1.4, 0}, {1.6, 0}}, "1 "},
+        {0, {{0, 0}, {.9, 1, 100}, {1.8, 1, 100}}, "1 okBtn"}, // another button, elsewhere
         {15, {{0, 3}, {30, 1}, {30.8, 2}}, "4 3 4 "},
     };
     for (auto& c : cases) {
@@ -545,8 +548,8 @@ TEST_F(Fingers, ReachEveryRowInTheEnd) {
                 moveUp();
             }
             until(tap.when);
-            t.press({0, -100.f * float(tap.row)});
-            t.release({0, -100.f * float(tap.row)});
+            t.press(tap.at());
+            t.release(tap.at());
             if (leaves) leaves->destroyNow();
             moveUp();
         }
