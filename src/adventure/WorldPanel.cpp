@@ -96,10 +96,7 @@ void WorldSelectPanel::choose(const WorldItem& item) {
     main->adventure->adventrue->checkEnterMap(item.id);
 }
 
-void WorldSelectPanel::toRoad() {
-    setActive(false);
-    main->showIndexPanel();
-}
+void WorldSelectPanel::toRoad() { main->showIndexPanel(); }
 
 // --- the map ---
 
@@ -118,6 +115,7 @@ void WorldPanel::onCreate() {
 }
 
 void WorldPanel::onEnable() {
+    selectPanel->setActive(false);
     auto& story = Data->of<AdventureData>();
     if (!story.Init || !story.nowMain) return;
     for (int area = newestArea(); area > 0; --area)

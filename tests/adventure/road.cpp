@@ -144,6 +144,8 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
         client.press(std::string("FightNotenoughPanel/") + button);
         EXPECT_EQ(client.shows("selectPanel"), button == std::string_view("smallCloseBtn"));
     }
+    hub->adventure->showWorldPanel();
+    EXPECT_FALSE(client.shows("selectPanel")) << "the map opens with all areas";
     hub->adventure->showBoxTip();
     EXPECT_TRUE(client.says("BoxTipPanel").ends_with("面包 · 钻石")) << client.says("BoxTipPanel");
     EXPECT_EQ(client.numbers("road/perExpTxt"), "3600");
