@@ -1,6 +1,7 @@
 #include "promotions/offers/ActRedpacketPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/standOut.h"
 #include "core/publisher/GameManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
@@ -51,8 +52,7 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
     voucherTxt->setActive(!gift && !taken && vouchers > 0);
     if (pack.res_ex.empty()) voucherTxt->node().moveTo(desc2Txt->node().pos());
     voucherTxt->set(fill("拥有{0}元红包券x{1}", {shown(pay ? pay->price : 0), shown(vouchers)}));
-    buyBtn->node().dress.look = gift ? "primary" : "button";
-    buyBtn->node().touch();
+    standOut(*buyBtn, gift);
     buyBtn->setActive(!taken);
     buyBtn->enable((gift || vouchers || pay) && !panel_->rests(pack.index));
     getTxt->setActive(taken);
