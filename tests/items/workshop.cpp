@@ -147,7 +147,7 @@ TEST_F(Workshop, SixBecomeOne) {
     hub->items->showMergePanel1(0);
     client.reply("RoleMerge.composeInfo", R"({"logs": []})");
     client.reply("RoleMerge.info", R"({"equipTip": 1})");
-    EXPECT_TRUE(client.shows(at("tabBtn2/tipSix"))) << "the light of the town leads here";
+    EXPECT_TRUE(client.shows(at("tabBtn2/tipNum"))) << "the light of the town leads here";
     client.press(at("tabBtn2"));
     client.press(at("merge/okBtn"));
     EXPECT_EQ(client.text("DialogManager/context"), "剑比身上的装备还好，确定用来合成吗？");

@@ -132,7 +132,7 @@ void NewEquipMergePanel::onDisable() {
 
 void NewEquipMergePanel::follow(Bindings& bind) {
     bind(Data->equip->hasMergyNew, {this, [this](const int& count) { tipSign->show(count); }}, AtOnce);
-    bind(Data->of<MergyData>().equipTip, {this, [this](const int& count) { tipSix->show(count); }}, AtOnce);
+    bind(Data->of<MergyData>().equipTip, {this, [this](const int& sixes) { tabBtn.dot(Merge, sixes); }}, AtOnce);
 }
 
 void NewEquipMergePanel::onInfo(const Message& msg) {

@@ -59,7 +59,6 @@ class NewEquipMergePanel : public BaseBehaviour {
 public:
     enum Page { Compose, Merge, Decompose };
     Tabs tabBtn{this, "tabBtn#", {"compose", "merge", "decompose"}};
-    Field<TipSign> tipSix{this, "tabBtn2/tipSix", Hidden}; // six pieces can be merged
 
     Field<Moves> light{this, "compose"};
     Field<Sprite> piece{this, "compose/piece"}; // a picture of the piece to be made
