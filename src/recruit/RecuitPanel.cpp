@@ -212,7 +212,8 @@ void RecuitPanel::showKeep() {
             KeepList->addItem(*who, Json(kept)["expire"].big()).onClick = {this,
                 [this, who] { confirmPanel->show(*who, ConfirmPanel::Room); }};
     const bool more = scouts.buyNum < Cache->number("scout_place_max"); // then there is one to buy
-    for (int room = KeepList->Length(); room < std::clamp(scouts.storageMax + more, least, most); ++room)
+    const int rooms = std::max(least, std::min(scouts.storageMax.get(), most) + more);
+    for (int room = KeepList->Length(); room < rooms; ++room)
         KeepList->addItem(room < scouts.storageMax ? KeepScrollItem::Free : KeepScrollItem::Locked).onClick = {this,
             &RecuitPanel::offerKeep};
     standInRow(*KeepList, apart);

@@ -150,8 +150,8 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     EXPECT_EQ(panel.KeepList->Length(), 8) << "seven rooms, and one to rent";
     client.press("RecuitPanel/KeepList/#1");
     EXPECT_TRUE(client.shows("confirmPanel/noKeepBtn"));
-    client.reply("RoleScout.buyPlace", R"({"storageMax":2147483647,"buyNum":100})");
-    EXPECT_LT(panel.KeepList->Length(), 1000) << "nobody waits for two billion rooms";
+    client.reply("RoleScout.buyPlace", R"({"storageMax":2147483647,"buyNum":1})");
+    EXPECT_EQ(panel.KeepList->Length(), 201) << "nobody waits for two billion rooms";
     client.errors(); // 99 again
 }
 
