@@ -80,7 +80,8 @@ void Eyes::watchRows() {
 }
 
 Eyes::Verdict Eyes::judge(const Touch* touch, Vec2 at) {
-    constexpr float close = 44; // taps as near as that to each other are at the same place
+    constexpr float close = 44;    // taps as near as that to each other are at the same place
+    constexpr double blindly = .7; // seconds; whoever taps on as quickly as that doesn't look
     const double now = process_.real();
     const Tap last = (at - last_.at).length() <= close ? last_ : Tap();
     last_ = last;
@@ -99,7 +100,7 @@ Eyes::Verdict Eyes::judge(const Touch* touch, Vec2 at) {
         double& since = list_.rows.try_emplace(row->record, Seat{{}, now}).first->second.since;
         const bool goesOn = free || (same && stayed && !refuses(button));
         if (!goesOn && now < since + toRead) {
-            if (!same && stayed) since = now; // as long as the finger taps on there
+            if (!same && stayed && now < last.when + blindly) since = now; // as long as the finger taps on there
             process_.tween(*row, Motion::Flash, .5f, 0, .4f).inRealTime(); // look, it's a new one
             return Unseen;
         }

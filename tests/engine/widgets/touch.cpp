@@ -350,8 +350,8 @@ TEST_F(Fingers, GoOnWithTheNextRow) {
         const char* heard;
         float aside = 0; // more than its half: the tap only counts for it as it is near
     };
-    for (auto& c : {Case{"get", .4, "get get get "}, {"go", .4, "get "}, {"go", 1, "get "}, {"go", 1, "get ", 55},
-             {"go", 1.3, "get go go "}}) {
+    for (auto& c : {Case{"get", .4, "get get get "}, {"go", .4, "get "}, {"go", .65, "get "}, {"go", .65, "get ", 55},
+             {"go", 1, "get go "}, {"go", 1.3, "get go go "}}) {
         row.record = 1;
         row.moveTo({});
         get.node().name = "get";
