@@ -42,10 +42,9 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
     int layerNow = 0;
     auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the place relative to the centre of n
         if (n.layer) layer = n.layer;
-        Vec2 by = n.scale * n.press;
-        if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
+        if (!n.live() || n.scale.x == 0 || n.scale.y == 0 || n.press == 0 || n.alpha <= 0) return nullptr;
         p = p.turned(-n.turn);
-        p = {p.x / by.x, p.y / by.y};
+        p = {p.x / n.scale.x, p.y / n.scale.y}; // whole: a button that sinks doesn't leave the finger at its edge
         bool in = std::abs(p.x) <= n.size.x / 2 && std::abs(p.y) <= n.size.y / 2;
         if (n.clip && !in) return nullptr;
         std::vector<Node*> order;

@@ -214,6 +214,17 @@ TEST_F(Fingers, FollowScaleTurnAndClip) {
     EXPECT_NEAR(back.y, 9, .001f);
 }
 
+TEST_F(Fingers, MeetTheWholeOfAButtonThatSinks) {
+    button(p.root(), "a");
+    for (int tap = 0; tap < 3; ++tap) {
+        t.press({49, 0}); // near its edge
+        p.step(.1);
+        t.release({49, 0});
+        p.step(.35);
+    }
+    EXPECT_EQ(note.log, "aaa");
+}
+
 TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     auto& b = button(p.root(), "a");
     std::string held;
