@@ -53,16 +53,20 @@ Eyes::Thing Eyes::look() const {
 static bool stays(Vec2 before, Vec2 now) { return (now - before).length() <= Touches::slack; }
 
 void Eyes::frame() {
-    constexpr double patience = 10; // for what a tap has caused
+    constexpr double patience = 10, arrival = 1.5; // for what a tap has caused; until that has moved to its place
     const auto opened = std::exchange(opened_, {});
     const double now = process_.real();
     if (now > last_.when + patience) return void(list_ = {});
     const Thing thing = look(), &before = last_.meets;
     const bool anew = std::ranges::find(opened, thing.page) != opened.end();
-    if (anew || thing.page != before.page || thing.names != before.names || !stays(before.at, thing.at)) {
+    const bool came = anew || thing.page != before.page || thing.names != before.names;
+    if (came) {
+        last_.came = now;
+        last_.opened = anew || (last_.opened && thing.page == before.page);
+    }
+    if (came || (now < last_.came + arrival && !stays(before.at, thing.at))) { // what swings there is no news
         last_.meets = thing;
         last_.since = now;
-        last_.opened = anew;
     }
     watchRows();
 }

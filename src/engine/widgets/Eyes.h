@@ -47,9 +47,9 @@ private:
         Vec2 at;
         double when = ever, heard = ever; // heard: the last one at this place that was
         bool ignored = false;
-        Thing meets; // by now
-        double since = ever;
-        bool opened = false; // that came up; otherwise it was uncovered
+        Thing meets;                      // by now
+        double came = ever, since = ever; // since: at this place
+        bool opened = false;              // that came up; otherwise it was uncovered
     };
     struct Seat {
         Vec2 at;

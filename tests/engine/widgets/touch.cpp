@@ -225,6 +225,19 @@ TEST_F(Fingers, MeetTheWholeOfAButtonThatSinks) {
     EXPECT_EQ(note.log, "aaa");
 }
 
+TEST_F(Fingers, TapAgainOnWhatSwings) {
+    Node& wish = button(p.root(), "a").node();
+    for (int tap = 0; tap < 3; ++tap) {
+        t.press({});
+        t.release({});
+        for (float x : {20.f, -20.f, 0.f}) {
+            wish.moveTo({x, 0});
+            p.step(.15);
+        }
+    }
+    EXPECT_EQ(note.log, "aaa");
+}
+
 TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     auto& b = button(p.root(), "a");
     std::string held;
@@ -341,6 +354,8 @@ TEST_F(Fingers, AreTooHastyForWhatHasJustComeUp) {
                                                         p.tween(page, Motion::Place, Vec2{0, -90}, Vec2{}, 1);
                                                     }};
     EXPECT_EQ(tapAt({0, .7}), "") << "it is still moving in";
+    yes.node().name = "closeBtn";
+    EXPECT_EQ(tapAt({0, .35}), "") << "nor is it closed before it was seen";
     EXPECT_EQ(tapAt({0, 1.4}), "yes ");
     yes.often = true; // a drum
     EXPECT_EQ(tapAt({0, 1.4, 1.5, 1.6}), "yes yes yes ");
