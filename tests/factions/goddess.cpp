@@ -153,6 +153,7 @@ TEST_F(Goddesses, APrayerCostsWhatWasShown) {
              {-1, "下一次需要勋章 30/30", "30"}, {-9, "下一次需要勋章 30/30", "30"}}) {
         SCOPED_TRACE(left);
         client.press("welfarePanel/okBtn");
+        client.step(1.5); // a slow line
         client.reply("League.pray", R"({"crit": 1, "gift_level": 4, "pray_num": )" + std::to_string(left) + "}");
         EXPECT_EQ(at("welfarePanel/countTxt"), says);
         EXPECT_EQ(client.numbers("welfarePanel/okBtn"), price);

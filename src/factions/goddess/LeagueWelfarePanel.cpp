@@ -82,7 +82,7 @@ void LeagueWelfarePanel::onInfo(const Message& msg) {
     release(times);
     rise->together(gain());
     rise->after(.4f, {this, &LeagueWelfarePanel::calm});
-    if (priceTxt->isActive()) process().touches().eyes.expects(node()); // whoever only taps on sees first what it costs
+    if (priceTxt->isActive()) process().touches().eyes.renewed(okBtn->node(), Eyes::toRead); // it costs something now
     times > 1 ? celebrate(times) : Tip->show(tr("LeagueWelfarePanel.got"));
 }
 
