@@ -229,7 +229,7 @@ void CardCollectPanel::showButtons() {
     const bool done = card && seen().done == 1, worn = done && Data->role->mod == card->model;
     const bool over = info && isOver(*info); // until then the server decides
     const bool today = card && !over && seen().day >= 1 && seen().day <= pieces && pieceOf(seen().day) == Piece::Today;
-    getBtn->setActive(!done);
+    getBtn->setActive(card && !done);
     setAvatarBtn->setActive(done && !worn);
     cancelAvatarBtn->setActive(worn);
     const std::string rests = over                   ? tr("CardCollectPanel.over")
