@@ -50,7 +50,7 @@ void Wow3MigratePanel::onInfo(const Message& msg) {
     nameTxt->set(ink + plain(Data->role->role_name.get()));
     countryTxt->set(ink + (country ? country->name : ""));
     areaTxt->set(ink + std::to_string(field_num));
-    allianceTxt->set(alliance.empty() ? tr("Wow3MigratePanel.allianceTxt") : ink + plain(alliance));
+    allianceTxt->set(alliance.empty() ? tr("Wow3MigratePanel.noAlliance") : ink + plain(alliance));
 }
 
 void Wow3MigratePanel::confirm() {
