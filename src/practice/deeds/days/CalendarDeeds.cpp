@@ -51,7 +51,7 @@ void sign(Deed& d) {
 // --- the newcomer week ---
 
 // "tasks": progress by id; "claimed": tasks with their reward; "sales": days with their bargain. "begun": the first
-// midnight, for roles that are grown from the start.
+// midnight, for pictures.
 struct Week {
     explicit Week(Deed& d) : d(d), own(d.record("newcomer")) {}
     int today() const {
