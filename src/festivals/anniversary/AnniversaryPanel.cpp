@@ -77,7 +77,7 @@ void AnniversaryPanel::open(int wanted) {
         auto& info = Data->of<FestivalData>().initAnniversaryInfo(msg.data());
         lastDay_ = info.lastDay;
         actId_ = info.actId;
-        if (info.day >= 1 && info.day <= days) learnt_[size_t(info.day)] = true;
+        if (info.day <= days) learnt_[size_t(info.day)] = true;
         if (wanted != wanted_) return; // the player has chosen something else
         if (info.day > days) return openShop();
         seen_ = info.day;
