@@ -412,8 +412,6 @@ TEST_F(PracticeCalendar, AClockThatHasForgottenTheDateAgesNobody) {
     EXPECT_EQ(at(role, "data.server_day"), "2");
 }
 
-} // namespace
-
 TEST(PracticeWithoutCalendar, LetsPlayersIn) { // somebody has made a slip in the table
     TemporaryFolder folder;
     std::filesystem::copy("src/practice/replies", folder.path + "/replies", std::filesystem::copy_options::recursive);
@@ -424,3 +422,5 @@ TEST(PracticeWithoutCalendar, LetsPlayersIn) { // somebody has made a slip in th
     visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
     EXPECT_EQ(at(visitor.login("lin"), "data.role_name"), "晨");
 }
+
+} // namespace
