@@ -1,5 +1,4 @@
 #include "worldwar/society/news/Wow3TargetPanel.h"
-#include "core/lists/placeOnBoard.h"
 #include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
@@ -7,6 +6,7 @@
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
@@ -52,12 +52,7 @@ void WarTarget::show(const Task& task) {
     countTxt->set(StringUtil::formatCount(task.num) + "/" + StringUtil::formatCount(task.max));
     countTxt->letters = task.num >= task.max ? "green" : "white";
     constexpr size_t beside = 3; // more gifts take the whole width, above a smaller chest
-    if (ResInfo::str2list(task.res).size() > beside) {
-        placeOnBoard(gifts->node(), {0, 18});
-        gifts->node().size.x = 304;
-        placeOnBoard(chest->node(), {-84, -40});
-        chest->node().size = {88, 73};
-    }
+    process().layouts().arrange(*this, "many", ResInfo::str2list(task.res).size() > beside);
     gifts->show(task.res);
     gifts->node().alpha = claimed ? .5f : 1;
 }
