@@ -300,6 +300,21 @@ TEST_F(RuneTest, OneThatWasTakenOutLeavesNothingInTheSky) {
     EXPECT_EQ(sent("WorldWar.pickRune"), 2);
 }
 
+TEST_F(RuneTest, ALateRuneComesOutOfItsOwnStone) {
+    hub->worldRunes->showWorkShopPanel();
+    client.reply("WorldWar.tech", "{}");
+    client.reply("WorldWar.workshop",
+        R"({"max": 2, "list": [{"slot": 1, "type": 1, "expire": 9, "done": 1}, {"slot": 2, "type": 1, "expire": 5000}]})");
+    client.step(2);
+    auto& workshop = hub->worldRunes->wow3WorkshopPanel;
+    workshop->actBtn->tap();
+    workshop->turnTo(2);
+    client.reply("WorldWar.pickRune", R"({"slot": 1})", R"({"give": "7:101:1"})");
+    client.step(1.5);
+    EXPECT_EQ(workshop->items[0].state, Wow3WorkshopItem::Empty);
+    EXPECT_EQ(workshop->items[1].state, Wow3WorkshopItem::Making);
+}
+
 TEST_F(RuneTest, TheStoneForWhichWasAskedIsHurried) {
     hub->worldRunes->showWorkShopPanel();
     client.reply("WorldWar.tech", "{}");

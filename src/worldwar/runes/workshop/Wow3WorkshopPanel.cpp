@@ -286,10 +286,11 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
     constexpr Vec2 inStone{80, -60}, inSky{80, 236};
     constexpr float trembles = .4f, silence = .2f, up = .2f;
     const float rises = .5f + .12f * float(std::max(0, row->quality - 2));
-    auto& stone = front().body->node();
-    auto open = [this] {
+    auto& opened = items[size_t(slot - 1)]; // by now the player may have turned to another one
+    auto& stone = opened.body->node();
+    auto open = [&opened] {
         SoundUtils::PlaySFX(SoundUtils::levelup);
-        front().show(nullptr, false); // its sign is dark again
+        opened.show(nullptr, false); // its sign is dark again
     };
     SoundUtils::PlaySFX("magic");
     actBtn->enable(true);
