@@ -33,7 +33,8 @@ void Encounter::showTalk() {
     okBtn->enable(true);
     if (!talk->next()) return;
     btnTxt->set(talk->answer(usual));
-    if (!talk->more()) process().touches().eyes.renewed(okBtn->node()); // it no longer goes on, but fights or gives
+    okBtn->often = talk->more();
+    if (!okBtn->often) process().touches().eyes.renewed(okBtn->node()); // it no longer goes on, but fights or gives
 }
 
 void Encounter::onClick() { talk->more() ? showTalk() : finish(); }

@@ -113,7 +113,8 @@ Eyes::Verdict Eyes::judge(const Touch* touch, Vec2 at) {
     const Vec2 size = touch->node().size;
     const bool whole = size.x >= Process::canvas.x && size.y >= Process::canvas.y; // it says "tap to go on"
     const bool leaves = !last.opened && natureOf(touch->node()) == Role::Close;    // window after window
-    if (!leaves && now < last.since + toSee) return Unseen;
+    const bool hammers = last.ignored && last.opened; // and would close what has just been won
+    if (!leaves && now < last.since + (whole && hammers ? toRead : toSee)) return Unseen;
     // Who was ignored taps on without looking, for a second.
     const bool blind = last.ignored && !whole && now < std::max(last.since, last.heard) + 2 * toSee;
     return now < (whole ? last.heard : last.when) + (blind ? toSee : pause) ? TooSoon : Meant;
