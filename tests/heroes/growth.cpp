@@ -352,7 +352,10 @@ TEST_F(Growth, AWeaponIsWokenThenRaised) {
     client.reply("Gem.wake", "{}", changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":1})"));
     EXPECT_EQ(client.numbers("panel5/levelUp"), "0 0% 5% 2/3 100");
     EXPECT_EQ(client.numbers("panel5/awake"), "1/2 +9 2/9 3/1");
-    client.press("panel5/awake/awakeBtn");
+    auto& finger = client.process.touches();
+    finger.press(client.at("panel5/awake/awakeBtn").onCanvas());
+    finger.release(client.at("panel5/awake/awakeBtn").onCanvas());
+    EXPECT_EQ(asked(), R"(Gem.wake {"heroid":7})") << "a quick finger goes on with the next step";
     client.reply("Gem.wake", "{}",
         changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":2,"gem_level":1})"));
     EXPECT_EQ(client.numbers("panel5"), "0 +2 1 0 0 2 1 0 1 90");

@@ -47,6 +47,7 @@ void HeroGemPanel::onCreate() {
     };
     hasBtn->onClick = {this, [] { main->town->indexPanel->showPanelByMenu("CallPanel"); }};
     awakeDescBtn->onClick = {this, [this] { awakeDataPanel->setActive(true); }};
+    awakeBtn->often = upBtn->often = true; // one step after another
     awakeBtn->onClick = {this, [this] { ask(CMD.Gem_wake); }};
     upBtn->onClick = {this, [this] { ask(CMD.Gem_up); }};
     introduceBtn->onHold = {this, &HeroGemPanel::tell};
