@@ -676,9 +676,9 @@ void GameSocket::OnErrorHandler(const Message& message) {
     SoundUtils::PlaySFX("refuse");
     static constexpr std::string_view failed = "Resource.Item.Failed.";
     auto at = error.find(failed);
-    if (at == error.npos) return Tip->show("[FF3333]" + tr(error) + "[-]");
+    if (at == error.npos) return Tip->remind("[FF3333]" + tr(error) + "[-]");
     std::string id = error.substr(at + failed.size()), name = itemName ? itemName(id.substr(0, id.find('.'))) : "";
-    if (!name.empty()) Tip->show(tr("GameSocket.Instance1", name));
+    if (!name.empty()) Tip->remind(tr("GameSocket.Instance1", name));
 }
 
 void GameSocket::OnChange(const Message& message) {

@@ -41,7 +41,7 @@ void HeroFoodItem::showRest() {
 void HeroFoodItem::onPress(bool pressed) {
     caughtUp_ = false;
     if (!pressed || panel_->isLock()) return sendMsg();
-    if (rest() < 1) return Tip->show(tr("HeroFoodItem.onPress.tip"));
+    if (rest() < 1) return Tip->remind(tr("HeroFoodItem.onPress.tip"));
     constexpr float rests = .4f; // a shorter tap gives one piece
     goOn(rests);
     addNum();

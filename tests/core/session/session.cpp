@@ -107,10 +107,12 @@ TEST(Session, ARefusalIsShownAndTheSenderHears) {
     client.refuse("Mall.buy", "Resource.Item.Failed.31");
     client.refuse("Mall.buy", "Resource.Item.Failed.32");
     client.refuse("Mall.buy", "Unknown");
+    client.refuse("Mall.buy", "Unknown");
     EXPECT_EQ(shop.heard, "lost "); // once
     EXPECT_EQ(client.toasts(),
         (std::vector{"[FF3333]金币不足[-]"s, ItemConstants::getColorNameByQuality("药水", Quality::Green) + "不足",
-            "[FF3333]Unknown[-]"s}));
+            "[FF3333]Unknown[-]"s}))
+        << "what can still be read isn't said again";
 }
 
 TEST(Session, AChangeIsAppliedWhoeverHearsTheRest) {
