@@ -248,11 +248,16 @@ TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
     client.press("EquipPanel/selectPanel/scroll/#1/equipBtn");
     client.reply("RoleTeam.takeon2",
         R"({"list": [{"type": 1, "equip": {"s1": "2"}, "cpi": 130, "bonus": 1}, {"type": 2, "bonus": 1}]})",
-        R"({"items": {"update": {"1": {"id": 1, "sysid": "sword", "num": 1, "cpi": 100}, "2": {"id": 2, "sysid": "sword", "num": 1, "flag": 1, "cpi": 130}}}})");
+        R"({"cpi": 30, "items": {"update": {"1": {"id": 1, "sysid": "sword", "num": 1, "cpi": 100}, "2": {"id": 2, "sysid": "sword", "num": 1, "flag": 1, "cpi": 130}}}})");
     EXPECT_EQ(Data->equip->getEquipOn("mainhand", 1)->id, 2);
     EXPECT_FALSE(client.shows("EquipPanel/selectPanel"));
     EXPECT_EQ(client.numbers("EquipPanel/equipWelfareBonusTxt"), "2% 4%");
+    client.step(1);
     EXPECT_TRUE(client.shows("EquipPanel/equipAwardPanel")) << "a bonus that is reached is celebrated";
+    EXPECT_FALSE(client.shows("FightUpPanel")) << "nor does the new power lie on those who cheer";
+    client.press("EquipPanel/equipAwardPanel/black");
+    client.step(1);
+    EXPECT_TRUE(client.shows("FightUpPanel"));
 }
 
 } // namespace

@@ -34,7 +34,7 @@ private:
     void updateIcon(const std::string& value);
     void showLevel();
     void showCpi(const int& value);
-    void showFightUp(); // waits until a new level was confirmed
+    void showFightUp(); // waits until a new level was confirmed, or the player has seen what has brought the power
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     int lastLevel = 0, lastCpi = 0;
