@@ -38,6 +38,9 @@ TEST_F(PracticeTalk, WhoHasJustSpokenIsThere) {
     for (Json one : Json(last)["data"]["friend"])
         there += size_t(one["online"].number());
     EXPECT_EQ(there, friends.size());
+    ask("Friend.online", {}, "");
+    for (Json one : Json(last)["data"]["online"])
+        EXPECT_NE(one["main"].text(), "迷宫里找路") << "nobody has come that far on the first day";
 }
 
 TEST_F(PracticeTalk, TheLetterThatWasWrittenLastIsTheFirst) {

@@ -1,5 +1,6 @@
 // Friends, people who would like to be one, and the blessings that go to and fro.
 #include "data/Prices.h"
+#include "data/records/Menus.h"
 #include "practice/Presence.h"
 #include <algorithm>
 
@@ -160,14 +161,20 @@ void meet(Deed& d) { // now and then somebody would like to be a friend; the mor
 
 // The people on the square: friends, or strangers if the player has no friends.
 void showOnline(Deed& d) {
-    static constexpr const char* busy[] = {"秘境里找钥匙", "迷宫里找路", "", "等阵营战", "酒馆喝热汤", ""};
+    static constexpr struct {
+        const char *what = "", *door = ""; // door: of the town
+    } busy[] = {{"秘境里找钥匙", "MysteryPanel"}, {"迷宫里找路", "MazePanel1"}, {}, {"等阵营战", "LeagueWarPanel"},
+        {"酒馆喝热汤"}, {}};
     bool knowsNobody = all(d, "friend").empty();
     array online;
     for (auto& one : people(d, knowsNobody ? "others" : "friend")) {
         if (!knowsNobody && !Json(one)["online"].number()) continue;
         JsonObject there = one.as_object();
         there["short_name"] = JsonValue(there["league_short"]); // the object may grow and move
-        there["main"] = busy[online.size() % std::size(busy)];
+        auto& [what, door] = busy[online.size() % std::size(busy)];
+        auto* menu = d.design.MenusList[door];
+        const int level = Json(d.look("Role.info", {{"uid", uidOf(one)}}))["level"].number();
+        there["main"] = menu && level < menu->level ? "" : what; // some are too young for it
         online.push_back(std::move(there));
     }
     d.data["online"] = std::move(online);
