@@ -80,7 +80,7 @@ void HeldTag::show(std::string key, std::string text) {
 }
 
 void HeldTag::onUpdate() {
-    const int64_t held = key_.empty() ? held_ : heldOf(key_);
+    const int64_t held = key_.empty() ? held_ : key_ == "gold" ? Services::Data->role->gold : heldOf(key_);
     if (std::exchange(held_, held) == held) return;
     const std::string number = StringUtil::formatCount(held);
     set(text_.empty() ? number : tr(text_, number));

@@ -28,7 +28,8 @@ private:
 // How much the player has of a currency or item, by its key in reward texts. Gift diamonds count as diamonds.
 int64_t heldOf(std::string_view key);
 
-// Shows how much the player has, for windows without a bar of resources.
+// Shows how much the player has, for windows without a bar of resources. As there, gift diamonds ("ticket") are told
+// apart from others ("gold").
 //   Field<HeldTag> goldHeldTxt{this, "goldHeldTxt"};     goldHeldTxt->show("gold");
 //   pointTxt->show("call_ticket", "CallPanel.pointTxt"); // the text, with the amount in its place {0}
 class HeldTag : public Label {

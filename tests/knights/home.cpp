@@ -24,7 +24,7 @@ struct OrderHome : HubTest {
             "union_war_shop": [{"id": 1, "res": "3:bread:5", "req": "2:union_medal:10"}, {"id": 2, "res": "3:piece:1", "req": "2:union_medal:30", "merge_req": 10}],
             "union_war_shop_refresh": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:40"}]})");
         enter(
-            R"({"role_name": "艾琳", "level": 60, "uid": "9", "union_id": "7", "union_pos": 1, "gold": 900, "union_medal": 10, "server_time": 1716170400})");
+            R"({"role_name": "艾琳", "level": 60, "uid": "9", "union_id": "7", "union_pos": 1, "gold": 900, "ticket": 60, "union_medal": 10, "server_time": 1716170400})");
     }
     bool enabled(const std::string& button) { return client.at(button).touchArea()->enabled; }
 };
@@ -35,9 +35,10 @@ TEST_F(OrderHome, TakesGiftsWithinTheAllowance) {
         R"({"short_name": "灯塔", "level": 3, "exp": 10, "next_exp": 0, "my_max": 100, "total_max": 123456, "shop": []})");
     EXPECT_EQ(client.text("KnightHomePanel/head/expTxt"), "已到顶级");
     EXPECT_EQ(client.text("KnightHomePanel/mostTxt"), "今天还能捐 100/12万 金币");
-    const std::pair<const char*, const char*> gifts[] = {{"coinGiveTxt1", "+20 +2"}, {"coinGiveBtn1", "500"},
-        {"goldGiveTxt1", "+200 +25"}, {"goldGiveBtn1", "50"}, {"goldGiveBtn2", "300"}};
-    for (auto& [what, numbers] : gifts)
+    const std::pair<const char*, const char*> shown[] = {{"goldHeldTxt", "900"}, {"ticketHeldTxt", "60"},
+        {"coinGiveTxt1", "+20 +2"}, {"coinGiveBtn1", "500"}, {"goldGiveTxt1", "+200 +25"}, {"goldGiveBtn1", "50"},
+        {"goldGiveBtn2", "300"}};
+    for (auto& [what, numbers] : shown)
         EXPECT_EQ(client.numbers("KnightHomePanel/" + std::string(what)), numbers) << what;
     EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn1"));
     client.press("KnightHomePanel/coinGiveBtn2");

@@ -69,6 +69,7 @@ void GodnessGirl::choose(bool on) {
 
 void LeagueGodnessPanel::onCreate() {
     coinHeldTxt->show("coin");
+    ticketHeldTxt->show("ticket");
     goldHeldTxt->show("gold");
     for (auto& girl : girlBtn) {
         girl->toggle->group = true;

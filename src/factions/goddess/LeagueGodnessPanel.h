@@ -38,7 +38,8 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> resTxt1{this, "resTxt1"}, resTxt2{this, "resTxt2"}; // the player's contribution and medals
-    Field<HeldTag> coinHeldTxt{this, "coinHeldTxt"}, goldHeldTxt{this, "goldHeldTxt"};
+    Field<HeldTag> coinHeldTxt{this, "coinHeldTxt"}, ticketHeldTxt{this, "ticketHeldTxt"},
+        goldHeldTxt{this, "goldHeldTxt"};
 
     Field<Label> godnessName{this, "godnessName"};
     Field<Sprite> plinth{this, "plinth"};

@@ -157,6 +157,7 @@ void KnightHomePanel::throwIn(int type) {
 
 void KnightHomePanel::onCreate() {
     coinHeldTxt->show("coin");
+    ticketHeldTxt->show("ticket");
     goldHeldTxt->show("gold");
     fire->play("homeFire", 4);
     keeper->show("saixili");

@@ -47,7 +47,8 @@ public:
     Fields<PriceTag> coinNeedTxt{this, "coinGiveBtn#/need", 2}, goldNeedTxt{this, "goldGiveBtn#/need", 2};
 
     Field<Label> medalNumTxt{this, "medalNumTxt"}, flashTxt{this, "flashTxt"};
-    Field<HeldTag> coinHeldTxt{this, "coinHeldTxt"}, goldHeldTxt{this, "goldHeldTxt"};
+    Field<HeldTag> coinHeldTxt{this, "coinHeldTxt"}, ticketHeldTxt{this, "ticketHeldTxt"},
+        goldHeldTxt{this, "goldHeldTxt"};
     Field<PriceTag> goldTxt{this, "goldTxt"};
     Field<Button> flashBtn{this, "flashBtn"};
     Fields<KnightHomeItem> grid{this, "grid/Item#", 6};
