@@ -33,13 +33,11 @@ void PriceTag::show(const ResInfo& res, int64_t times) {
     write();
 }
 
-void PriceTag::showMoney(int yuan) {
-    show(ResInfo());
-    set(tr("PriceTag.money", yuan));
-}
+void PriceTag::showMoney(int yuan) { set(tr("PriceTag.money", yuan)); }
 
 void PriceTag::set(std::string text) {
     price_ = {};
+    icon_.clear();
     Label::set(std::move(text));
 }
 
