@@ -43,11 +43,12 @@ struct TerritoryTest : HubTest {
 };
 
 TEST_F(TerritoryTest, TheMantleShowsAllAndOnePatchLeadsToItsPlace) {
-    home(R"("text":"","income":"2:food:300;2:wood:5")");
+    home(R"("text":"","income":"2:food:300000;2:wood:5")");
     auto& page = *panel->basic;
     EXPECT_EQ(page.patch[0].fortTxt->plainText(), "2 [b]堡") << "fortresses first";
     EXPECT_EQ(page.patch[1].tornTxt->text(), "900/1000") << "then what is damaged";
     EXPECT_EQ(page.income[0].sprite->name(), "mantleTassel2");
+    EXPECT_EQ(page.income[0].txt->text(), "+300000");
     EXPECT_FALSE(page.income[2].isActive()) << "two incomes, two pendants";
     EXPECT_EQ(panel->manorCount->text(), "4/9");
     const Vec2 wood = page.patch[2].node().onCanvas();

@@ -109,9 +109,9 @@ void Wow3RoleBasicPanel::show(const Message& msg) {
     const std::string alliance = plain(told["alliance"].text()), land = country ? country->name : "";
     unionNameTxt->setActive(!alliance.empty() || country);
     unionNameTxt->set(alliance.empty() ? land : tr("Wow3RoleBasicPanel.countryTxt", alliance, land));
-    forceTxt->set(tr("Wow3RoleBasicPanel.forceTxt", StringUtil::formatCount(number("power"))));
-    medalTxt->set(tr("Wow3RoleBasicPanel.medalTxt", StringUtil::formatCount(number("exploit"))));
-    fightTxt->set(tr("Wow3RoleBasicPanel.fightTxt", StringUtil::formatCount(number("total"))));
+    forceTxt->set(tr("Wow3RoleBasicPanel.forceTxt", number("power")));
+    medalTxt->set(tr("Wow3RoleBasicPanel.medalTxt", number("exploit")));
+    fightTxt->set(tr("Wow3RoleBasicPanel.fightTxt", number("total")));
     armyTxt->set(tr("Wow3RoleBasicPanel.armyTxt", ofMost("troop_num", "troop_max")));
     runeFildTxt->set(tr("Wow3RoleBasicPanel.runeFildTxt", ofMost("rune_field_num", "rune_field_max")));
     most_ = told["field_max"].number();
@@ -131,7 +131,7 @@ void Wow3RoleBasicPanel::showIncome(std::string_view text) { // in the order of 
         if (i >= items.size()) continue;
         one.kind = landOf(items[i].sysid);
         one.sprite->set("mantleTassel" + std::to_string(int(one.kind)));
-        one.txt->set("+" + StringUtil::formatCount(items[i].num));
+        one.txt->set("+" + std::to_string(items[i].num));
     }
 }
 
