@@ -30,12 +30,11 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     heartTxt->set(std::to_string(info.good));
     deadTxt->setActive(info.bad > 0);
     deadTxt->set(std::to_string(info.bad));
+    orderTxt->setActive(!info.uname.empty());
+    orderTxt->set(plain(StringUtil::getStarName(info.uname)));
     if (!there_) return;
 
-    const std::string order = info.uname.empty() ? "" : StringUtil::getStarName(info.uname);
-    heroNameTxt->set(plain(order + info.name));
-    if (heroNameTxt->measure().x > heroNameTxt->node().size.x) heroNameTxt->set(plain(info.name));
-    const std::string name = "[b]" + heroNameTxt->text() + "[/b]";
+    const std::string name = "[b]" + plain(info.name) + "[/b]";
     heroNameTxt->set(self ? "[FFF6D0]" + name + "[-]" : HeroConstants::getHeroName(name, info.quality));
     cpiTxt->set(std::to_string(info.cpi));
 

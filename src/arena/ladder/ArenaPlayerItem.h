@@ -11,6 +11,7 @@ public:
     Field<Sprite> dust{this, "dust", Hidden};
     Field<Sprite> rankSign{this, "rankSign", Hidden};
     Field<Label> heartTxt{this, "heartTxt", Hidden}, deadTxt{this, "deadTxt", Hidden}; // cards played on them
+    Field<Label> orderTxt{this, "orderTxt", Hidden};
     Field<Label> lostTxt{this, "lostTxt", Hidden}; // number of places lost to the player
     Field<Sprite> selfSign{this, "selfSign", Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
