@@ -4,8 +4,9 @@
 #include "data/records/WorldWar.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
-#include "hub/HubRows.h"
 #include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/runes/RunePanel.h"
@@ -34,6 +35,7 @@ struct RuneTest : HubTest {
                 {"id": 901, "name": "?", "shape": 5}],
             "wow_rune_evolution": [{"evolution_level": 1, "material_num": 1, "effect": 99}, {"evolution_level": 2, "material_num": 2, "effect": 150}],
             "wow_rune_enchant": [{"quality": 4, "enchant_num": 3, "material_1": "3:enchant_stone:3", "material_2": "3:enchant_stone:7"}],
+            "menus": [{"id": "RuneEcmPanel", "name": "附魔"}],
             "item_info": [{"id": "enchant_stone", "type": 5, "name": "附魔石", "icon": "gem"}]})");
         enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"fight_max":3,"server_time":1000})");
         client.reply("RoleHero.getHeros",
@@ -332,8 +334,11 @@ TEST_F(RuneTest, TheStoneForWhichWasAskedIsHurried) {
 
 TEST_F(RuneTest, OpenFromTheTownWithTheMapBehindThem) {
     hub->worldMap->hideWorldWarPanel();
-    auto& menus = hub->rows().menus();
-    std::ranges::find(menus, "RuneEcmPanel", &MenuRow::name)->link();
+    auto& town = *hub->town->indexPanel.get();
+    Data->role->wow_open = 0;
+    EXPECT_FALSE(town.showPanelByMenu("RuneEcmPanel")) << "the world war is closed";
+    Data->role->wow_open = 1;
+    EXPECT_TRUE(town.showPanelByMenu("RuneEcmPanel"));
     client.step(.1);
     EXPECT_EQ(hub->worldRunes->runePanel->tab(), RunePanel::Ecm);
     hub->worldRunes->runePanel.leave();

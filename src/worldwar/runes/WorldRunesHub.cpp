@@ -1,5 +1,6 @@
 #include "worldwar/runes/WorldRunesHub.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
@@ -17,7 +18,12 @@ void WorldRunesHub::join(HubRows& hub) {
             openWar();
             open();
         };
-        hub.menu({.name = name, .link = {this, fromTown}, .screen = {this, [open](int) { open(); }}});
+        hub.menu({
+            .name = name,
+            .link = {this, fromTown},
+            .screen = {this, [open](int) { open(); }},
+            .event = {.state = &Data->role->wow_open},
+        });
     };
     door("Wow3WorkshopPanel", {this, &WorldRunesHub::showWorkShopPanel});
     int tab = RunePanel::Set;
