@@ -680,6 +680,7 @@ void Drag::lift() {
     Node& page = process().root().child("carried");
     page.kind = "Drag"; // so that the flow doesn't treat its contents as a window
     page.dress.hint = "free";
+    if (fixed) return;
     page.page = true;
     page.depth = 900;
     Node& copy = shown().copyLook(page);

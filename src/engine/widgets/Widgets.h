@@ -338,6 +338,7 @@ public:
     Handler<> onStart;     // before the picture to carry is made
     Handler<Node&> onDrop; // the node of the Drop, or its own if there was none
     Handler<Node*> onOver; // the Drop that is now below the finger; null: none, or released
+    bool fixed = false;    // it can only be tapped
     bool copies = true;    // the original stays, and a copy follows the finger
     Ref<Node> shows;       // the part of the node that is carried; empty: all of it
     float lifts = 1;       // factor by which it grows while it is carried

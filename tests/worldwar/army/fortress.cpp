@@ -4,6 +4,7 @@
 #include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/fortress/Wow3FortPanel.h"
@@ -128,6 +129,12 @@ TEST_F(FortressTest, ATroopIsFoundOnWhicheverFloorItLives) {
     EXPECT_TRUE(detail.Grid->places[0].info);
     EXPECT_FALSE(detail.Grid->places[1].info);
     EXPECT_EQ(detail.totals->speedTxt->text(), "0") << "nobody moves";
+    const Vec2 hero = detail.Grid->places[0].node().onCanvas();
+    auto& touches = client.process.touches();
+    touches.press(hero);
+    touches.drag(hero + Vec2{100, 0});
+    EXPECT_FALSE(client.process.root().find("carried")) << "there is nowhere to carry them to";
+    touches.release(hero + Vec2{100, 0});
     detail.rightBtn->tap();
     EXPECT_EQ(detail.tNumTxt->text(), "1");
     EXPECT_EQ(detail.totals->speedTxt->text(), "30");

@@ -181,6 +181,11 @@ void Wow3ArmyItem::showStamina() {
 
 // --- a troop ---
 
+void TroopSlots::onCreate() {
+    for (auto& place : places)
+        place->con->fixed = !place->onTake;
+}
+
 void TroopSlots::show(const Army::NewTroopInfo& troop, const TroopPlaces& heroes) {
     for (size_t i = 0; i < places.size(); ++i) {
         places[i].index = int(i) + 1;

@@ -55,6 +55,7 @@ public:
     Fields<Wow3ArmyItem> places{this, "ArmyItem#", 5};
     void show(const WorldWarArmyData::NewTroopInfo& troop, const TroopPlaces& heroes);
     void show(const WorldWarArmyData::NewTroopInfo& troop); // for troops in a fortress: their heroes can't be moved
+    void onCreate() override;
 };
 
 class TroopTotals : public BaseBehaviour {
