@@ -148,7 +148,10 @@ void SocialHub::onEmailNew(const Message&) {
 
 // --- comments ---
 
-void SocialHub::showBBSPanel(const hero_info& hero) { bbsPanel.showOver().show(hero); }
+void SocialHub::showBBSPanel(const hero_info& hero) {
+    bbsPanel.hide(); // it may lie below the card from which it is opened
+    bbsPanel.showOver().show(hero);
+}
 
 // --- how tests and pictures open the panels ---
 

@@ -2,6 +2,7 @@
 #include "Visitor.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
+#include "heroes/HeroesHub.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
 #include "social/SocialHub.h"
@@ -82,6 +83,14 @@ TEST_F(Comments, WhatWasWrittenStandsAmongTheNewest) {
     client.reply("Comment.send");
     EXPECT_EQ(asked(), R"(Comment.getNews {"heroid":1})");
     EXPECT_EQ(board->tabBtn.chosen(), BBSPanel::Newest);
+}
+
+TEST_F(Comments, AreStillThereBehindTheCard) {
+    client.press("BBSPanel/who/cardBtn");
+    EXPECT_TRUE(hub->heroes->cardPanel.visible());
+    EXPECT_TRUE(board->isActive());
+    client.press("CardPanel/sayBtn");
+    client.press("BBSPanel/closeBtn"); // they have come to the front
 }
 
 TEST(CommentPractice, WhoHasTrainedAHeroMayWrite) {

@@ -55,10 +55,9 @@ void BBSPanel::onCreate() {
                            ask();
                        }};
     cardBtn->onClick = {this, [this] {
-                            setActive(false);
                             auto& heroes = *main->heroes;
-                            // The card was already open below this panel.
-                            if (!heroes.cardPanel.visible()) heroes.showCardPanel(*info);
+                            // The card may already be open below this panel.
+                            heroes.cardPanel.visible() ? setActive(false) : heroes.showCardPanel(*info);
                         }};
     sendBtn->onClick = {this, &BBSPanel::submit};
     inputTxt->limit = int(longest);
