@@ -228,6 +228,7 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     auto& other = *hub->worldSociety->wow3OtherUnionPanel.get();
     EXPECT_EQ(other.hill->nameTxt->text(), "麦浪");
     client.press("Wow3OtherUnionPanel/closeBtn");
+    EXPECT_TRUE(client.shows("Wow3OtherUnionPanel/gains/desnuillTxt")) << "it has no income";
     client.step(.1);
     EXPECT_TRUE(panel.isActive()) << "it lay over the list";
 

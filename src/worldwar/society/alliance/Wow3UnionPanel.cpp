@@ -178,7 +178,6 @@ void Wow3OtherUnionPanel::look(const std::string& id) {
 
 void Wow3OtherUnionPanel::show(const AllianceHill::Info& info) {
     draw(info, nullptr);
-    gains->setActive(!info.city_res.empty());
     memberTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
     cityNumTxt->set(tr("Wow3UnionPanel.cityNumTxt", info.city_num));
     hill->guard("", info.id);
