@@ -206,7 +206,8 @@ TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
     page.buildBtn->tap();
     page.buildOkPanel->okBtn->tap();
     client.step(.1);
-    EXPECT_EQ(asked(), R"(WorldWar.fortress {"x":480,"y":773,"name":""})");
+    EXPECT_EQ(asked(), R"(WorldWar.fortress {"x":480,"y":773,"name":")" + longName + "\"}")
+        << "it needn't be typed again";
     EXPECT_EQ(WorldFloor::title({.type = TILE_FORTRESS}), "要塞") << "it can be seen and tapped all the same";
     say("fortress", R"({"x":480,"y":773,"expire":1090})");
     client.step(.5);

@@ -26,7 +26,6 @@ void Wow3BuildOkPanel::onCreate() {
 void Wow3BuildOkPanel::show(WorldPos tile, const wow_personal_building_info* land) {
     tile_ = tile;
     tipTxt->set(tr("Wow3BuildOkPanel.tipTxt", land ? land->name : "", land ? land->level : 0, tile.x, tile.y));
-    inputTxt->set("");
     inputTxt->hint = tr("Wow3BuildOkPanel.hint", land ? land->name : ""); // so the server calls it then
     setActive(true);
 }
