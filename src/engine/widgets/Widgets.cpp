@@ -488,7 +488,11 @@ void Input::type(std::string_view more) {
     if (!unfinished_.empty()) compose({}, 0);
     std::string text(more);
     std::erase_if(text, [&](char c) { return (unsigned char)c < 32 && !(lines && c == '\n'); });
-    if (limit > 0) text = cutTo(text, size_t(limit) - std::min(size_t(limit), chosen() ? 0 : unitsOf(text_)));
+    if (limit > 0) {
+        std::string fits = cutTo(text, size_t(limit) - std::min(size_t(limit), chosen() ? 0 : unitsOf(text_)));
+        if (fits != text) process().toast(process().texts("Input.full"));
+        text = std::move(fits);
+    }
     if (text.empty()) return;
     if (chosen()) {
         text_.clear();
@@ -676,11 +680,11 @@ bool Drag::drags(Vec2 way) const {
 }
 
 void Drag::lift() {
+    if (fixed) return;
     onStart();
     Node& page = process().root().child("carried");
     page.kind = "Drag"; // so that the flow doesn't treat its contents as a window
     page.dress.hint = "free";
-    if (fixed) return;
     page.page = true;
     page.depth = 900;
     Node& copy = shown().copyLook(page);

@@ -192,10 +192,15 @@ TEST(Inputs, CountAndEraseWholeCharacters) {
     auto& t = p.touches();
     t.type("lost");
     ASSERT_TRUE(p.tap("input"));
+    std::string told;
+    p.texts = [](std::string_view key) { return std::string(key); };
+    p.toast = [&](const std::string& text) { told = text; };
     in.limit = 6;
     t.type("a龙😀\n");
+    EXPECT_EQ(told, "");
     t.type("b😀");
     EXPECT_EQ(in.text(), "a龙😀b"); // the second would be cut in half
+    EXPECT_EQ(told, "Input.full") << "the player learns why nothing more comes";
     in.set("王都城下见，带好粮食");
     t.type("c");
     EXPECT_EQ(in.text(), "王都城下见，带好粮食") << "what others wrote is saved again whole";
