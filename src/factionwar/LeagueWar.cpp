@@ -20,8 +20,6 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr size_t longestSlogan = 14;
-
 void LeagueWar::onCreate() {
     for (size_t i = 0; i < point.size(); ++i)
         point[i].node().moveTo(WarLand::places[i]);
@@ -36,7 +34,6 @@ void LeagueWar::onCreate() {
     rankBtn->onClick = {this, [this] { rankPanel->show(); }};
     hangBtn->onClick = {this, &LeagueWar::openHang};
     goodBtn->onClick = {this, &LeagueWar::endorse};
-    talkTxt->limit = longestSlogan;
     talkTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
     editBtn->onClick = {this, [this] { talkTxt->isActive() ? submit() : write(true); }};
     if (Data->of<LeagueWarData>().Init) return showCity(); // the last known state, until the answer comes

@@ -121,7 +121,7 @@ TEST_F(AllianceTest, OnlyTheServerTakesInAndSendsAway) {
 TEST_F(AllianceTest, ANoticeIsWrittenAfterTheEditButton) {
     auto& info = *own(R"(,"pos":1,"notice":"旧的")").infoPanel;
     info.setActive(true);
-    EXPECT_FALSE(info.noticeTxt->enabled);
+    EXPECT_FALSE(info.noticeTxt->isActive());
     info.editBtn->tap();
     EXPECT_EQ(info.editBtn->node().get<Label>()->text(), "保存");
     EXPECT_TRUE(info.noticeTxt->focused());
@@ -133,7 +133,8 @@ TEST_F(AllianceTest, ANoticeIsWrittenAfterTheEditButton) {
     EXPECT_EQ(info.noticeTxt->text(), "新的") << "what was written isn't lost";
     info.noticeTxt->onSubmit(info.noticeTxt->text());
     say("modifyNotice", "{}");
-    EXPECT_FALSE(info.noticeTxt->enabled);
+    EXPECT_FALSE(info.noticeTxt->isActive());
+    EXPECT_EQ(info.readTxt->text(), "新的");
     EXPECT_EQ(Data->of<WorldWarSocietyData>().allianceInfo->notice, "新的");
 }
 
@@ -227,8 +228,8 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     say("alliance", R"({"id":"w3","name":"麦浪","level":"1","owner":"5"})");
     auto& other = *hub->worldSociety->wow3OtherUnionPanel.get();
     EXPECT_EQ(other.hill->nameTxt->text(), "麦浪");
-    client.press("Wow3OtherUnionPanel/closeBtn");
     EXPECT_TRUE(client.shows("Wow3OtherUnionPanel/gains/desnuillTxt")) << "it has no income";
+    client.press("Wow3OtherUnionPanel/closeBtn");
     client.step(.1);
     EXPECT_TRUE(panel.isActive()) << "it lay over the list";
 

@@ -7,9 +7,7 @@
 #include "promotions/PromotionData.h"
 
 void InputKeyPanel::onCreate() {
-    constexpr int longestCode = 64;
     cdkeyTxt->hint = tr("InputKeyPanel.cdkeyTxt");
-    cdkeyTxt->limit = longestCode;
     keyBtn->onClick = {this, &InputKeyPanel::redeem};
     // Restores the player's own code, which can't be changed.
     keyTxt->onSubmit = {this, [this](std::string) { show(); }};

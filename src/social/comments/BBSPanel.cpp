@@ -9,8 +9,6 @@
 #include "hub/IndexMain.h"
 #include "pieces/people/BaseAvatar.h"
 
-constexpr size_t longest = 90; // length of a comment: there is room for it on a sign
-
 // --- a comment ---
 
 void BBSScrollItem::onCreate() {
@@ -60,7 +58,6 @@ void BBSPanel::onCreate() {
                             heroes.cardPanel.visible() ? setActive(false) : heroes.showCardPanel(*info);
                         }};
     sendBtn->onClick = {this, &BBSPanel::submit};
-    inputTxt->limit = int(longest);
     inputTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
 }
 

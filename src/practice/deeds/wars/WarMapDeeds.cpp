@@ -3,7 +3,6 @@
 #include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
 #include "data/records/Factions.h"
-#include "engine/system/Utf.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
 #include "practice/Letters.h"
@@ -98,9 +97,8 @@ void endorse(Deed& d) {
 }
 
 void write(Deed& d) {
-    constexpr size_t longest = 14;
     if (!isKing(d)) d.refuse("只有国王可以改写战令");
-    FactionWar(d).own.set("war", boost::json::string(cutTo(d.request["war"].text(), longest)));
+    FactionWar(d).own.set("war", boost::json::string(d.request["war"].text()));
 }
 
 // --- what the cities bring ---

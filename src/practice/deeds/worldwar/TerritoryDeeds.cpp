@@ -77,12 +77,7 @@ void home(Deed& d) {
 void fields(Deed& d) { d.data = {{"list", Land{d}.fields()}}; }
 void fortresses(Deed& d) { d.data = {{"max", Troops::fortressMost}, {"list", Land{d}.fortresses()}}; }
 
-void save(Deed& d) {
-    constexpr size_t longest = 60; // bytes
-    const std::string text = d.request["text"].text();
-    if (text.size() > longest) d.refuse("签名太长了");
-    WorldMap(d).state()["says"] = text;
-}
+void save(Deed& d) { WorldMap(d).state()["says"] = d.request["text"].text(); }
 
 } // namespace
 

@@ -59,11 +59,10 @@ void cities(Deed& d) {
 }
 
 void notice(Deed& d) {
-    constexpr size_t longest = 60;
     Here here(d);
     needOfficer(d, here);
     if (here.alliances.postOf(own(d)) > Deputy) d.refuse("盟约由盟主来写");
-    here.alliances.of(here.id)["notice"] = cutTo(d.request["text"].text(), longest);
+    here.alliances.of(here.id)["notice"] = d.request["text"].text();
 }
 
 void quit(Deed& d) {

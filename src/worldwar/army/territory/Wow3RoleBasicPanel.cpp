@@ -10,7 +10,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
 #include "engine/system/Preferences.h"
-#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
@@ -295,8 +294,6 @@ void Wow3RoleBasicPanel::write(bool on) {
 void Wow3RoleBasicPanel::edit() {
     if (!inputGo->isActive()) {
         write(true);
-        constexpr int longest = 15;
-        inputGo->limit = std::max(longest, int(unitsOf(says_))); // an older text stays whole
         inputGo->set(says_);
         return process().touches().focus(inputGo.get());
     }

@@ -6,7 +6,7 @@
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
-#include "engine/system/Utf.h"
+#include "engine/draw/Text.h"
 #include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -17,15 +17,14 @@
 
 void Wow3UnionInfoPanel::onCreate() {
     noticeTxt->lines = true;
-    noticeTxt->enabled = false;
     noticeTxt->onSubmit = {this, [this](const std::string&) { save(); }};
-    editBtn->onClick = {this, [this] { edits_ ? save() : edit(true); }};
+    editBtn->onClick = {this, [this] { noticeTxt->isActive() ? save() : edit(true); }};
     exitUnionbtn->onClick = {this, &Wow3UnionInfoPanel::leave};
 }
 
 void Wow3UnionInfoPanel::show(const WorldWarSocietyData::AllianceInfo& info, bool own) {
     notice_ = info.notice;
-    if (!edits_) showNotice();
+    showNotice();
     const bool leads = info.owner == Data->role->uid.get() || info.pos == AlliancePost::Deputy;
     editBtn->setActive(own && leads);
     exitUnionbtn->setActive(own);
@@ -52,25 +51,21 @@ void Wow3UnionInfoPanel::show(const WorldWarSocietyData::AllianceInfo& info, boo
 
 // --- the notice ---
 
-void Wow3UnionInfoPanel::showNotice() {
-    constexpr int longest = 60;
-    noticeTxt->limit = std::max(longest, int(unitsOf(notice_))); // an older text stays whole
-    noticeTxt->set(notice_);
-}
+void Wow3UnionInfoPanel::showNotice() { readTxt->set(plainLines(notice_)); }
 
 void Wow3UnionInfoPanel::edit(bool on) {
-    edits_ = on;
-    noticeTxt->enabled = on;
-    if (!on) showNotice();
+    if (on) noticeTxt->set(notice_);
+    noticeTxt->setActive(on);
+    readTxt->setActive(!on);
     editBtn->node().need<Label>().set(tr(on ? "BtnSave" : "BtnEdit"));
     process().touches().focus(on ? noticeTxt.get() : nullptr);
 }
 
 void Wow3UnionInfoPanel::save() {
-    if (!edits_) return;
     const std::string text = noticeTxt->text();
     auto saved = [this, text](const Message&) {
         notice_ = text;
+        showNotice();
         if (auto& info = Data->of<WorldWarSocietyData>().allianceInfo) info->notice = text;
         edit(false);
         onNotice(text);

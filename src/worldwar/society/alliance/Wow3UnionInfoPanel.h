@@ -9,7 +9,8 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> noticeHead{this, "noticeHead"};
-    Field<Input> noticeTxt{this, "letter/noticeTxt"};
+    Field<Label> readTxt{this, "letter/readTxt"};
+    Field<Input> noticeTxt{this, "letter/noticeTxt", Hidden}; // replaces readTxt while an officer edits it
     Field<Label> bonusHead{this, "bonusHead"};
     Fields<Sprite> icon{this, "bonus/icon#", resources + 1};
     Fields<Label> descTxt{this, "bonus/descTxt#", resources + 1}; // the level's bonuses, and the limit of members
@@ -25,5 +26,4 @@ private:
     void save();
     void leave();
     std::string notice_;
-    bool edits_ = false;
 };
