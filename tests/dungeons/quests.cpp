@@ -114,7 +114,7 @@ TEST_F(HubTest, AfterOneStoryComesTheNext) {
     client.press("QuestAndHeroPanel/storyBtn");
     EXPECT_EQ(asked(), "RoleScout.getHeroNews");
     client.reply("RoleScout.getHeroNews", R"({"list":["1",2,77]})");
-    EXPECT_EQ(client.text("story/countTxt"), "听说了 2 位英雄的故事");
+    EXPECT_EQ(client.text("story/countTxt"), "还有 2 位英雄的故事没听");
     client.press("story/list/#1/openBtn");
     EXPECT_TRUE(client.shows("story/panel/items/item2"));
     EXPECT_FALSE(client.shows("story/panel/items/item3"));
