@@ -1,4 +1,5 @@
 // The calendar, the tasks of each day, and the newcomer week.
+#include "engine/widgets/Touches.h"
 #include "events/EventsHub.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
@@ -92,6 +93,9 @@ TEST_F(Days, WhoLeavesWhileTheyRunHasSigned) {
     EXPECT_FALSE(client.shows("bg/tipTxt"));
     client.press("bg/signBtn");
     client.step(1);
+    client.process.touches().press(client.at("bg/signBtn").onCanvas());
+    client.process.touches().release(client.at("bg/signBtn").onCanvas());
+    EXPECT_TRUE(client.toasts().empty()) << "a second tap is not refused";
     EXPECT_EQ(sent("Sign.start"), 0);
     client.press("SignInPanel/closeBtn");
     EXPECT_EQ(asked(), R"(Sign.start {"point":"0"})");
