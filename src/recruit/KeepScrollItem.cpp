@@ -22,10 +22,14 @@ void KeepScrollItem::show(State state) {
     costTxt->setActive(false);
 }
 
-void KeepScrollItem::show(const hero_info& who, int64_t end, std::string_view price) {
+void KeepScrollItem::show(const hero_info& who, int64_t end, std::string_view price, Handler<> left) {
     show(Taken);
     hero->show(who.model);
-    timeTxt->show(end, {this, &KeepScrollItem::showOpen}, CountdownLabel::Hours);
+    auto leave = [this, left = std::move(left)] {
+        showOpen();
+        left();
+    };
+    timeTxt->show(end, {this, leave}, CountdownLabel::Hours);
     costTxt->setActive(!price.empty());
     if (!price.empty()) costTxt->show(price);
 }

@@ -24,7 +24,7 @@ public:
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
     Field<PriceTag> costTxt{this, "costTxt"};
     Handler<> onClick;
-    void show(const hero_info& who, int64_t end, std::string_view price = "");
+    void show(const hero_info& who, int64_t end, std::string_view price = "", Handler<> left = {});
     void show(State state); // an empty room
     void showOpen() { show(Free); }
     void showLock() { show(Locked); }

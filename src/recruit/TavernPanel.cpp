@@ -1,6 +1,7 @@
 #include "recruit/TavernPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/TipsManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
@@ -125,8 +126,12 @@ void TavernPanel::showKeepArea() {
         auto& place = keep[size_t(room)];
         auto kept = info_.negotiateList.find(room);
         auto* who = kept == info_.negotiateList.end() ? nullptr : HeroConstants::getHeroInfo(kept->second.uid);
+        auto left = [this, who] {
+            Tip->show(tr("TavernPanel.left", HeroConstants::getHeroName(*who)));
+            ask(); // perhaps they are for sale again
+        };
         if (who && kept->second.expire > Data->role->now())
-            place.show(*who, kept->second.expire, soul(kept->second.price));
+            place.show(*who, kept->second.expire, soul(kept->second.price), {this, left});
         else
             room < info_.room_max ? place.showOpen() : place.showLock();
     }

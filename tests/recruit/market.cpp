@@ -76,6 +76,8 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
     client.step(31);
     EXPECT_FALSE(client.shows("okPanel"));
     EXPECT_EQ(client.text("TavernPanel/keep3/timeTxt"), "空房");
+    EXPECT_TRUE(client.toasts().back().ends_with("等不及，先走了"));
+    EXPECT_EQ(asked(), "RoleMerge.heroInfo") << "perhaps they are for sale again";
     client.press("TavernPanel/keep4");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 70 钻石多租一间客房吗？");
     client.press("DiamondsDialogManager/cancelBtn");
