@@ -4,6 +4,7 @@
 #include "data/HeroConstants.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
+#include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/HeroInfo.h"
 #include "recruit/CallData.h"
@@ -359,6 +360,8 @@ void RecuitShowPanel::quickShow() {
 void RecuitShowPanel::onAllSeen() {
     seen_ = true;
     hintTxt->set(tr("RecuitShowPanel.close"));
+    // They are seen, however quickly the finger taps.
+    process().touches().eyes.renewed(black->node(), Eyes::toRead);
     invoke(.8f, &RecuitShowPanel::canHide); // an earlier tap was meant for the cards
     if (single()) return;
     talk->hush(); // the name of the best hero appears at that place

@@ -4,6 +4,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
 #include "engine/system/Files.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
@@ -185,6 +186,18 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
     EXPECT_GT(last.onCanvas().y, -568);
     hub->showIndexPanel();
     EXPECT_FALSE(shown());
+}
+
+TEST_F(Summon, WhoeverTapsOnSeesWhoHasCome) {
+    info(R"({"freenum_2":1})");
+    draw(R"({"1":"1","2":"0"})");
+    wait(1);
+    for (int taps = 0; taps < 6; ++taps) {
+        client.process.touches().press({});
+        client.process.touches().release({});
+        client.step(.2);
+    }
+    EXPECT_TRUE(shown());
 }
 
 TEST_F(Summon, ACardThatWasLeftWhileItTurnedIsFaceDownNextTime) {
