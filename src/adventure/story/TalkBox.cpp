@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
@@ -56,6 +57,14 @@ bool TalkBox::next() {
     if (!more()) return false;
     say(lines_[count_++]);
     return true;
+}
+
+void TalkBox::goOn(Button& button, Label& caption, const char* usual) {
+    button.often = true;
+    button.enable(true);
+    if (!next()) return;
+    caption.set(answer(usual));
+    if (!more()) process().touches().eyes.renewed(button.node()); // it no longer goes on, but fights or gives
 }
 
 std::string TalkBox::answer(const char* usual) const {

@@ -28,6 +28,9 @@ public:
     void begin(std::string_view lines, const std::string& left = "");
     bool next(); // shows the next line; false: there is none
     bool more() const { return count_ < lines_.size(); }
+    // Shows the next line, and on the button what it does now. It is heard at any speed, but not before the last line
+    // could be seen.
+    void goOn(Button& button, Label& caption, const char* usual);
     // Text for the button at this line. usual: text key for a last line without an answer.
     std::string answer(const char* usual) const;
     void say(const TalkLine& line);

@@ -6,8 +6,6 @@
 #include "data/ResourceManager.h"
 #include "data/records/Menus.h"
 #include "dungeons/board/MysteryData.h"
-#include "engine/Process.h"
-#include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 
@@ -29,13 +27,7 @@ void Encounter::meet(std::string_view lines, const std::string& left, const std:
     avatarPanel->show(!right.empty(), left, right, false, {this, &Encounter::showTalk});
 }
 
-void Encounter::showTalk() {
-    okBtn->enable(true);
-    if (!talk->next()) return;
-    btnTxt->set(talk->answer(usual));
-    okBtn->often = talk->more();
-    if (!okBtn->often) process().touches().eyes.renewed(okBtn->node()); // it no longer goes on, but fights or gives
-}
+void Encounter::showTalk() { talk->goOn(*okBtn, *btnTxt, usual); }
 
 void Encounter::onClick() { talk->more() ? showTalk() : finish(); }
 

@@ -298,7 +298,8 @@ struct GameSocket::Busy : Living {
     }
     ~Busy() {
         if (shown && button) button->wait(false);
-        if (done && turn == Once && button) button->process().touches().eyes.renewed(button->node());
+        if (done && turn == Once && button && !Eyes::allowsHaste(*button))
+            button->process().touches().eyes.renewed(button->node());
     }
     Ref<Button> button;
     Turn turn;

@@ -407,10 +407,7 @@ void MonsterPanel::show(const dungeon_event& event) {
     avatarPanel->show(true, event.model_left, event.model, false, {this, &MonsterPanel::sayNext});
 }
 
-void MonsterPanel::sayNext() {
-    okBtn->enable(true);
-    if (talk->next()) okTxt->set(talk->answer("MonsterAttackPanel.okTxt"));
-}
+void MonsterPanel::sayNext() { talk->goOn(*okBtn, *okTxt, "MonsterAttackPanel.okTxt"); }
 
 void MonsterPanel::press() {
     if (talk->more()) return sayNext();

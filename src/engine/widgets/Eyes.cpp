@@ -31,8 +31,7 @@ static bool refuses(const Node& button) {
     return !is(button, Agrees) && std::ranges::any_of(button.parent()->children(), agrees);
 }
 
-// Made for quick taps, as are the arrows that turn pages.
-static bool allowsHaste(const Touch& touch) {
+bool Eyes::allowsHaste(const Touch& touch) {
     constexpr std::array sides{"left", "Left", "right", "Right"};
     auto named = [&](const char* side) { return touch.node().name.find(side) != std::string::npos; };
     return touch.often || std::ranges::any_of(sides, named);
@@ -109,15 +108,17 @@ Eyes::Verdict Eyes::judge(const Touch* touch, Vec2 at) {
             return Unseen;
         }
     }
-    if (by == touch && allowsHaste(*touch)) return Meant;
+    const bool quick = allowsHaste(*touch);
+    if (by == touch && quick) return Meant;
     const Vec2 size = touch->node().size;
     const bool whole = size.x >= Process::canvas.x && size.y >= Process::canvas.y; // it says "tap to go on"
     const bool leaves = !last.opened && natureOf(touch->node()) == Role::Close;    // window after window
     const bool hammers = last.ignored && last.opened; // and would close what has just been won
     if (!leaves && now < last.since + (whole && hammers ? toRead : toSee)) return Unseen;
+    if (whole || quick) return now < last.heard + pause ? TooSoon : Meant;
     // Who was ignored taps on without looking, for a second.
-    const bool blind = last.ignored && !whole && now < std::max(last.since, last.heard) + 2 * toSee;
-    return now < (whole ? last.heard : last.when) + (blind ? toSee : pause) ? TooSoon : Meant;
+    const bool blind = last.ignored && now < std::max(last.since, last.heard) + 2 * toSee;
+    return now < last.when + (blind ? toSee : pause) ? TooSoon : Meant;
 }
 
 void Eyes::takes(const Touch& touch, Vec2 at) {
@@ -168,7 +169,7 @@ bool Eyes::isNew(const Touch& touch) const {
             n = Touches::above(*n);
         return n;
     };
-    return !allowsHaste(touch) && std::ranges::any_of(news_, isAbout);
+    return std::ranges::any_of(news_, isAbout);
 }
 
 void Eyes::expects(const Node& page) {

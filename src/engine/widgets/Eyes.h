@@ -23,6 +23,7 @@ public:
     void opened(const Node& page) { opened_.push_back(&page); }
     void rest(); // the next tap is always heard
 
+    static bool allowsHaste(const Touch& touch); // made for quick taps, as are the arrows that turn pages
     enum Verdict {
         Meant,
         TooSoon, // after another tap; a finger that stays down is heard all the same

@@ -7,6 +7,7 @@
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "engine/system/Preferences.h"
+#include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
@@ -221,6 +222,26 @@ TEST_F(Opening, GoesOnWhenItsFightDoesNotCome) {
     client.refuse("Role.firstCombat", "稍后再试");
     client.step(.1);
     EXPECT_EQ(film().step, 9) << "refused twice";
+}
+
+TEST_F(Story, WhoeverTapsOnHearsTheTalkToItsEnd) {
+    begin();
+    auto& fingers = client.process.touches();
+    for (double begins : {.1, 2.}) { // before they have arrived, or when they talk
+        int heard = 0;
+        hub->adventure->showTalkPanel("米娅#miya#一|米娅#miya#二|米娅#miya#三", "", "miya", {hub, [&] { ++heard; }});
+        client.step(begins);
+        const Vec2 at = client.at("TalkPanel/okBtn").onCanvas();
+        int atTheEnd = 0; // taps while the last line is shown
+        for (int taps = 0; taps < 20 && !heard; ++taps) {
+            atTheEnd += client.text("talk/talkTxt") == "三";
+            fingers.press(at);
+            fingers.release(at);
+            client.step(.22);
+        }
+        EXPECT_EQ(heard, 1) << begins;
+        EXPECT_EQ(atTheEnd, 3) << "what the button does now could be read";
+    }
 }
 
 } // namespace

@@ -359,6 +359,13 @@ TEST_F(Fingers, AreTooHastyForWhatHasJustComeUp) {
     EXPECT_EQ(tapAt({0, 1.4}), "yes ");
     yes.often = true; // a drum
     EXPECT_EQ(tapAt({0, 1.4, 1.5, 1.6}), "yes yes yes ");
+    p.root().find("buy")->get<Button>()->onClick = {&note, [&] {
+                                                        note.log += "buy ";
+                                                        layer.setActive(true); // shows what was won
+                                                    }};
+    EXPECT_EQ(tapAt({0, .6}), "buy next ");
+    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1}), "buy ") << "hammering doesn't close it unseen";
+    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1, 1.3}), "buy next ");
 }
 
 // Whoever takes one thing after another from the first row of a list is heard each time, but isn't led away by what
