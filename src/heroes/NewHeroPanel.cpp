@@ -12,13 +12,11 @@
 #include "pieces/people/BaseAvatar.h"
 #include "recruit/RecruitHub.h"
 
-// Who taps through the heroes of a draw still taps when these pop-ups come. So their buttons come last.
-static constexpr float seen = .7f; // seconds until then
-
 // --- a card ---
 
 void NewHeroPanel::onCreate() {
     closeBtn->onClick = {this, [] { main->heroes->hideNewHeroOpen(); }};
+    changeBtn->calm = true; // it uses up the card
     changeBtn->onClick = {this, &NewHeroPanel::change};
 }
 
@@ -47,8 +45,8 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
     constexpr Vec2 below{0, -900}; // outside the window
     auto& coming = celebration->begin("win");
     coming.together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
-        {changeBtn, Motion::Shift, below, Vec2{}, .3f, seen, Ease::OutBack}});
-    if (!isheroListHave) coming.together({{costTxt, Motion::Alpha, 0, 1, .1f, seen + .2f}});
+        {changeBtn, Motion::Shift, below, Vec2{}, .3f, 0, Ease::OutBack}});
+    if (!isheroListHave) coming.together({{costTxt, Motion::Alpha, 0, 1, .1f, .2f}});
 }
 
 void NewHeroPanel::change() {
@@ -85,8 +83,8 @@ void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const hero_collect
     nameTxt->set(ItemConstants::getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1));
     cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));
     setActive(true);
-    moves->play({{changeBtn, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .2f, seen, Ease::OutBack},
-        {changeBtn, Motion::Alpha, 0, 1, .1f, seen}});
+    moves->play({{changeBtn, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .2f, 0, Ease::OutBack},
+        {changeBtn, Motion::Alpha, 0, 1, .1f}});
 }
 
 // --- new places in the formation ---

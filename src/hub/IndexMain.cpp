@@ -237,7 +237,7 @@ void IndexMain::sortPopUps(const Node& next) {
 
 void IndexMain::checkShowList() {
     if (showList.empty()) return;
-    process().touches().eyes.expects(*town->indexPanel.node());
+    town->indexPanel.node()->renew(); // until the pop-up has come, a finger that only taps on opens no door
     if (process().scaled() < nextPopUp_) return;
     if (revealing() || inBattle() || sees([](auto& info) { return info.first || info.popUp; })) return;
     nextPopUp_ = process().scaled() + rewardComes;

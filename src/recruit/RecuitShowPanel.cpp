@@ -4,7 +4,6 @@
 #include "data/HeroConstants.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
-#include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/HeroInfo.h"
 #include "recruit/CallData.h"
@@ -361,7 +360,7 @@ void RecuitShowPanel::onAllSeen() {
     seen_ = true;
     hintTxt->set(tr("RecuitShowPanel.close"));
     // They are seen, however quickly the finger taps.
-    process().touches().eyes.renewed(black->node(), Eyes::toRead);
+    black->node().renew();
     invoke(.8f, &RecuitShowPanel::canHide); // an earlier tap was meant for the cards
     if (single()) return;
     talk->hush(); // the name of the best hero appears at that place

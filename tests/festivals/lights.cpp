@@ -205,7 +205,7 @@ TEST_F(Festival, HastyTapsSpendNothingWhileWishesAreGranted) {
     auto tapThere = [&] {
         client.process.touches().press(dear);
         client.process.touches().release(dear);
-        client.step(.4);
+        client.step(.45);
     };
     client.press("prayPanel/buttonBtn2");
     client.press("prayPanel/buttonBtn1"); // not sent, as the first one is not answered yet

@@ -188,15 +188,16 @@ TEST_F(Heroes, AreNotInvitedByAFingerThatStillTapsThroughADraw) {
     auto tap = [&] {
         client.process.touches().press(button);
         client.process.touches().release(button);
-        client.step();
+        client.step(.2);
     };
     hub->heroes->hideNewHeroOpen();
-    offer();
-    client.step(.6);
     tap();
+    offer();
+    for (int taps = 0; taps < 10; ++taps)
+        tap();
     constexpr const char* joins = R"(RoleItem.use {"id":0,"num":"1"})";
     EXPECT_NE(asked(), joins);
-    client.step(1.5);
+    client.step(.3);
     tap();
     EXPECT_EQ(asked(), joins);
 }

@@ -143,7 +143,7 @@ TEST_F(ItemWindows, AQuickTapAfterTheLastOneUsesNothingElse) {
         client.reply("RoleItem.use", "{}",
             held > 1 ? R"({"items": {"update": {"2": {"id": 2, "sysid": "cake", "num": 1}}}})"
                      : R"({"items": {"delete": [2]}})");
-        client.step(.35);
+        client.step(.45);
         tap();
         client.step();
         EXPECT_EQ(sent("RoleItem.use") - before, held) << asked();

@@ -4,7 +4,6 @@
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
-#include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
@@ -60,11 +59,11 @@ bool TalkBox::next() {
 }
 
 void TalkBox::goOn(Button& button, Label& caption, const char* usual) {
-    button.often = true;
     button.enable(true);
     if (!next()) return;
     caption.set(answer(usual));
-    if (!more()) process().touches().eyes.renewed(button.node()); // it no longer goes on, but fights or gives
+    button.often = more();
+    if (!more()) button.node().renew(); // it no longer goes on, but fights or gives
 }
 
 std::string TalkBox::answer(const char* usual) const {

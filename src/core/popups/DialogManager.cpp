@@ -15,6 +15,7 @@ static std::string textOr(const std::vector<std::string>& texts, size_t i, const
 }
 
 void Question::onCreate() {
+    okBtn->calm = true;
     okBtn->onClick = {this, [this] { close(true); }};
     cancelBtn->onClick = {this, [this] { close(false); }};
     hide();
@@ -49,7 +50,6 @@ void Question::ask(const std::string& titleStr, const std::string& contextStr, c
     cancelTxt->set(textOr(btnTxt, 1, "BtnCancel"));
     node().depth = above;
     setActive(true);
-    process().touches().eyes.renewed(node(), Eyes::pause);
     cause_ = process().touches().cause;
 }
 

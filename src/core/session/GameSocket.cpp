@@ -298,8 +298,7 @@ struct GameSocket::Busy : Living {
     }
     ~Busy() {
         if (shown && button) button->wait(false);
-        if (done && turn == Once && button && !Eyes::allowsHaste(*button))
-            button->process().touches().eyes.renewed(button->node());
+        if (done && turn == Once && button) button->node().renew();
     }
     Ref<Button> button;
     Turn turn;

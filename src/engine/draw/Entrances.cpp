@@ -2,10 +2,9 @@
 #include "engine/Process.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Stage.h"
-#include "engine/widgets/Touches.h"
 
 static constexpr double entrance = .18, leaving = .12, melting = .25; // seconds
-static constexpr double surprise = .3; // seconds for which a window that opens by itself ignores touches
+static constexpr double toSee = .3;                                   // seconds for which a new window ignores touches
 
 bool Entrances::isWindow(const Node& page) {
     auto dark = [](const Node& n) { return n.dress.look == "shade"; };
@@ -32,8 +31,7 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
             next_.push_back({.page = page,
                 .window = isWindow(*page),
                 .own = process_.comesIn(*page),
-                .byTap = process_.touches().tappedAt() >= last_,
-                .time = lively ? 0 : surprise,
+                .time = lively ? 0 : toSee,
                 .seen = !lively});
             continue;
         }
@@ -82,5 +80,5 @@ Entrances::Look Entrances::of(const Node& page) const {
 bool Entrances::ready(const Node& page) const {
     auto s = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == &page; });
     if (s == shown_.end()) return !isWindow(page);
-    return !s->window || s->byTap || s->time >= surprise;
+    return !s->window || s->time >= toSee;
 }

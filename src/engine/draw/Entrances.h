@@ -27,14 +27,14 @@ public:
     };
     Look of(const Node& page) const;
 
-    // Whether touches count on this page: it was visible, and long enough if it opened by itself.
+    // Whether touches count on this page: it was visible for long enough.
     bool ready(const Node& page) const;
     static bool isWindow(const Node& page); // it darkens what is below it
 
 private:
     struct Shown {
         Ref<Node> page;
-        bool window, own, byTap;
+        bool window, own;
         double time = 0; // since it was first drawn
         bool seen = false;
         Look look = {};

@@ -70,11 +70,13 @@ void Node::wake() { // runs pending hooks from the top down; any of them may cha
         if (c->parent_ == this) c->wake(); // the memory of destroyed nodes is kept until the end of the frame
 }
 
+void Node::renew() { since = process_.real(); }
+
 void Node::setActive(bool on) {
     if (active_ == on) return;
     active_ = on;
     if (on && dress.guest) dress.home = nullptr; // next time it may be opened from another window
-    if (on && page) process_.touches().eyes.opened(*this);
+    if (on && page) renew();
     touch();
     if (mark(!parent_ || parent_->live_) && !process_.building_) wake();
 }

@@ -66,7 +66,8 @@ class Touch : public Component {
 public:
     bool enabled = true;                         // a disabled one still covers what lies below it
     std::string_view sound;                      // effect for a tap; empty: none
-    bool often = false;                          // accepts quick second taps, which are otherwise ignored
+    bool often = false;                          // made for quick taps, and hears each
+    bool calm = false;                           // not taken back: hears no finger that taps on quickly
     virtual void onPress(Vec2) {}                // places are relative to the centre of the node
     virtual void onStay() {}                     // pressed for half a second without moving away
     virtual void onDrag(Vec2, Vec2) {}           // place, and movement since the last call
@@ -147,6 +148,7 @@ public:
     int layer = 0;                   // -1 to 2: drawn before or after all other layers of the page
     Outline outline = Outline::Box;  // shape to which clip cuts; not turned with the node
     bool clip = false, page = false; // page: a layer over the whole canvas, wherever it is in the tree
+    double since = -1e9;             // real time of the last renew(), or for a page of its opening
     Dress dress;
     mutable Laid laid;
 
@@ -160,6 +162,7 @@ public:
     void plain();                         // resets turn, size, tint and the like
     void halt();                          // ends all timers, tweens and moves in it
     void touch();                         // a change that may move other nodes
+    void renew(); // tells that a tap on it now does something else, so that nobody taps on without having seen it
 
     Process& process() const { return process_; }
     Node* parent() const { return parent_; }

@@ -205,9 +205,7 @@ void Touches::ignore(Vec2 at) {
     letGo();
     met_ = {};
     finger_ = start_ = at;
-    verdict_ = Eyes::Unseen;
-    moved_ = stayed_ = false;
-    eyes.judge(nullptr, at);
+    moved_ = stayed_ = heard_ = false;
 }
 
 static bool stops(Touch* gliding) {
@@ -229,8 +227,8 @@ void Touches::press(Vec2 at) {
         if (stops(n->touchArea())) met = n->touchArea();
     if (focus_.get() != met) focus(nullptr);
     met_ = met;
-    verdict_ = eyes.judge(tapped(met), at);
-    if (verdict_ == Eyes::Unseen) return; // it can still be dragged
+    heard_ = hears(tapped(met), at);
+    if (!heard_) return; // it can still be dragged
     hold(met, true);
     record_ = held_ ? recordAround(*held_) : 0;
     if (record_) name_ = held_->node().name;
@@ -249,7 +247,7 @@ void Touches::drag(Vec2 to) {
     if (!moved_) {
         if ((to - start_).length() <= slack) return;
         moved_ = true;
-        eyes.turnAway();
+        last_ = {};
         read(nullptr);
         step = to - start_;
         Touch* t = taker(step);
@@ -274,25 +272,73 @@ void Touches::sound(const Touch& t) const {
     if (!t.sound.empty()) process_.sound().effect(t.sound, tone == std::end(tones) ? "" : tone->second);
 }
 
-void Touches::count(const Ref<Touch>& tapped) {
-    cause = eyes.by = tapped;
-    for (Node* n = tapped ? tapped->node().parent() : nullptr; n; n = n->page ? nullptr : n->parent())
-        if (auto* list = dynamic_cast<List*>(n->touchArea())) list->used = true;
+static int rowsIn(const List& list) {
+    auto isRow = [](auto& n) { return n->live() && !n->name.starts_with('~'); };
+    return list.cells.all ? list.cells.all : int(std::ranges::count_if(list.node().children(), isRow));
 }
 
-bool Touches::tapping(bool on) {
-    if (on) tappedAt_ = process_.real();
-    return std::exchange(tapping_, on);
+void Touches::count(const Ref<Touch>& tapped) {
+    cause = tapped;
+    for (Node* n = tapped ? tapped->node().parent() : nullptr; n; n = n->page ? nullptr : n->parent())
+        if (auto* list = dynamic_cast<List*>(n->touchArea())) {
+            list->used = true;
+            list_ = list;
+            rows_ = rowsIn(*list);
+        }
+}
+
+// --- what was meant ---
+
+// Such as arrows that turn pages, and rewards in a list, which are taken one after another.
+static bool isMadeForQuickTaps(const Touch& t) {
+    return t.often || is(t.node(), Turns) || (is(t.node(), Claims) && recordAround(t));
+}
+
+std::string Touches::nameAt(Vec2 at) const {
+    const Touch* touch = tapped(under(at));
+    return touch ? touch->node().name : "";
+}
+
+// Whether the player can have meant what the finger has met. Called once for each press.
+bool Touches::hears(const Touch* met, Vec2 at) {
+    constexpr float near = 44; // taps as near as that to each other are at the same place
+    const double now = process_.real();
+    if ((at - last_.at).length() > near) last_ = {};
+    const bool tapsOn = last_.when > never, quick = met && isMadeForQuickTaps(*met);
+    const bool hurries = !quick && now < last_.when + haste;
+    double came = quick ? never : last_.came;
+    for (const Node* n = met ? &met->node() : nullptr; n; n = above(*n))
+        if (n->page ? tapsOn : !quick) came = std::max(came, n->since);
+
+    last_.at = at;
+    last_.when = now;
+    last_.meets = nameAt(at);
+    if (std::exchange(rested_, false)) return true;
+    if (!hurries) return now >= came + toSee;
+    return !(met && met->calm) && now >= std::max(came, tappedAt_) + rate;
+}
+
+// Notices what comes to the place of the last tap, and rows that move as others come or go.
+void Touches::watch() {
+    constexpr double patience = 10; // for what a tap has caused
+    if (process_.real() > last_.when + patience) last_ = {};
+    if (last_.when > never && nameAt(last_.at) != last_.meets) {
+        last_.meets = nameAt(last_.at);
+        last_.came = process_.real();
+    }
+    if (!list_ || !list_->used || !list_->isActive()) return void(list_ = {});
+    const int rows = rowsIn(*list_);
+    if (std::exchange(rows_, rows) != rows) list_->node().renew();
 }
 
 void Touches::release(Vec2 at) {
     finger_ = at;
-    if (verdict_ == Eyes::Unseen && !moved_) return eyes.tapped(true);
+    if (!heard_ && !moved_) return;
     Touch *now = under(at), *wanted = tapped(met_.get());
-    const bool held = stayed_ && reads_, steady = stayed_ || verdict_ != Eyes::TooSoon;
+    const bool held = stayed_ && reads_;
     if (!moved_ && !stayed_ && (!wanted || !wanted->enabled || dynamic_cast<Scroll*>(wanted)))
         if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only closes it
-    if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr; off && !off->enabled && steady) {
+    if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr; off && !off->enabled) {
         sound(*off);
         tell(*off, &Touch::onRefused);
     }
@@ -308,14 +354,12 @@ void Touches::release(Vec2 at) {
         t && !moved_ && !held && t->enabled && t->isActive() && (!now || &pageOf(now->node()) == &pageOf(t->node()));
     letGo();
     Touch* taker = taps && t ? tapped(t.get()) : nullptr;
-    const bool heard = taker && taker->enabled && steady && !eyes.isNew(*taker);
-    if (!moved_ && !stayed_) eyes.tapped(!heard);
-    if (heard) {
+    if (taker && taker->enabled) {
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
         count(taker);
-        eyes.takes(*taker, at);
+        tappedAt_ = process_.real();
         tapping(true);
         tell(*taker, &Touch::onTap);
         tapping(false);
@@ -329,7 +373,7 @@ void Touches::wheel(Vec2 at, float steps) {
     for (bool lying : {false, true})
         for (Node* n = met ? &met->node() : nullptr; n; n = above(*n))
             if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->lying == lying && list->room() > 0) {
-                eyes.turnAway();
+                last_ = {};
                 return list->moveBy(Vec2{1, -1} * (steps * 60));
             }
 }
@@ -363,7 +407,7 @@ bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
 void Touches::frame() {
     keys_ = 0;
     pressed_ = false;
-    eyes.frame();
+    watch();
     if (held_ && !held_->isActive()) letGo();
     if (focus_ && !focus_->isActive()) focus(nullptr);
     if (reads_ && (!read_ || !read_->isActive())) read(nullptr);

@@ -1,7 +1,12 @@
 // One finger, the keys and typed text, from the window or from a test. Places are relative to the middle of the canvas,
 // y upwards.
+//
+// A finger that taps on isn't heard by what has only just come to it, as the player can't have meant that: by what has
+// come up or was uncovered where the last tap was, by rows that have moved in a list, and by what now does something
+// else (Node::renew). After a second at most it is heard, however quickly it taps: only not by what can't be taken back
+// (Touch::calm).
 #pragma once
-#include "engine/widgets/Eyes.h"
+#include "engine/widgets/Widgets.h"
 #include <functional>
 
 // Back: Escape, or a phone's back key
@@ -9,16 +14,18 @@ enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All
 
 class Touches {
 public:
-    explicit Touches(Process& process) : eyes(process), process_(process) {}
-    static constexpr float slack = 12; // a press that moves farther is not a tap
-    static constexpr float reach = 14; // a tap this near to a button still counts for it, if there is nothing else
-    Eyes eyes;                         // say whether a tap can have been meant
+    explicit Touches(Process& process) : process_(process) {}
+    static constexpr float slack = 12;  // a press that moves farther is not a tap
+    static constexpr float reach = 14;  // a tap this near to a button still counts for it, if there is nothing else
+    static constexpr double toSee = .7; // seconds until something new hears a finger that taps on
+    static constexpr double haste = .4; // seconds: whoever taps again sooner than that can't have looked
+    static constexpr double rate = 1;   // and is heard once in so many seconds
 
     void press(Vec2 at);
     void ignore(Vec2 at); // a press that is too early for what is there now
     void drag(Vec2 to);
     void release(Vec2 at);
-    void rest() { eyes.rest(); } // the next tap is always heard
+    void rest() { rested_ = true; } // the next tap is always heard
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
@@ -31,15 +38,15 @@ public:
     bool stayed() const { return stayed_; }   // it has been down for half a second without moving
     bool tapping() const { return tapping_; } // the code that runs now was caused by a tap
     // Sets tapping() for code that runs later, such as the answer to a request. Returns the old value, to be restored.
-    bool tapping(bool on);
+    bool tapping(bool on) { return std::exchange(tapping_, on); }
     // Shows the whole of a shortened text; null: closes it. Called after a tap that nothing else uses, and when a
     // finger is held on the text, which then presses nothing.
     std::function<void(const Label*)> unfold = [](const Label*) {};
     // The touch area whose tap caused the running code. A question passes it on to the code that handles its answer.
     Ref<Touch> cause;
-    // Sets it, also for quick taps that follow. The lists around this area keep their rows in place from now on.
+    // Sets it. The lists around this area keep their rows in place from now on.
     void count(const Ref<Touch>& tapped);
-    double tappedAt() const { return tappedAt_; } // real time of the last tap that caused something
+    double tappedAt() const { return tappedAt_; } // real time of the last tap that was heard
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where the finger went down
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
@@ -62,6 +69,9 @@ private:
     void hold(Touch* t, bool pressed);
     void letGo();
     Touch* taker(Vec2 way) const;
+    std::string nameAt(Vec2 at) const;
+    bool hears(const Touch* met, Vec2 at);
+    void watch();
     Process& process_;
     Ref<Touch> met_, held_;     // the area that was pressed, and the one that gets the drag and release
     size_t record_ = 0;         // keys of the list rows around the pressed area
@@ -69,8 +79,18 @@ private:
     Ref<Label> read_, wasRead_; // the shortened text shown in full: now, and before this press
     Ref<Input> focus_;
     Vec2 finger_, start_;
-    double since_ = 0, tappedAt_ = -1; // real time of the press, and of the last tap that caused something
+    static constexpr double never = -1e9;
+    double since_ = 0, tappedAt_ = never; // real time of the press, and of the last tap that was heard
     bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, reads_ = false;
-    Eyes::Verdict verdict_ = Eyes::Meant; // about what the finger went down on
+    bool heard_ = false, rested_ = false; // this press is heard, and the next one will be
     unsigned keys_ = 0;
+
+    struct {
+        Vec2 at;
+        double when = never;
+        std::string meets;   // the name of what would hear another one there
+        double came = never; // since when it would
+    } last_;                 // the last tap, whether it was heard or not
+    Ref<List> list_;         // in which a row was tapped last
+    int rows_ = 0;           // in that list
 };

@@ -11,7 +11,6 @@
 #include "data/SkillText.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include "engine/widgets/Touches.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
 #include "pieces/people/BaseAvatar.h"
@@ -257,7 +256,7 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
     if (told.id < 1 || told.id > LeagueData::godnesses) return;
     if (told.id != _godId) { // the player sees what the gift does, and only then gives the next one
         choose(told.id);
-        process().touches().eyes.renewed(buttonOf(type).node());
+        buttonOf(type).node().renew();
     }
     auto& her = league.godnessList[told.id];
     const bool grows = told.level > her.level;

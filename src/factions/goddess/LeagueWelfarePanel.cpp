@@ -7,7 +7,6 @@
 #include "data/Prices.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
-#include "engine/widgets/Touches.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
 #include "pieces/ItemBox.h"
@@ -82,7 +81,7 @@ void LeagueWelfarePanel::onInfo(const Message& msg) {
     release(times);
     rise->together(gain());
     rise->after(.4f, {this, &LeagueWelfarePanel::calm});
-    if (priceTxt->isActive()) process().touches().eyes.renewed(okBtn->node(), Eyes::toRead); // it costs something now
+    if (priceTxt->isActive()) okBtn->node().renew(); // it costs something now
     times > 1 ? celebrate(times) : Tip->show(tr("LeagueWelfarePanel.got"));
 }
 

@@ -21,7 +21,10 @@
 
 // --- one kind of food ---
 
-void HeroFoodItem::onCreate() { con->onHold = {this, &HeroFoodItem::onPress}; }
+void HeroFoodItem::onCreate() {
+    con->onHold = {this, &HeroFoodItem::onPress};
+    con->often = true; // one bite after another
+}
 
 void HeroFoodItem::show(const std::string& food) {
     food_ = food;

@@ -13,7 +13,8 @@ void KnightInviteItem::onCreate() {
 
 void KnightInviteItem::show(const KnightData::InviteInfo& info) {
     id_ = info.id;
-    node().record = recordKey(info.id); // the others move up when one has gone
+    const size_t before = std::exchange(node().record, recordKey(info.id));
+    if (before && before != node().record) node().renew(); // the others move up when one has gone
     shortName->show(info.short_name);
     nameTxt->set(KnightHead::inOneLine(info.name));
     levelTxt->set(tr("KnightInviteItem.levelTxt", info.level));

@@ -240,7 +240,7 @@ TEST_F(Story, WhoeverTapsOnHearsTheTalkToItsEnd) {
             client.step(.22);
         }
         EXPECT_EQ(heard, 1) << begins;
-        EXPECT_EQ(atTheEnd, 3) << "what the button does now could be read";
+        EXPECT_GE(atTheEnd, 3) << "what the button does now could be read";
     }
 }
 

@@ -106,18 +106,19 @@ struct DealPanel : BaseBehaviour {
 TEST(Questions, AreReadBeforeTheyAreAnswered) {
     TestClient client;
     auto& deal = client.make<DealPanel>("DealPanel");
-    deal.Dialog->show("", "?", {&deal, &DealPanel::fight});
-    auto tap = [&] {
+    auto ask = [&] { deal.Dialog->show("", "?", {&deal, &DealPanel::fight}); };
+    auto tapAfter = [&](double seconds) {
+        client.step(seconds);
         const Vec2 ok = deal.Dialog->okBtn->node().onCanvas();
         client.process.touches().press(ok);
         client.process.touches().release(ok);
+        return std::exchange(deal.log, "");
     };
-    client.step(.2);
-    tap();
-    EXPECT_EQ(deal.log, "") << "it has only just come up";
-    client.step(1);
-    tap();
-    EXPECT_EQ(deal.log, "yes");
+    ask();
+    EXPECT_EQ(tapAfter(1), "yes");
+    ask();
+    EXPECT_EQ(tapAfter(.5), "") << "it has only just come up";
+    EXPECT_EQ(tapAfter(.5), "yes");
 }
 
 TEST(Questions, KnowWhatTheyAreAbout) {

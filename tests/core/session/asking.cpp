@@ -154,14 +154,14 @@ TEST(Asking, AButtonRestsUntilItCanBeSeenWhatItBuysNext) {
         double answered, tapped; // seconds after the first tap
         size_t sent;
     } cases[] = {
-        {"too soon to have read the new price", NextStep, Done, .05, .35, 1},
-        {"read", NextStep, Done, .05, .6, 2},
-        {"the same at the same price", SameAgain, Done, .05, .35, 2},
+        {"too soon to have read the new price", NextStep, Done, .05, .6, 1},
+        {"read", NextStep, Done, .05, .8, 2},
+        {"the same at the same price", SameAgain, Done, .05, .45, 2},
         {"not answered yet", NextStep, Done, 1, .8, 1},
         {"not answered yet, the same", SameAgain, Done, 1, .8, 1},
-        {"a late answer", NextStep, Done, 1, 1.35, 1},
-        {"a late answer, read", NextStep, Done, 1, 1.6, 2},
-        {"refused, so nothing is new", NextStep, Refused, .05, .35, 2},
+        {"a late answer", NextStep, Done, 1, 1.6, 1},
+        {"a late answer, read", NextStep, Done, 1, 1.8, 2},
+        {"refused, so nothing is new", NextStep, Refused, .05, .45, 2},
         {"lost", NextStep, Lost, 21, 21.1, 2},
     };
     for (auto& c : cases) {

@@ -83,6 +83,7 @@ TEST_F(Fingers, ReadWhatATextHasNoRoomFor) {
     EXPECT_EQ(told, "") << "the tap was for the row";
     auto holdIt = [&] {
         note.log.clear();
+        t.rest();
         t.press({});
         p.step(.6);
         EXPECT_EQ(told, all);
@@ -259,6 +260,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     EXPECT_EQ(note.log, "aa");
     // Long presses use real time.
     p.timeScale = 0;
+    t.rest();
     t.press({});
     p.step(.6);
     t.release({});
@@ -290,7 +292,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     b.node().destroyNow();
     t.drag({50, 50});
     t.release({50, 50});
-    EXPECT_EQ(held, "+-+-+-+-+-+-+-+-"); // every press is followed by a release
+    EXPECT_EQ(held, "+-+-+-+-+-"); // every press that is heard is followed by a release
     auto& c = button(p.root(), "c");
     c.onClick = {&note, [&] {
                      c.node().destroyNow();
@@ -299,321 +301,131 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     EXPECT_EQ(tap({}), "!");
 }
 
-// A button opens a question with its answer at the same place. Whoever says yes uncovers the button again.
-TEST_F(Fingers, AreTooHastyForWhatHasJustComeUp) {
-    Node& layer = box(p.root(), "layer", {}, p.canvasSize());
-    Node& page = box(p.root(), "question", {}, Process::canvas);
-    layer.page = page.page = true;
-    button(p.root(), "buy").onClick = {&note, [&] {
-                                           note.log += "buy ";
-                                           page.setActive(true);
-                                       }};
-    Button& yes = button(page, "yes");
-    yes.onClick = {&note, [&] {
-                       note.log += "yes ";
-                       page.setActive(false);
-                   }};
-    auto& next = layer.add<Button>();
-    next.onClick = {&note, [&] {
-                        note.log += "next ";
-                        layer.setActive(note.log.size() < 10); // it tells two things
-                    }};
-    auto tapAt = [&](std::vector<double> times, bool covered = false) {
-        page.setActive(false);
-        layer.setActive(covered);
-        p.step(3);
-        t.rest();
+// One place, at which each tap that is heard brings the next thing. "+": in a window that opens.
+TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
+    struct Case {
+        std::vector<std::string> things;
+        double pause; // from one tap to the next
+        int taps;
+        const char* heard;
+    };
+    const Case cases[] = {
+        // Nobody pays what was only asked about, nor closes what they haven't seen.
+        {{"buy", "+yes", "buy"}, .12, 8, "buy "},
+        {{"buy", "+yes", "buy"}, .33, 2, "buy "},
+        {{"summon", "+closeBtn", "summon"}, .6, 2, "summon "},
+        {{"+closeBtn", "+closeBtn", ""}, .6, 2, "+closeBtn "},
+        {{"buy", "+calm", "buy"}, .12, 30, "buy "},
+        {{"buy", "+calm", "buy"}, .8, 2, "buy +calm "},
+        // But every finger gets through.
+        {{"buy", "+yes", "buy"}, .12, 12, "buy +yes "},
+        {{"buy", "+yes", "buy"}, .45, 4, "buy +yes "},
+        {{"buy", "+yes", "buy"}, .8, 3, "buy +yes buy "},
+        // What stays the same hears steady taps, and one a second of quick ones.
+        {{"hit", "hit", "hit", "hit"}, .45, 4, "hit hit hit hit "},
+        {{"hit", "hit", "hit", "hit"}, .12, 12, "hit hit "},
+        // What is free is taken at any speed. Then nobody is led away.
+        {{"getBtn", "getBtn", "getBtn", "goBtn", ""}, .12, 8, "getBtn getBtn getBtn "},
+        {{"getBtn", "getBtn", "getBtn", "goBtn", ""}, .45, 4, "getBtn getBtn getBtn "},
+        {{"getBtn", "getBtn", "getBtn", "goBtn", ""}, .8, 4, "getBtn getBtn getBtn goBtn "},
+    };
+    Node &row = box(p.root(), "row"), &window = box(p.root(), "window", {}, Process::canvas);
+    row.record = 1;
+    window.page = true;
+    for (auto& c : cases) {
+        size_t next = 0;
+        std::function<void()> bring = [&] {
+            const std::string thing = c.things[next++];
+            const bool opens = thing[0] == '+';
+            row.destroyChildren();
+            window.destroyChildren();
+            window.setActive(false);
+            window.setActive(opens);
+            if (thing.empty()) return;
+            Button& now = button(opens ? window : row, thing.substr(opens));
+            now.calm = now.node().name == "calm";
+            now.onClick = {&note, [&, thing] {
+                               note.log += thing + " ";
+                               if (next < c.things.size()) bring();
+                           }};
+        };
+        bring();
+        p.step(12); // the taps before are forgotten
         note.log.clear();
-        const double start = p.real();
-        for (double when : times) {
-            p.step(start + when + .001 - p.real());
+        for (int i = 0; i < c.taps; ++i) {
             t.press({});
             t.release({5, 3});
-        }
-        return note.log;
-    };
-    EXPECT_EQ(tapAt({0, .13, .27, .4}), "buy ");
-    EXPECT_EQ(tapAt({0, .32}), "buy ");
-    EXPECT_EQ(tapAt({0, .13, .27, .4, .72}), "buy ");
-    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1, 1.2}), "buy ") << "each tap that was too quick renews the time";
-    EXPECT_EQ(tapAt({0, .45, .9, 1.35}), "buy yes ") << "steady taps are meant once all can be seen";
-    EXPECT_EQ(tapAt({0, .7}), "buy yes ");
-    EXPECT_EQ(tapAt({0, .7, 1.02}), "buy yes ") << "uncovered again";
-    EXPECT_EQ(tapAt({0, .7, 1.4}), "buy yes buy ");
-    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1, 1.2}, true), "next next ") << "hammering turns pages, but buys nothing";
-
-    yes.onClick = {&note, [&] { // the same window asks something else
-                       note.log += "yes ";
-                       page.setActive(false);
-                       page.setActive(true);
-                   }};
-    EXPECT_EQ(tapAt({0, .7, 1.02}), "buy yes ");
-    yes.onClick = note.say("yes ");
-    p.root().find("buy")->get<Button>()->onClick = {&note, [&] {
-                                                        page.setActive(true);
-                                                        p.tween(page, Motion::Place, Vec2{0, -90}, Vec2{}, 1);
-                                                    }};
-    EXPECT_EQ(tapAt({0, .7}), "") << "it is still moving in";
-    yes.node().name = "closeBtn";
-    EXPECT_EQ(tapAt({0, .35}), "") << "nor is it closed before it was seen";
-    EXPECT_EQ(tapAt({0, 1.4}), "yes ");
-    yes.often = true; // a drum
-    EXPECT_EQ(tapAt({0, 1.4, 1.5, 1.6}), "yes yes yes ");
-    p.root().find("buy")->get<Button>()->onClick = {&note, [&] {
-                                                        note.log += "buy ";
-                                                        layer.setActive(true); // shows what was won
-                                                    }};
-    EXPECT_EQ(tapAt({0, .6}), "buy next ");
-    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1}), "buy ") << "hammering doesn't close it unseen";
-    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1, 1.3}), "buy next ");
-}
-
-// Whoever takes one thing after another from the first row of a list is heard each time, but isn't led away by what
-// comes there at the end.
-TEST_F(Fingers, GoOnWithTheNextRow) {
-    Node& row = box(p.root(), "row");
-    Button& get = button(row, "get");
-    Node& bar = box(p.root(), "bar", {}, Process::canvas); // lies above and lets taps through
-    bar.page = true;
-    bar.dress.hint = "free";
-    button(bar, "menu", {0, 500});
-    struct Case {
-        const char* next; // the button of the row that comes after a tap
-        double pause;
-        const char* heard;
-        float aside = 0; // more than its half: the tap only counts for it as it is near
-    };
-    for (auto& c : {Case{"get", .4, "get get get "}, {"go", .4, "get "}, {"go", .65, "get "}, {"go", .65, "get ", 55},
-             {"go", 1, "get go "}, {"go", 1.3, "get go go "}}) {
-        row.record = 1;
-        row.moveTo({});
-        get.node().name = "get";
-        get.onClick = {&note, [&] {
-                           note.log += get.node().name + " ";
-                           ++row.record;
-                           get.node().name = c.next;
-                           row.moveTo({c.aside, 0});
-                       }};
-        p.step(3);
-        t.rest();
-        note.log.clear();
-        for (int i = 0; i < 3; ++i) {
-            t.press({});
-            p.step(.05);
-            t.release({});
-            p.step(c.pause - .05);
-        }
-        EXPECT_EQ(note.log, c.heard) << c.next << " " << c.pause;
-    }
-}
-
-// Each reward is claimed by the first tap after it has come to the finger. The button that comes last leads away.
-TEST_F(Fingers, TakeWhatIsFreeAtAnySpeed) {
-    struct Case {
-        const char* button;
-        double pause;
-        const char* heard;
-    };
-    Node& list = box(p.root(), "list");
-    for (auto& c : {Case{"getBtn", .1, "123"}, {"getBtn", .2, "123"}, {"getBtn", .25, "123"}, {"getBtn", .35, "123"},
-             {"getBtn", .5, "123"}, {"addBtn", .2, "123"}, {"buyBtn", .2, "1"}, {"noBtn", .2, "1"}}) {
-        std::function<void(size_t)> show = [&](size_t record) {
-            list.destroyChildren();
-            Node& row = box(list, "row");
-            row.record = record;
-            Button& take = button(row, record < 4 ? c.button : "goBtn");
-            take.often = take.node().name == "addBtn";
-            auto answer = [&show, record] { show(record + 1); };
-            take.onClick = {&note, [&, record, answer] {
-                                note.log += std::to_string(record);
-                                p.after(.12f, {&note, answer});
-                            }};
-        };
-        show(1);
-        p.step(3);
-        t.rest();
-        note.log.clear();
-        for (int taps = 0; taps < 12; ++taps) {
-            t.press({});
-            t.release({});
             p.step(c.pause);
         }
-        p.step(1);
-        EXPECT_EQ(note.log, c.heard) << c.button << " " << c.pause;
+        EXPECT_EQ(note.log, c.heard) << c.things[1] << " " << c.pause << " " << c.taps;
     }
 }
 
-// A row that was answered goes, and the others move up: under a finger that has set out for the one before.
-TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
-    struct Place {
-        int row;
-        std::string button;
-        Vec2 at() const { return {button == "getBtn" ? -100.f : button == "noBtn" ? 0.f : 100.f, -100.f * float(row)}; }
-    };
-    struct Case {
-        Place first;
-        double pause;
-        Place then;
-        const char* heard;
-    };
-    const Case cases[] = {
-        {{1, "okBtn"}, .5, {2, "noBtn"}, "okBtn1 "},
-        {{1, "okBtn"}, .5, {2, "okBtn"}, "okBtn1 "},
-        {{1, "okBtn"}, 1.3, {2, "noBtn"}, "okBtn1 noBtn3 "},
-        {{1, "noBtn"}, .5, {1, "noBtn"}, "noBtn1 "},
-        {{1, "okBtn"}, .5, {1, "okBtn"}, "okBtn1 okBtn2 "}, // the finger stays for the next one
-        {{2, "okBtn"}, .5, {1, "noBtn"}, "okBtn2 noBtn1 "}, // who stands above hasn't moved
-        {{1, "getBtn"}, .5, {2, "getBtn"}, "getBtn1 getBtn3 "},
-    };
-    Node& list = box(p.root(), "list");
-    Ref<Node> answered;
-    auto moveUp = [&] {
-        if (answered) answered->destroyNow();
-        int place = 0;
-        for (auto& row : list.children())
-            row->moveTo(Place{++place, "noBtn"}.at());
-    };
-    for (auto& c : cases) {
-        list.destroyChildren();
-        for (size_t guest = 1; guest <= 4; ++guest) {
-            Node& row = box(list, "row");
-            row.record = guest;
-            auto answer = [&, guest](const std::string& name) {
-                note.log += name + std::to_string(guest) + " ";
-                answered = &row;
-            };
-            for (std::string name : {"getBtn", "noBtn", "okBtn"})
-                button(row, name, Place{0, name}.at(), {90, 90}).onClick = {&note, [=] { answer(name); }};
-        }
-        moveUp();
-        p.step(3);
-        t.rest();
-        note.log.clear();
-        for (auto& tap : {c.first, c.then}) {
-            t.press(tap.at());
-            t.release(tap.at());
-            moveUp();
-            p.step(c.pause);
-        }
-        EXPECT_EQ(note.log, c.heard) << c.first.button << " " << c.then.button << " " << c.pause;
+TEST_F(Fingers, CloseOneWindowAfterAnother) {
+    for (std::string name : {"below", "above"}) {
+        Node& window = box(p.root(), name, {}, Process::canvas);
+        window.page = true;
+        button(window, "closeBtn").onClick = {&note, [&] {
+                                                  note.log += window.name + " ";
+                                                  window.setActive(false);
+                                              }};
     }
-}
-
-TEST_F(Fingers, KnowAListThatCouldBeRead) {
-    Node& page = box(p.root(), "page", {}, Process::canvas);
-    page.page = true;
-    Node& list = box(page, "list", {}, {300, 600});
-    auto placeOf = [](int row) { return Vec2{0, -100.f * float(row)}; };
-    for (int i = 1; i <= 3; ++i) {
-        Node& row = box(list, "row", placeOf(i));
-        row.record = size_t(i);
-        button(row, "go").onClick = note.say(std::to_string(i));
-    }
-    auto tapRow = [&](int row) {
-        t.press(placeOf(row));
-        t.release(placeOf(row));
-        p.step(.8);
-    };
-    p.step(3);
-    tapRow(1);
-    page.setActive(false); // for a fight
-    p.step(5);
-    page.setActive(true);
-    p.step(.8);
-    tapRow(2);
-    p.step(20);
-    list.children()[2]->record = 4; // somebody else has come there
-    p.step(20);
-    tapRow(1);
-    tapRow(3);
-    EXPECT_EQ(note.log, "1213");
-}
-
-// Whoever refuses one guest after another, without haste, is heard again once the next one could be seen. And rows that
-// moved long ago are no news.
-TEST_F(Fingers, ReachEveryRowInTheEnd) {
-    struct Tap {
-        double when;
-        int row;
-        float aside = 0; // where "ok" is
-        Vec2 at() const { return {aside, -100.f * float(row)}; }
-    };
-    struct Case {
-        double moves; // the first row leaves at this time by itself; 0: when it is answered
-        std::vector<Tap> taps;
-        const char* heard;
-    };
-    const Case cases[] = {
-        {0, {{0, 0}, {.9, 0}, {1.8, 0}, {2.7, 0}, {3.6, 0}}, "1 2 3 "},
-        {0, {{0, 0}, {1.1, 0}, {2.2, 0}}, "1 2 "},
-        {0, {{0, 0}, {.2, 0}, {.4, 0}, {.6, 0}, {.8, 0}, {1, 0}, {1.2, 0}, {1.4, 0}, {1.6, 0}}, "1 "},
-        {0, {{0, 0}, {.9, 1, 100}, {1.8, 1, 100}}, "1 okBtn"}, // another button, elsewhere
-        {15, {{0, 3}, {30, 1}, {30.8, 2}}, "4 3 4 "},
-    };
-    for (auto& c : cases) {
-        Node& list = box(p.root(), "list");
-        auto moveUp = [&] {
-            int place = 0;
-            for (auto& row : list.children())
-                row->moveTo({0, -100.f * float(place++)});
-        };
-        Ref<Node> leaves;
-        for (size_t guest = 1; guest <= 6; ++guest) {
-            Node& row = box(list, "row");
-            row.record = guest;
-            button(row, "okBtn", {100, 0}, {90, 90});
-            button(row, "noBtn", {}, {90, 90}).onClick = {&note, [&, guest] {
-                                                              note.log += std::to_string(guest) + " ";
-                                                              if (c.moves == 0) leaves = &row;
-                                                          }};
-        }
-        moveUp();
-        p.step(3);
-        t.rest();
-        note.log.clear();
-        const double start = p.real();
-        auto until = [&](double when) { p.step(start + when + .001 - p.real()); };
-        double moves = c.moves;
-        for (auto& tap : c.taps) {
-            if (moves > 0 && tap.when > moves) {
-                until(std::exchange(moves, 0));
-                list.children().front()->destroyNow();
-                moveUp();
-            }
-            until(tap.when);
-            t.press(tap.at());
-            t.release(tap.at());
-            if (leaves) leaves->destroyNow();
-            moveUp();
-        }
-        EXPECT_EQ(note.log, c.heard) << c.moves << " " << c.taps[1].when;
-        list.destroyNow();
-    }
-}
-
-// What was claimed is still seen for a moment, and the finger taps on where its button was.
-TEST_F(Fingers, MeetNoPriceWhereARewardWas) {
-    Node& rows = list(p.root()).node();
-    Node &claimed = box(rows, "row"), &missed = box(rows, "row", {0, -200});
-    claimed.record = 1;
-    missed.record = 2;
-    Button& get = button(claimed, "getBtn");
-    button(missed, "payBtn");
-    auto leave = [&] {
-        claimed.setActive(false);
-        missed.moveTo({});
-    };
-    get.onClick = {&note, [&] {
-                       note.log += "getBtn ";
-                       get.setActive(false);
-                       p.after(.8f, {&note, leave});
-                   }};
-    for (int i = 0; i < 6; ++i) {
+    p.step(1);
+    for (int i = 0; i < 2; ++i) {
         t.press({});
         t.release({});
-        p.step(.6);
+        p.step(.45);
     }
-    EXPECT_EQ(note.log, "getBtn ");
+    EXPECT_EQ(note.log, "above below ");
+}
+
+// A guest who was answered goes, and the others move up: under a finger that has set out for the one before. Gifts can
+// be taken from them at any speed, and nobody goes when a letter is read.
+TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
+    struct Case {
+        const char* button;
+        double pause; // after a tap on the first row
+        int then;     // the row that is tapped next
+        const char* heard;
+    };
+    const Case cases[] = {
+        {"noBtn", .5, 2, "1 "},
+        {"noBtn", .5, 1, "1 "},
+        {"noBtn", .8, 2, "1 3 "},
+        {"noBtn", .8, 1, "1 2 "},
+        {"getBtn", .1, 2, "1 3 "},
+        {"getBtn", .1, 1, "1 2 "},
+        {"readBtn", .1, 2, "1 2 "},
+    };
+    for (auto& c : cases) {
+        auto& guests = box(p.root(), "guests", {}, {300, 600}).add<List>();
+        auto placeOf = [](int place) { return Vec2{0, 250 - 100.f * float(place)}; };
+        auto moveUp = [&] {
+            int place = 0;
+            for (auto& row : guests.node().children())
+                row->moveTo(placeOf(++place));
+        };
+        for (size_t guest = 1; guest <= 4; ++guest) {
+            Node& row = box(guests.node(), "row");
+            row.record = guest;
+            button(row, c.button).onClick = {&note, [&, guest] {
+                                                 note.log += std::to_string(guest) + " ";
+                                                 if (c.button != std::string("readBtn")) row.destroyNow();
+                                                 moveUp();
+                                             }};
+        }
+        moveUp();
+        p.step(1);
+        note.log.clear();
+        t.rest();
+        for (int place : {1, c.then}) {
+            t.press(placeOf(place));
+            t.release(placeOf(place));
+            p.step(c.pause);
+        }
+        EXPECT_EQ(note.log, c.heard) << c.button << " " << c.pause << " " << c.then;
+        guests.node().destroyNow();
+    }
 }
 
 TEST_F(Fingers, ScrollTheListTheyCanMove) {

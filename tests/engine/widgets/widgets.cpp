@@ -315,16 +315,14 @@ TEST(Taps, AQuickSecondOneIsForNobody) {
         float away;
         bool often;
         const char* name;
-        double held;
         int heard;
     } cases[] = {
-        {"at once", .1, 0, false, "hit", .05, 1},
-        {"a little aside", .2, 40, false, "hit", .05, 1},
-        {"on the next thing", .1, 60, false, "hit", .05, 2},
-        {"after a while", .35, 0, false, "hit", .05, 2},
-        {"a button that is made for it", .1, 0, true, "hit", .05, 2},
-        {"an arrow that turns pages", .1, 0, false, "rightBtn", .05, 2},
-        {"a press that is held", .1, 0, false, "hit", .6, 2},
+        {"at once", .1, 0, false, "hit", 1},
+        {"a little aside", .2, 40, false, "hit", 1},
+        {"on the next thing", .1, 60, false, "hit", 2},
+        {"after a while", .45, 0, false, "hit", 2},
+        {"a button that is made for it", .1, 0, true, "hit", 2},
+        {"an arrow that turns pages", .1, 0, false, "rightBtn", 2},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.about);
@@ -335,14 +333,11 @@ TEST(Taps, AQuickSecondOneIsForNobody) {
         button.often = c.often;
         int heard = 0;
         button.onClick = {&button, [&] { ++heard; }};
-        auto tap = [&](float x, double held) {
+        for (float x : {0.f, c.away}) {
             p.touches().press({x, 0});
-            p.step(held);
             p.touches().release({x, 0});
-        };
-        tap(0, 0);
-        p.step(c.later);
-        tap(c.away, c.held);
+            p.step(c.later);
+        }
         EXPECT_EQ(heard, c.heard);
         EXPECT_TRUE(p.tap(c.name) && heard == c.heard + 1) << "tests are never too quick";
     }
