@@ -40,8 +40,7 @@ static Meal at(const act_meal& row) {
     if (row.allDay()) return {&row, Meal::Open, tr("MealPanel.allDay")};
     if (auto open = hours.running(now)) return {&row, Meal::Open, tr("MealPanel.until", GameDay::clock(open->to))};
     auto next = hours.next(now);
-    if (next && GameDay::weekday(next->from) == GameDay::weekday(now))
-        return {&row, Meal::Later, GameDay::clock(next->from)};
+    if (next && GameDay::weekday(next->from) == GameDay::weekday(now)) return {&row, Meal::Later, row.span()};
     return {&row, Meal::Over, tr("MealPanel.over")};
 }
 
@@ -170,8 +169,8 @@ void MealPanel::showMain(const Meal& meal) {
     const float aside = !item[1].isActive() ? between : !item[2].isActive() ? between / 2 : 0;
     for (auto& one : item)
         one->node().shift = {aside, 0};
-    const bool shut = !snack && (meal.state == Meal::Later || meal.state == Meal::Over);
-    getBtn->say(tr(words[meal.state]), meal.name() + " " + (shut ? meal.row->span() : meal.when), open);
+    getBtn->say(tr(words[meal.state]), meal.name() + " " + (meal.state == Meal::Over ? meal.row->span() : meal.when),
+        open);
 }
 
 // --- eating ---

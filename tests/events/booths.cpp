@@ -172,7 +172,7 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     }
     Data->role->server_day = 5;
     client.step(61);
-    EXPECT_EQ(dishes(), "点心 好了, 午餐 12:00");
+    EXPECT_EQ(dishes(), "点心 好了, 午餐 12:00-15:00");
     client.press("MealPanel/getBtn");
     EXPECT_EQ(asked(), R"(ActMeal.reward {"id":8})");
     client.reply("ActMeal.reward", R"({"id": 8})");
