@@ -16,8 +16,6 @@ void ArenaBoxPanel::onCreate() {
     resetTxt->set(tr("ArenaBoxPanel.resetTxt", Cache->setting("arena_balance_time")));
 }
 
-void ArenaBoxPanel::endReveal() { main->endReveal(*this); }
-
 void ArenaBoxPanel::follow(Bindings& bind) {
     bind(Data->role->arena_point, {this, [this](const int& num) { scoreTxt->set(StringUtil::formatCount(num)); }},
         AtOnce);
@@ -61,8 +59,7 @@ void ArenaBoxPanel::rest() {
 
 void ArenaBoxPanel::open() {
     if (main->reveals(*this)) return; // the last one is still opening
-    main->beginReveal(*this);         // the contents are announced when the lid is open
-    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, &ArenaBoxPanel::endReveal});
+    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened});
 }
 
 void ArenaBoxPanel::opened(const Message& msg) {
@@ -71,6 +68,7 @@ void ArenaBoxPanel::opened(const Message& msg) {
     arena.box_free = msg.data()["box_free"].number();
     if (!isActive()) return; // the player has closed the panel
     show();
+    main->reveal(*this, 1.5f); // the lid opens, and there is light
     auto lid = [this] {
         SoundUtils::PlaySFX(SoundUtils::levelup);
         chest->set("arenaTreasure1");
@@ -81,5 +79,5 @@ void ArenaBoxPanel::opened(const Message& msg) {
     box->then({this, lid})
         .together({{chest, Motion::Scale, Vec2{1.14f, 1.14f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
             {lightRound, Motion::Alpha, 0, 1, .25f}, {lightRound, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f}});
-    box->after(.8f, {this, &ArenaBoxPanel::endReveal}).after(1.2f, {this, &ArenaBoxPanel::rest});
+    box->after(2, {this, &ArenaBoxPanel::rest});
 }

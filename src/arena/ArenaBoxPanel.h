@@ -35,7 +35,6 @@ private:
     void open();
     void opened(const Message& msg);
     void rest();
-    void endReveal();
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

@@ -65,8 +65,6 @@ void BattleLoot::flyHome(Handler<> gone) {
         rise.push_back({things[i], Motion::Shift, Vec2{}, Vec2{0, 40}, .3f});
         rise.push_back({things[i], Motion::Alpha, 1, 0, .2f, .1f});
     }
-    constexpr float flight = 2; // other announcements, such as a new level, wait until everything has arrived
-    main->beginReveal(*main->role);
-    process().after(flight, {main->role, [] { main->endReveal(*main->role); }});
+    main->reveal(*main->role, 2); // until everything has arrived
     moves->play(std::move(rise)).then(std::move(gone));
 }

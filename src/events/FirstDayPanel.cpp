@@ -49,23 +49,20 @@ void FirstDayPanel::show() {
 
 void FirstDayPanel::press() {
     if (Data->of<ActivityData>().firstInfo.state != Waits) return main->welfare->showRechargePanel();
-    main->beginReveal(*this); // the pop-ups for the other rewards wait until the hero was shown
     auto claimed = [this](const Message&) {
         Data->of<ActivityData>().firstInfo.state = Taken;
         if (isActive()) stepOut();
     };
-    Socket->Ask(CMD.ActFirstPay_reward, {}, {this, claimed}, {this, &FirstDayPanel::endReveal});
+    Socket->Ask(CMD.ActFirstPay_reward, {}, {this, claimed});
 }
 
 void FirstDayPanel::stepOut() {
-    constexpr float length = .7f, seen = 1.6f;
+    constexpr float length = .7f;
+    main->reveal(*this, 1.6f);
     main->role->flyHome(reward(), hero->node());
     show();
     SoundUtils::PlaySFX(SoundUtils::levelup);
     Color gone = shadow;
     gone.a = 0;
     process().tween(hero->node(), Motion::Silhouette, shadow, gone, length);
-    process().after(seen, {this, &FirstDayPanel::endReveal});
 }
-
-void FirstDayPanel::endReveal() { main->endReveal(*this); }

@@ -20,7 +20,6 @@ private:
     void show();
     void press();
     void stepOut();
-    void endReveal();
     void onInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}, Replies::State},

@@ -1,5 +1,5 @@
 // Shows how much the player has of a currency or an item. The number updates itself. When it rises, icons fly to it
-// from "source", but only after the reward was shown (IndexMain::beginReveal).
+// from "source", but only after the reward was shown (IndexMain::reveal).
 //   Field<Purse> exchangeTxt{this, "exchangeTxt"};
 //   exchangeTxt->show("clover");           // id of a currency or an item
 //   exchangeTxt->source = &lamp->node();   // empty: no icons fly

@@ -2,6 +2,7 @@
 #include "core/tools/SoundUtils.h"
 #include "data/records/Heroes.h"
 #include "heroes/HeroNewFormationList.h"
+#include "hub/IndexMain.h"
 
 // Seconds since the first ray
 static constexpr float wakes = .1f, leaps = .82f, falls = 1.08f, lands = 1.26f, isRead = 3.2f;
@@ -12,7 +13,7 @@ void HeroWakes::show(const HeroInfo& who, Vec2 from, HeroUpItem& to) {
     pid_ = who.pid;
     words_ = who.baseInfo ? who.baseInfo->quote : "";
     setActive(true);
-    first->runs(isRead);
+    main->reveal(*this, isRead);
     follow();
     hero->changeDirect = BaseAvatar::Left;
     hero->show(who.mod);

@@ -5,7 +5,6 @@
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
-#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 
 class HeroUpItem;
@@ -18,7 +17,6 @@ public:
     Field<BaseAvatar> hero{this, "hero"};
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Moves> moves{this, ""}, landing{this, "dust"};
-    Field<SeenFirst> first{this, ""}; // delays the tutorial and other announcements about the hero
 
     void show(const HeroInfo& who, Vec2 from, HeroUpItem& to); // to must already show the hero
     void follow(); // Keeps the place empty during the leap; ends the animation if another hero has the place now.

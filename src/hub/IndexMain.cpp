@@ -221,7 +221,17 @@ bool IndexMain::canShowGuide() const {
 
 static constexpr double rewardComes = .3; // seconds between a message and the pop-up with the reward that it brings
 
+// Both wait for the end of the frame, when whoever asked for the answer has said whether something is looked at first.
+// So all that came with it keeps its order.
 void IndexMain::addShowList(Handler<> popUp) {
+    process().after(0, {this, [this, popUp] { queue(popUp); }});
+}
+
+void IndexMain::tellGain(Handler<> tell) {
+    process().after(0, {this, [this, tell] { revealing() || inBattle() ? queue(tell) : tell(); }});
+}
+
+void IndexMain::queue(Handler<> popUp) {
     if (showList.empty()) nextPopUp_ = process().scaled() + rewardComes;
     showList.push_back(std::move(popUp));
 }
@@ -229,7 +239,7 @@ void IndexMain::addShowList(Handler<> popUp) {
 void IndexMain::sortPopUps(const Node& next) {
     if (&next == town->indexPanel.node()) {
         for (auto& popUp : std::exchange(showInTown_, {}))
-            addShowList(std::move(popUp));
+            queue(std::move(popUp));
     } else if (&next != nowPanel() && sees([](auto& info) { return info.popUp; })) { // it leads there
         std::ranges::move(std::exchange(showList, {}), std::back_inserter(showInTown_));
     }
@@ -246,22 +256,21 @@ void IndexMain::checkShowList() {
     next();
 }
 
-void IndexMain::beginReveal(Component& owner) {
-    if (!reveals(owner)) reveals_.emplace_back(&owner);
+void IndexMain::reveal(Component& owner, float seconds) {
+    std::erase_if(reveals_, [&](auto& one) { return one.owner == &owner; });
+    reveals_.push_back({&owner, process().scaled() + seconds});
 }
 
-void IndexMain::endReveal(const Component& owner) { std::erase(reveals_, &owner); }
+bool IndexMain::Reveal::lasts() const { return owner && owner->isActive() && owner->process().scaled() < until; }
 
 bool IndexMain::reveals(const Component& owner) const {
-    return owner.isActive() && std::ranges::find(reveals_, &owner, &Ref<Component>::get) != reveals_.end();
+    return std::ranges::any_of(reveals_, [&](auto& one) { return one.owner == &owner && one.lasts(); });
 }
 
-bool IndexMain::revealing() const {
-    return std::ranges::any_of(reveals_, [](auto& owner) { return owner && owner->isActive(); });
-}
+bool IndexMain::revealing() const { return std::ranges::any_of(reveals_, &Reveal::lasts); }
 
 void IndexMain::onUpdate() {
-    std::erase_if(reveals_, [](auto& owner) { return !owner || !owner->isActive(); });
+    std::erase_if(reveals_, [](auto& one) { return !one.lasts(); });
     checkShowList();
     eachSlot([](auto& slot) { slot.followEvent(); });
 }

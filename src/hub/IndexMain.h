@@ -6,6 +6,7 @@
 #include "hub/Bars.h"
 #include "hub/HubPart.h"
 #include <deque>
+#include <limits>
 
 class AdventureHub;
 class ArenaHub;
@@ -103,11 +104,13 @@ public:
     // while a panel is visible that is "first" or a "popUp" (PanelInfo). Each is called in a later frame, even if
     // nothing is in its way. If one of them leads the player to another panel, the others wait for the town.
     void addShowList(Handler<> popUp);
+    void tellGain(Handler<> tell); // for what was won: at once, unless there is a fight or something is revealed
 
-    // New things, such as heroes just recruited, are first revealed to the player. Pop-ups about them wait until then.
-    // A reveal belongs to the panel or hub that began it: once that is hidden or gone, it is over by itself.
-    void beginReveal(Component& owner);
-    void endReveal(const Component& owner);
+    // What has just come is looked at first, such as a door that opens: pop-ups, lessons and announcements wait. The
+    // panel that shows it says in the answer for how long. It ends when "owner" is hidden; a later call replaces it.
+    //   main->reveal(*this, 1.3f); // seconds; 0: it is over
+    static constexpr float untilHidden = std::numeric_limits<float>::infinity();
+    void reveal(Component& owner, float seconds = untilHidden);
     bool revealing() const;
     bool reveals(const Component& owner) const; // true if this one does
 
@@ -135,9 +138,15 @@ private:
     Ref<Node> nowPanel_;
     std::vector<Stop> way_; // from the town to the player's panel, without fights
     bool inBattle_ = false;
+    void queue(Handler<> popUp);
     void checkShowList();
     void sortPopUps(const Node& next); // before the player goes there
     std::deque<Handler<>> showList, showInTown_;
     double nextPopUp_ = 0; // not before this time
-    std::vector<Ref<Component>> reveals_;
+    struct Reveal {
+        Ref<Component> owner;
+        double until;
+        bool lasts() const;
+    };
+    std::vector<Reveal> reveals_;
 };

@@ -137,7 +137,7 @@ void ItemsHub::onGive(Json reward) {
         finger.moveTo(node().fromCanvas(process().touches().finger()));
         main->welfare->gather(res, finger);
     };
-    main->revealing() ? main->addShowList({this, tell}) : tell(); // after a running animation
+    main->tellGain({this, tell});
 }
 
 void ItemsHub::onItems(Json change) {

@@ -99,7 +99,7 @@ void RecuitOKPanel::show(const hero_info& who) {
     hero->show(who.model);
     nameTxt->set(tr("RecuitOKPanel.nameTxt", HeroConstants::getHeroName(who)));
     setActive(true);
-    main->beginReveal(*this); // what the new card is good for is told afterwards
+    main->reveal(*this); // what the new card is good for is told afterwards
     celebration->begin("levelup").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
 }
 

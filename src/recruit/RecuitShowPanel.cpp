@@ -240,8 +240,8 @@ void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     talk->hush();
     summonSp->setActive(false);
     hintTxt->set(drawn.size() > 1 ? tr("RecuitShowPanel.all") : "");
-    main->beginReveal(*this);
     setActive(true);
+    main->reveal(*this);
     deal(drawn);
     prepare();
 }

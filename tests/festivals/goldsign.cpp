@@ -50,18 +50,18 @@ TEST_F(GoldSign, DaysAreClaimedOrPaidForAndTheirCarpetIsUnrolled) {
     EXPECT_EQ(asked(), R"(ActGoldSign.sign {"day":1})");
 }
 
-TEST_F(GoldSign, ALateAnswerLeavesTheNextRewardItsMoment) {
+TEST_F(GoldSign, TheCarpetIsSeenBeforeItsRewardAndThatBeforeANewLevel) {
     info();
     client.press("signPanel/scrollView/#1/getBtn");
-    client.press("ActGoldPanel/tabBtn2");
-    client.reply("ActGoldSign.sign");
-    client.press("ActGoldPanel/tabBtn1");
-    info();
+    client.press("signPanel/scrollView/#1/getBtn");
+    client.reply("ActGoldSign.sign", "{}", R"({"level":29,"give":"2:coin:1;2:gold:5"})");
+    client.step(.7);
+    EXPECT_FALSE(told());
     client.step(1);
-    client.press("signPanel/scrollView/#1/getBtn");
-    client.press("signPanel/scrollView/#1/getBtn");
-    client.step();
-    EXPECT_TRUE(hub->revealing()) << "the second tap is not sent and ends nothing";
+    EXPECT_TRUE(told());
+    client.press("AwardGivePanel/black");
+    client.step(1);
+    EXPECT_TRUE(client.shows("LevelUpPanel"));
 }
 
 TEST_F(GoldSign, TodaysLuxuryCountsForTheOtherGifts) {

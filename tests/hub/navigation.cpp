@@ -259,6 +259,7 @@ TEST_F(Navigation, WhoFollowsAPopUpGetsTheRestInTheTown) {
             hub->showIndexPanel();
         trial->offer.load().setActive(true);
         hub->addShowList({hub, [&] { told = true; }});
+        client.step();
         trial->shop.show();
         trial->offer.close();
         client.step(1);
@@ -276,11 +277,10 @@ TEST_F(Navigation, PopUpsWaitUntilEveryRevealIsOver) {
         client.step(1);
         return told;
     };
-    hub->beginReveal(one);
-    hub->beginReveal(other);
+    hub->reveal(one);
+    hub->reveal(one, .5f);
+    hub->reveal(other);
     hub->addShowList({hub, [&] { told = true; }});
-    hub->endReveal(one);
-    hub->endReveal(one);
     EXPECT_FALSE(tells()) << "the other goes on";
     other.setActive(false);
     EXPECT_TRUE(tells()) << "it ends with its panel";
@@ -305,7 +305,7 @@ TEST_F(Navigation, WhoTapsOnAfterAFightOpensNothingBeforeThePopUp) {
     fight.okBtn->node().moveTo(button);
     fight.okBtn->onClick = {&fight, [&] {
                                 hub->showIndexPanel();
-                                hub->beginReveal(loot);
+                                hub->reveal(loot);
                                 hub->addShowList({hub, [&] { log += "level "; }});
                             }};
     client.step(2);

@@ -178,7 +178,9 @@ TEST_F(Offers, AYesBuysTheDoorThatWasShown) {
     EXPECT_EQ(client.text("ActSpecialPanel/buyNumTxt"), "已购买 0 次");
     client.press("ActSpecialPanel/buyBtn");
     client.press("DiamondsDialogManager/okBtn");
-    client.reply("ActSpecial.buy", R"({"next":0})");
+    client.reply("ActSpecial.buy", R"({"next":0})", R"({"give":"3:bread:9;2:gold:5"})");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("AwardGivePanel")) << "no door opens before it";
     EXPECT_EQ(client.text("ActSpecialPanel/buyNumTxt"), "已购买 1 次");
     EXPECT_TRUE(client.shows("ActSpecialPanel/getTxt"));
     EXPECT_FALSE(client.shows("ActSpecialPanel/buyBtn"));

@@ -480,7 +480,7 @@ void AdventrueMovie::pour(const Message& msg) {
         .coin = data["coin"].big(),
         .exp = data["exp"].big(),
         .heroExp = data["heroExp"].big()};
-    main->beginReveal(*this); // a new level is celebrated when all has arrived
+    main->reveal(*this); // a new level is celebrated when all has arrived
     expBar->gain(pouring_.exp);
     screenEvents->hop();
     screenEvents->tell(data);
@@ -522,7 +522,7 @@ void AdventrueMovie::endPour() {
     cancelInvoke(&AdventrueMovie::pourOn);
     pouring_.on = false;
     expBar->release();
-    main->endReveal(*this);
+    main->reveal(*this, 0);
     updateTime();
 }
 

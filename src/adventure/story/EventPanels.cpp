@@ -128,19 +128,18 @@ void ChestPanel::open() {
     arrow->setActive(false);
     if (state_ != Closed && state_ != Refused) return;
     state_ = Asked;
-    main->beginReveal(*this); // other announcements wait until the player has seen the contents
     Socket->Ask(CMD.RoleExplore_event, event(),
         {this, [this](const Message& msg) { showOpen(msg["change"]["give"].text()); }}, {this, &ChestPanel::refused});
 }
 
 void ChestPanel::refused() {
-    main->endReveal(*this);
     state_ = Refused;
     arrow->setActive(true);
 }
 
 void ChestPanel::showOpen(std::string_view reward) {
     constexpr Vec2 full{1, 1};
+    main->reveal(*this);
     state_ = Open;
     arrow->setActive(false);
     wobble(false);

@@ -25,7 +25,7 @@ void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel
 // --- films for new players ---
 
 void StoryHub::showNewFirstMoviePanel() {
-    main->beginReveal(*this); // announcements wait until the player is in the town
+    main->reveal(*this); // announcements wait until the player is in the town
     newFirstMoviePanel.show().show();
 }
 
@@ -42,7 +42,7 @@ void StoryHub::showOpenMoviePanel() { openMoviePanel.showOver(); }
 
 void StoryHub::hideOpenMovie() {
     openMoviePanel.close();
-    main->endReveal(*this);
+    main->reveal(*this, 0);
     main->clock->playIndexMusic();
     checkFirstGuide();
 }

@@ -373,7 +373,7 @@ void LeagueBattleWar::showResult(float wait) {
     process().tween(pointTxt->node(), Motion::Shift, Vec2{0, -60}, Vec2{}, .4f);
     process().tween(pointTxt->node(), Motion::Alpha, 1, 0, .4f, 1);
     telling_ = true;
-    main->beginReveal(*this); // further news wait until the rewards were seen
+    main->reveal(*this); // further news wait until the rewards were seen
     invoke(wait, &LeagueBattleWar::showRewards);
 }
 
@@ -388,7 +388,7 @@ void LeagueBattleWar::showRewards() {
 void LeagueBattleWar::checkRead() {
     if (Data->of<LeagueWarData>().type) return; // an event follows the rewards, or is open
     cancelInvoke(&LeagueBattleWar::checkRead);
-    main->endReveal(*this);
+    main->reveal(*this, 0);
 }
 
 // --- the controls ---

@@ -11,6 +11,7 @@
 #include "data/Record.h"
 #include "engine/Process.h"
 #include "festivals/FestivalData.h"
+#include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -310,8 +311,7 @@ void MagicGirlPanel::writeEnd() {
         }
         process().tween(exchangeRes->node(), Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .5f, .6f).with(Ease::OutBack);
         process().after(1.3f, {this, &MagicGirlPanel::showTale});
-        moment->end(1.3f);
+        main->reveal(*this, 1.3f);
     };
-    moment->begin();
-    Socket->Ask(CMD.ActMagicalGirl_exchange, {}, {this, written}, {this, [this] { moment->end(); }});
+    Socket->Ask(CMD.ActMagicalGirl_exchange, {}, {this, written});
 }

@@ -6,7 +6,6 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalAwardPanel.h"
-#include "festivals/Moment.h"
 #include "festivals/girls/MagicGirlBuyPanel.h"
 #include "pieces/forward.h"
 
@@ -63,8 +62,6 @@ public:
     Field<FestivalAwardPanel> lookPanel{this, "lookPanel", Hidden};
     Field<MagicGirlBuyPanel> buyPanel{this, "buyPanel", Hidden};
     Field<MagicGirlAwardPanel> awardPanel{this, "awardPanel", Hidden};
-
-    Field<Moment> moment{this, ""};
 
     void act(GirlDeed deed, int girl); // if books are missing, it offers to buy them
     // from: the fight that waits for the books, as the answer names it again

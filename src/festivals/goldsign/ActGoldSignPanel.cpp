@@ -7,6 +7,7 @@
 #include "core/tools/SoundUtils.h"
 #include "festivals/Offers.h"
 #include "festivals/goldsign/Gifts.h"
+#include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 #include "pieces/people/BaseAvatar.h"
@@ -134,7 +135,7 @@ void ActGoldSignPanel::build() {
 void ActGoldSignPanel::sign(int day) {
     auto signedIn = [this, day](const Message&) {
         auto one = std::ranges::find(event().sign, day, &GoldSignSign::day);
-        if (one == event().sign.end()) return moment->end();
+        if (one == event().sign.end()) return;
         one->state = GoldSignSign::Signed;
         if (auto* step = scrollView->find([day](auto& shown) { return shown.day() == day; })) {
             step->show(*one);
@@ -142,11 +143,10 @@ void ActGoldSignPanel::sign(int day) {
         }
         build();
         constexpr float looks = .8f; // at the carpet
-        moment->end(looks);
+        main->reveal(*this, looks);
         process().after(looks, {this, &ActGoldSignPanel::show}); // it goes down to the others
     };
-    moment->begin();
-    Socket->AskInTurn(CMD.ActGoldSign_sign, {{"day", day}}, {this, signedIn}, {this, [this] { moment->end(); }});
+    Socket->AskInTurn(CMD.ActGoldSign_sign, {{"day", day}}, {this, signedIn});
 }
 
 void ActGoldSignPanel::makeUpFor(int day) {

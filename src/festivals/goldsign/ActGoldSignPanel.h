@@ -4,7 +4,6 @@
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "festivals/Moment.h"
 #include "pieces/forward.h"
 
 struct GoldSignSign;
@@ -36,10 +35,9 @@ public:
     Field<Node> sun{this, "sun"};
     Field<Sprite> face{this, "sun/face"}, gaze{this, "sun/gaze"};
     Field<DynamicScrollView<ActGoldSignItem>> scrollView{this, "scrollView"};
-    Field<Moment> moment{this, ""}; // one sees the carpet before the reward
-    void show();                    // a signed day lies below the others
-    void sign(int day);             // claims its reward
-    void makeUpFor(int day);        // claims a missed day, after a question
+    void show();             // a signed day lies below the others
+    void sign(int day);      // claims its reward
+    void makeUpFor(int day); // claims a missed day, after a question
     void onCreate() override { scrollView->inOrder = true; }
     void onUpdate() override;
 

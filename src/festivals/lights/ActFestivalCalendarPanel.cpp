@@ -10,6 +10,7 @@
 #include "festivals/Guests.h"
 #include "festivals/Offers.h"
 #include "festivals/lights/ActFestivalPanel.h"
+#include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -153,13 +154,12 @@ void ActFestivalCalendarPanel::claim(ActFestivalCalendarItem& day, bool forDiamo
             ++month.total;
             showCounter();
         }
-        moment->end(.9f);
+        main->reveal(*this, .9f);
         if (day.date() != date) return;
         day.show(date);
         day.open();
     };
-    moment->begin();
-    Socket->AskInTurn(CMD.ActFestival_dailyRes, request, {this, claimed}, {this, [this] { moment->end(); }});
+    Socket->AskInTurn(CMD.ActFestival_dailyRes, request, {this, claimed});
 }
 
 // --- the boats ---
@@ -202,12 +202,11 @@ void ActFestivalCalendarPanel::chooseBoat(size_t boat) {
             SoundUtils::PlaySFX(SoundUtils::dingdong);
             process().tween(gift[boat].node(), Motion::Shift, Vec2{0, 60}, Vec2{}, .45f).with(Ease::In);
             process().tween(gift[boat].node(), Motion::Flash, 1, 0, .5f);
-            moment->end(.6f);
+            main->reveal(*this, .6f);
             showCounter();
         };
         awardPanel->setActive(false);
-        moment->begin();
-        Socket->Ask(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed}, {this, [this] { moment->end(); }});
+        Socket->Ask(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed});
     };
     awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt2"), month.counter[num],
         reached ? "" : tr("ActFestivalCalendarPanel.more", step - month.total),

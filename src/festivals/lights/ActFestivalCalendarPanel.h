@@ -4,7 +4,6 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalAwardPanel.h"
-#include "festivals/Moment.h"
 #include "festivals/Purse.h"
 #include "festivals/lights/Lights.h"
 #include "festivals/lights/Ropes.h"
@@ -52,7 +51,6 @@ public:
     Fields<BaseAvatar> guest{this, "guest#", 4};
 
     Field<FestivalAwardPanel> awardPanel{this, "awardPanel", Hidden};
-    Field<Moment> moment{this, ""};
     void show();
     void choose(ActFestivalCalendarItem& day); // called when a day is tapped
     void onCreate() override;

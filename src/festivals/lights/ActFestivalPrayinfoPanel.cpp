@@ -8,6 +8,7 @@
 #include "engine/draw/Figure.h"
 #include "festivals/Guests.h"
 #include "festivals/lights/ActFestivalPanel.h"
+#include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -65,8 +66,7 @@ static std::map<std::string, int64_t> belongings() {
 void ActFestivalPrayinfoPanel::pray(int type) {
     auto prayed = [this, type](const Message& msg) { onPrayed(type, msg); };
     before_ = belongings();
-    moment_->begin();
-    Socket->Ask(CMD.ActFestival_pray, {{"type", type}}, {this, prayed}, {this, [this] { moment_->end(); }});
+    Socket->Ask(CMD.ActFestival_pray, {{"type", type}}, {this, prayed});
 }
 
 void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
@@ -84,7 +84,6 @@ void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
 
     auto end = [this, line = msg.data()["text"].text()] {
         if (!line.empty()) tipsGrid->add(line);
-        moment_->end();
     };
     granted->onEnd = {this, [this, end] {
                           end();
@@ -125,6 +124,7 @@ void ActFestivalPrayinfoPanel::release(int many) { // the lights without a rewar
 
 // Hides everything except the sky and the people while the rewards are shown.
 void ActFestivalPrayinfoPanel::lookUp() {
+    main->reveal(*granted);
     showRest(0);
     buttonBtn1->setActive(false);
     buttonBtn2->setActive(false);

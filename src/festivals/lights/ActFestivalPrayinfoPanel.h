@@ -3,7 +3,6 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "festivals/Moment.h"
 #include "festivals/Purse.h"
 #include "festivals/lights/GrantedWishes.h"
 #include "festivals/lights/Lights.h"
@@ -44,7 +43,6 @@ private:
     void calm();
     void showLog(const Message& msg);
     Around<class ActFestivalPanel> festivalPanel_{this};
-    Field<Moment> moment_{this, ""};
     Pool<Sprite> rising_;
     std::map<std::string, int64_t> before_; // how much the player had of each item before the prayer
     Replies replies{this, {

@@ -414,7 +414,7 @@ void HeroExpAwardPanel::light() {
         one->play("cheer");
     }
     setActive(true);
-    main->beginReveal(*this); // new power is told afterwards, as it would lie on the people
+    main->reveal(*this); // new power is told afterwards, as it would lie on the people
     celebration->begin("win", {{bg, Motion::Scale, Vec2{1, .1f}, full, .12f}})
         .together({{title, Motion::Scale, Vec2{3, 3}, full, .2f}})
         .then({{descTxt1, Motion::Alpha, 0, 1, .2f}, {descTxt2, Motion::Scale, Vec2{.2f, .2f}, full, .25f},

@@ -46,8 +46,7 @@ const ResBar& RoleHub::bar() const {
 
 void RoleHub::showGain(int64_t tickets) {
     if (tickets <= 0) return;
-    auto go = [this, tickets] { fly("ticket", tickets, bar().ticketTxt->node()); };
-    main->revealing() ? main->addShowList({this, go}) : go(); // the player first looks at where they come from
+    main->tellGain({this, [this, tickets] { fly("ticket", tickets, bar().ticketTxt->node()); }});
 }
 
 void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const Node* from) {

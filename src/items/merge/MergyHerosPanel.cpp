@@ -104,8 +104,6 @@ void MergyHerosPanel::onHeroes(const Message&) {
     fill();
 }
 
-void MergyHerosPanel::endReveal() { main->endReveal(*this); }
-
 void MergyHerosPanel::follow(Bindings& bind) {
     auto show = [this](const int& soul) {
         soulTxt->set(tr("MergyHerosPanel.soulTxt", soul));
@@ -139,7 +137,7 @@ void MergyHerosPanel::goOn() {
 void MergyHerosPanel::onMerged(const Message& msg) {
     Data->of<CollectData>().collectTip.update(0);
     if (!isActive()) return; // the player has closed the page; the card is in the bag
-    main->beginReveal(*this);
+    main->reveal(*this);
     Json data = msg.data();
     std::string res = "3:" + data["heroid"].text() + ":1";
     if (int64_t soul = data["soul"].big()) res += ";2:hero_soul:" + std::to_string(soul);
@@ -152,5 +150,5 @@ void MergyHerosPanel::showResult(const std::string& res) {
     fill();
     goOn();
     main->items->awardGivePanel.load().show(res, true);
-    invoke(1, &MergyHerosPanel::endReveal);
+    main->reveal(*this, 1); // what else there is to tell about the new card comes behind it
 }

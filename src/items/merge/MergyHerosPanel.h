@@ -47,7 +47,6 @@ private:
     void fill();
     void merge();
     void goOn();
-    void endReveal(); // lets announcements about the new card appear
     void onMerged(const Message& msg);
     void showResult(const std::string& res);
     Replies replies{this, {{CMD.Role_getInfo, {this, &MergyHerosPanel::onHeroes}}}}; // after a new sign-in

@@ -143,17 +143,14 @@ void MerchantPanel::buy(int goods) {
         SoundUtils::PlaySFX(SoundUtils::dingdong);
         for (auto& pocket : item)
             if (pocket->isActive() && pocket->id() == id) pocket->showNotBuy();
-        first->runs(1.1f);
+        main->reveal(*this, 1.1f);
         process().tween(tooth->node(), Motion::Press, 4, 1, .6f, .2f); // he bites on the coin to test it
         moves->finish();
         moves->play({{head, Motion::Shift, Vec2{}, Vec2{0, -14}, .16f}})
             .then({{head, Motion::Shift, Vec2{0, -14}, Vec2{}, .2f}});
         say(tr("MerchantPanel.sold"));
     };
-    auto pay = [this, goods, bought] {
-        first->asks();
-        Socket->Ask(CMD.Actgoblin_buy, {{"id", goods}}, {this, bought});
-    };
+    auto pay = [this, goods, bought] { Socket->Ask(CMD.Actgoblin_buy, {{"id", goods}}, {this, bought}); };
     if (price.key != "gold") return pay();
     auto offered = [goods] {
         auto& all = Data->of<PromotionData>().actgoblin.list;

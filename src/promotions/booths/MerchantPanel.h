@@ -6,7 +6,6 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
-#include "pieces/SeenFirst.h"
 #include "promotions/LooseItem.h"
 #include "promotions/PromotionData.h"
 
@@ -44,7 +43,6 @@ public:
     Field<Button> freshBtn{this, "freshBtn"};
     Field<Label> freshTxt{this, "freshBtn/freshTxt"};
     Field<Moves> moves{this, ""};
-    Field<SeenFirst> first{this, ""};
     void onCreate() override;
     void onEnable() override;
     void onDisable() override { cancelInvokes(); }

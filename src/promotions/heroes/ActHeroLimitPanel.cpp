@@ -251,7 +251,7 @@ void ActHeroLimitPanel::onFound(const Message& msg) {
     auto more = BaseData::json2info<std::vector<std::string>>(msg.data()["logs"]);
     lines.insert(lines.begin(), more.begin(), more.end());
     if (!isActive()) return; // the player has left; the heroes are in the bag anyway
-    main->beginReveal(*this);
+    main->reveal(*this);
     rest(true);
     come(msg.data()["list"]);
 }
@@ -287,7 +287,7 @@ void ActHeroLimitPanel::come(Json heroes) {
             show();
         };
         recuitShowPanel->show(found, {this, seen}, RecuitShowPanel::Texts);
-        main->endReveal(*this);
+        main->reveal(*this, 0);
     };
     moves
         ->play({

@@ -244,7 +244,6 @@ void CardCollectPanel::showButtons() {
 // --- claiming pieces ---
 
 void CardCollectPanel::take(std::string_view command, const JsonObject& data) {
-    first->asks();
     Socket->Ask(command, data, {this, &CardCollectPanel::onPiece});
 }
 
@@ -272,8 +271,8 @@ void CardCollectPanel::onPiece(const Message& msg) {
         lift.push_back({part, Motion::Scale, flat, near, .3f});
         snap.push_back({part, Motion::Scale, near, edge, .25f, 0, Ease::In});
     }
-    first->runs(lift.empty() ? 0 : now.done ? 2.4f : 1);
     if (lift.empty()) return show();
+    main->reveal(*this, now.done ? 2.4f : 1);
     SoundUtils::PlaySFX("glassTurns");
     auto whole = [this] {
         show();

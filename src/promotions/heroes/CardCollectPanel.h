@@ -8,7 +8,6 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
-#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/GiftLine.h"
 #include "promotions/PromotionData.h"
@@ -70,7 +69,6 @@ public:
     Field<Label> getTxt{this, "getBtn/getTxt"};
     Field<Button> setAvatarBtn{this, "setAvatarBtn", Hidden}, cancelAvatarBtn{this, "cancelAvatarBtn", Hidden};
     Field<Moves> moves{this, ""};
-    Field<SeenFirst> first{this, ""};
 
     void choose(int card);
     void onCreate() override;

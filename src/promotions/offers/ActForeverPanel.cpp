@@ -17,7 +17,6 @@ void ActForeverPanel::onCreate() {
                            main->welfare->showRechargePanel();
                        }};
     getBtn->onClick = {this, [this] {
-                           first->asks();
                            Socket->Ask(CMD.ActForever_reward, {}, {this, [this](const Message&) { light(); }});
                        }};
     timeTxt->waits = [] { return stateNow() == Waits; };
@@ -62,7 +61,7 @@ void ActForeverPanel::show() {
 // A flame rises from the player's hand to the lamp.
 void ActForeverPanel::light() {
     Data->of<PromotionData>().actForever.state = Taken;
-    first->runs(1.3f);
+    main->reveal(*this, 1.3f);
     SoundUtils::PlaySFX("flameLit");
     show();
     timeTxt->settle();

@@ -4,7 +4,6 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/RollingLog.h"
 #include "promotions/OfferClock.h"
@@ -14,7 +13,6 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> moduletitleTxt{this, "moduletitleTxt"};
     Field<OfferClock> timeTxt{this, "timeTxt"};
-    Field<SeenFirst> first{this, ""};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Sprite> lamp{this, "lamp"}, shine{this, "shine", Hidden};
     Field<Label> num{this, "num"}, diamond{this, "diamond"}; // the bonus in diamonds

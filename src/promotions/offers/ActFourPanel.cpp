@@ -446,10 +446,7 @@ void ActFourPanel::exchange(int id) {
         if (kind == kind_) strike();
     };
     auto& of = commandsOf(kind_);
-    auto ask = [id, taken, &of, this] {
-        first->asks();
-        Socket->Ask(of.action, {{of.key, id}}, {this, taken});
-    };
+    auto ask = [id, taken, &of, this] { Socket->Ask(of.action, {{of.key, id}}, {this, taken}); };
     auto offered = [find] {
         auto* now = find();
         return now ? now->req + now->res : "";
@@ -459,7 +456,7 @@ void ActFourPanel::exchange(int id) {
 
 void ActFourPanel::strike() { // animates the bought item
     constexpr float dialogGoes = .25f;
-    first->runs(1.1f);
+    main->reveal(*this, 1.1f);
     for (auto& place : basin)
         for (auto& ware : place->gift) {
             if (!ware->isActive() || ware->id != chosen_) continue;

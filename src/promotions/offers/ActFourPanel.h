@@ -4,7 +4,6 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/ExchangeList.h"
 #include "promotions/LooseItem.h"
@@ -41,7 +40,6 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<OfferClock> cdTxt{this, "cdTxt"};
-    Field<SeenFirst> first{this, ""};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     // How much the player has of the shop's currency; a tap leads to where more can be earned.
     Field<Button> addBtn{this, "addBtn", Hidden};

@@ -9,6 +9,7 @@
 #include "data/ItemInfo.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
+#include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "social/ChatData.h"
 
@@ -61,6 +62,8 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
 
 // --- the panel ---
 
+static constexpr float packetsFly = 6; // within this many seconds, as their state is asked for first
+
 void ActRedpacketPanel::onCreate() {
     for (auto& one : packet)
         one->set("redFlying");
@@ -91,7 +94,7 @@ void ActRedpacketPanel::onInfo(const Message& msg) {
 
 void ActRedpacketPanel::onPaid(const Message&) {
     delivered_ = paying_ != 0;
-    if (delivered_) first->asks();
+    if (delivered_) main->reveal(*this, packetsFly);
 }
 
 void ActRedpacketPanel::onUpdate() { // the payment was cancelled or has failed
@@ -112,9 +115,11 @@ void ActRedpacketPanel::show() {
 
 void ActRedpacketPanel::take(const PromotionData::ActRedInfo& pack) {
     if (isGift(pack)) {
-        first->asks();
-        Socket->Ask(CMD.ActRedpacket_reward, {{"index", pack.index}},
-            {this, [this](const Message&) { replies.ask(); }});
+        auto given = [this](const Message&) {
+            main->reveal(*this, packetsFly);
+            replies.ask();
+        };
+        Socket->Ask(CMD.ActRedpacket_reward, {{"index", pack.index}}, {this, given});
     } else if (auto* offer = Cache->PayInfo[pack.pay_id]) {
         if (!Manager->paying()) paying_ = pack.index;
         Manager->pay(offer->price, offer->name, *offer);
@@ -165,7 +170,7 @@ void ActRedpacketPanel::showFriends() {
 void ActRedpacketPanel::handOut() {
     SoundUtils::PlaySFX("packetsFly");
     own->model->play("throw", {this, [this] { own->model->play("cheer"); }});
-    first->runs(2.4f);
+    main->reveal(*this, 2.4f);
     Moves::Rows flights;
     const Vec2 hand{30, -110};
     size_t place = 0;

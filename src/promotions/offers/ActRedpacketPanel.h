@@ -5,7 +5,6 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
@@ -49,7 +48,6 @@ public:
     Field<Frames> snow{this, "snow"};
     Fields<ActRedShowItem> pack{this, "ActRedShowItem#", 3, Hidden};
     Field<Moves> moves{this, ""};
-    Field<SeenFirst> first{this, ""};
 
     void take(const PromotionData::ActRedInfo& pack);
     // True while this pack is being paid, until the server has delivered it.

@@ -7,6 +7,7 @@
 #include "data/ResInfo.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "hub/IndexMain.h"
 #include "pieces/rows/ExchangeList.h"
 
 static PromotionData::ActSpecialInfo& chain() { return Services::Data->of<PromotionData>().actSpecialInfo; }
@@ -86,7 +87,6 @@ void ActSpecialPanel::buy() {
     if (!offer || finished()) return;
     auto pay = [this, index = offer->index] {
         auto bought = [this, index](const Message& msg) { onBuy(index, msg.data()["next"].number()); };
-        first->asks();
         Socket->Ask(CMD.ActSpecial_buy, {}, {this, bought});
     };
     auto forSale = [this] { // the offer and its price may change while the question is open
@@ -105,13 +105,14 @@ void ActSpecialPanel::onBuy(int bought, int next) {
         return show();
     }
     buyBtn->enable(false); // until the next offer is shown
+    main->reveal(*this);   // which is painted first
     process().picture().prepare({{"chainDoor" + shown(next), {640, 0}}}, {this, &ActSpecialPanel::walkThrough});
 }
 
 void ActSpecialPanel::walkThrough() {
     if (!isActive()) return;
     SoundUtils::PlaySFX("doorOpens");
-    first->runs(1.3f);
+    main->reveal(*this, 1.3f);
     descTxt->hush();
     const std::initializer_list<Node*> left{&nameTxt->node(), &buyNumTxt->node(), &countTxt1->node(),
         &discountSign->node(), &keeper->node(), &itemBox->node()};

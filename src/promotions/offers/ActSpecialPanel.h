@@ -5,7 +5,6 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
-#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
@@ -29,7 +28,6 @@ public:
     Field<PriceTag> countTxt2{this, "buyBtn/countTxt2"}; // the current price
     Field<Label> getTxt{this, "getTxt", Hidden};         // shown when all offers were bought
     Field<Moves> moves{this, ""};
-    Field<SeenFirst> first{this, ""};
     void onCreate() override;
     void onEnable() override;
 
