@@ -295,8 +295,12 @@ TEST_F(RuneTest, OneThatWasTakenOutLeavesNothingInTheSky) {
         client.reply("WorldWar.pickRune", R"({"slot": 1})", R"({"give": "7:101:1"})");
         client.step(1.5);
         EXPECT_TRUE(workshop->rune->isActive());
+        EXPECT_FALSE(client.shows("AwardGivePanel"));
         hurries ? workshop->actBtn->tap() : client.step(4);
         EXPECT_FALSE(workshop->rune->isActive());
+        client.step(1);
+        EXPECT_TRUE(client.shows("AwardGivePanel"));
+        client.press("AwardGivePanel/black");
         EXPECT_EQ(workshop->items[0].state, Wow3WorkshopItem::Empty);
     }
     EXPECT_EQ(sent("WorldWar.pickRune"), 2);

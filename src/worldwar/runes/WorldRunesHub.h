@@ -8,10 +8,8 @@ class Wow3WorkshopPanel;
 class WorldRunesHub : public HubPart {
 public:
     PanelSlot<RunePanel> runePanel{this, {.name = "RunePanel", .backTo = "WorldWarPanel", .ownPower = true}};
-    PanelSlot<Wow3WorkshopPanel> wow3WorkshopPanel{this, {.name = "Wow3WorkshopPanel",
-                                                             .backTo = "Wow3MainPanel",
-                                                             .bars = {.res = true},
-                                                             .ownRewards = CMD.WorldWar_pickRune}};
+    PanelSlot<Wow3WorkshopPanel> wow3WorkshopPanel{this,
+        {.name = "Wow3WorkshopPanel", .backTo = "Wow3MainPanel", .bars = {.res = true}}};
 
     void showRunePanel(int tab); // tab: RunePanel::Set …
     void hideRunePanel() { runePanel.close(); }

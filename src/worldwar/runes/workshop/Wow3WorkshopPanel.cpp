@@ -13,8 +13,6 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
-#include "items/ItemsHub.h"
-#include "pieces/AwardGivePanel.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
 #include "worldwar/map/Nearest.h"
@@ -98,7 +96,7 @@ void Wow3WorkshopPanel::onEnable() {
 void Wow3WorkshopPanel::onDisable() {
     wow3WorkshopFormula->setActive(false);
     if (moves->playing()) moves->stop();
-    endReveal();
+    clearSky();
 }
 
 const WorldWarRuneData::WorkShopInfo* Wow3WorkshopPanel::infoOf(int slot) const {
@@ -268,13 +266,10 @@ void Wow3WorkshopPanel::pick() {
 // once; better runes turn more slowly.
 void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
     std::erase_if(*Data->of<WorldWarRuneData>().workShopList, [&](auto& info) { return info.slot == slot; });
-    won_ = won;
     auto prize = ResInfo::str2info(won);
     auto* row = prize ? Cache->WowRuneInfoList[toNumber(prize->key)] : nullptr;
-    if (!row) {
-        endReveal();
-        return refresh();
-    }
+    if (!row) return refresh();
+    main->reveal(*this);
     rune->show(*row);
     runeTxt->set(ItemConstants::getColorNameByQuality(row->name, row->quality));
     static constexpr Color lights[] = {{255, 240, 200}, {255, 240, 200}, {140, 255, 150}, {130, 190, 255},
@@ -306,18 +301,13 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
             {rune, Motion::Scale, Vec2{-.8f, .8f}, Vec2{1, 1}, rises / 2, .1f + rises / 2, Ease::InOut}})
         .then({{rays, Motion::Alpha, 0, 1, .2f}, {rays, Motion::Turn, 0, 24, 1.2f, 0, Ease::Linear},
             {runeTxt, Motion::Alpha, 0, 1, .2f}})
-        .then({this, &Wow3WorkshopPanel::endReveal})
+        .then({this, [this] { main->reveal(*this, 0); }})
         .together({{pillar, Motion::Alpha, 1, 0, .4f}, {rays, Motion::Alpha, 1, 0, .4f},
             {rune, Motion::Alpha, 1, 0, .3f}, {runeTxt, Motion::Alpha, 1, 0, .3f}, {dusk, Motion::Alpha, .55f, 0, .4f}})
         .then({this, [this] {
                    clearSky();
                    refresh();
                }});
-}
-
-void Wow3WorkshopPanel::endReveal() { // then the usual window for new items opens
-    if (!won_.empty()) main->items->awardGivePanel.load().show(std::exchange(won_, ""), true);
-    if (!isActive()) clearSky();
 }
 
 void Wow3WorkshopPanel::clearSky() {

@@ -76,13 +76,11 @@ private:
     void onSpeed(const Message& msg);
     void pick();
     void reveal(int slot, const std::string& won);
-    void endReveal();
     void clearSky(); // ends the animation of a finished rune at once
     void goToScience();
     int front_ = 1;
     bool looks_ = false; // the player has chosen the front stone
     float turned_ = 0;   // present turn of the disc, in places
-    std::string won_;    // a reward text that has yet to be shown
     Replies replies{this, {
                               {CMD.WorldWar_tech, {this, &Wow3WorkshopPanel::onTech}, Replies::State},
                               {CMD.WorldWar_workshop, {this, &Wow3WorkshopPanel::onWorkshop}, Replies::State},
