@@ -358,7 +358,7 @@ void RecuitShowPanel::quickShow() {
 
 void RecuitShowPanel::onAllSeen() {
     seen_ = true;
-    hintTxt->set(tr("RecuitShowPanel.close"));
+    hintTxt->set("");
     // They are seen, however quickly the finger taps.
     black->node().renew();
     invoke(.8f, &RecuitShowPanel::canHide); // an earlier tap was meant for the cards
@@ -369,7 +369,10 @@ void RecuitShowPanel::onAllSeen() {
     endBack_();
 }
 
-void RecuitShowPanel::canHide() { taps_ = enough; }
+void RecuitShowPanel::canHide() {
+    taps_ = enough;
+    hintTxt->set(tr("RecuitShowPanel.close"));
+}
 
 void RecuitShowPanel::onClick() {
     if (taps_ >= enough) {

@@ -200,6 +200,16 @@ TEST_F(Summon, WhoeverTapsOnSeesWhoHasCome) {
     EXPECT_TRUE(shown());
 }
 
+TEST_F(Summon, AsksForATapWhenItIsHeard) {
+    info(R"({"freenum_2":1})");
+    draw(R"({"1":"1"})");
+    wait(0);
+    while (client.text("showPanel/hintTxt").empty())
+        client.step(.1);
+    tap();
+    EXPECT_FALSE(shown());
+}
+
 TEST_F(Summon, ACardThatWasLeftWhileItTurnedIsFaceDownNextTime) {
     info(R"({"freenum_2":1})");
     draw(R"({"1":"1"})");
