@@ -2,6 +2,7 @@
 #include "PracticeTest.h"
 #include "Visitor.h"
 #include "engine/system/Files.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
 #include "social/friends/FirendPanel.h"
@@ -66,6 +67,13 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     client.press("FirendPanel/list/#1/blessBtn");
     client.reply("Friend.bless", R"({"num": 3})");
     EXPECT_EQ(names(*panel().list), "bca") << "who is blessed goes behind the others";
+    for (int fights : {0, 1}) {
+        const Vec2 first = client.at("FirendPanel/list/#1/fightBtn").onCanvas();
+        client.process.touches().press(first);
+        client.process.touches().release(first);
+        EXPECT_EQ(sent("Friend.fight"), fights) << "at first the finger may have meant who was there before";
+        client.step(1);
+    }
 }
 
 TEST_F(Friends, ASingleBlessingCalls) {

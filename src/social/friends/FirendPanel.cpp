@@ -268,6 +268,7 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     process().tween(row->branch->node(), Motion::Flash, .9f, 0, .6f); // it begins to blossom
     row->node().toLast();                                             // the next friend comes to the same place
     list->node().touch();
+    list->node().renew(); // and nobody fights the one who has come there meanwhile
 }
 
 FriendOnBranch* FirendPanel::rowOf(const std::string& uid) const {
