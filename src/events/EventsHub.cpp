@@ -138,10 +138,13 @@ void EventsHub::panels(PanelList& all) {
     all.made<CatLevelUpPanel>("CatLevelUpPanel", [](auto& panel) { panel.show(8, 200000); });
 }
 
-static std::string firstThatCalls() { // the booth that has lit the door of the street
-    const auto booths = eventTabs(Services::main->rows().pages());
-    const auto calls = std::ranges::find_if(booths, [](auto& booth) { return booth.tab.waits > 0; });
-    return calls == booths.end() ? "" : calls->id;
+// The booth that has lit the door of the street: the last one, if it is among them. Without any it is the last one,
+// too.
+static std::string boothThatCalls(const std::string& last) {
+    auto booths = eventTabs(Services::main->rows().pages());
+    std::erase_if(booths, [](auto& booth) { return booth.tab.waits <= 0; });
+    const bool there = booths.empty() || std::ranges::find(booths, last, &EventTab::id) != booths.end();
+    return there ? last : booths.front().id;
 }
 
 void EventsHub::showActivityPanel(std::string_view page) {
@@ -150,10 +153,7 @@ void EventsHub::showActivityPanel(std::string_view page) {
         if (!row.scene.empty()) scenes.push_back({std::string(row.scene), {640, 0}});
     process().picture().prepare(scenes);
     auto& street = activityPanel.load();
-    if (!page.empty())
-        street.choose(page);
-    else if (street.chosen().empty()) // the first visit
-        street.choose(firstThatCalls());
+    street.choose(page.empty() ? boothThatCalls(street.chosen()) : std::string(page));
     activityPanel.show();
 }
 

@@ -10,8 +10,8 @@ public:
     PanelSlot<ActivityPanel> activityPanel{this,
         {.name = "ActivityPanel", .bars = {.res = true, .bottom = true}, .resident = true}};
 
-    // Opens the street with the booth of this page, like "MealPanel" or "WonderfulPanel/7". Without a page it opens the
-    // last booth, or on the first visit one that has something for the player.
+    // Opens the street with the booth of this page, like "MealPanel" or "WonderfulPanel/7". Without a page it opens one
+    // that has something for the player, or else the last one.
     void showActivityPanel(std::string_view page = "");
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -77,7 +77,7 @@ TEST_F(Booths, AVisitBeginsWithTheBoxThatCanBeClaimed) {
     client.press("WonderfulPanel/beside1");
     EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  1/5");
     hub->showIndexPanel();
-    hub->events->showActivityPanel();
+    hub->events->showActivityPanel("WonderfulPanel/a");
     client.step();
     EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  5/5") << "also if one had chosen another";
 }

@@ -150,7 +150,7 @@ TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     client.press("ActivityPanel/street/tabs/#2");
     EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "甲");
     client.press("ActivityPanel/street/returnBtn");
-    open();
+    open("WonderfulPanel/a");
     EXPECT_EQ(tabs(), "大餐 [寻宝] 寻宝 贵族 战力榜*");
     client.reply("ActSplendid.getinfo", R"({"list": [{"id": "a", "short": "寻宝", "title": "丙", "order": 3}]})");
     EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "丙") << "it may have changed";
@@ -158,14 +158,15 @@ TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     EXPECT_EQ(tabs(), "[大餐] 贵族 战力榜*") << "they are over";
 }
 
-TEST_F(Street, OpensAtTheBoothThatWasLeft) {
+TEST_F(Street, OpensAtTheBoothThatHasLitItsDoor) {
     visit(R"({"level": 60, "vip_gift": 1})");
-    open();
-    EXPECT_EQ(tabs(), "大餐 首充 [贵族]") << "on the first visit, the one that has lit the door of the street";
-    client.press("ActivityPanel/street/tabs/#2");
-    client.press("ActivityPanel/street/returnBtn");
-    open();
-    EXPECT_EQ(tabs(), "大餐 [首充] 贵族*");
+    for (bool calls : {true, false}) {
+        Data->role->vip_gift = calls;
+        open();
+        EXPECT_EQ(tabs(), calls ? "大餐 首充 [贵族]" : "大餐 [首充] 贵族") << "or else at the one that was left";
+        client.press("ActivityPanel/street/tabs/#2");
+        client.press("ActivityPanel/street/returnBtn");
+    }
 }
 
 TEST_F(Street, LinksLeadToTheirTab) {
