@@ -6,6 +6,7 @@
 #include "data/records/Menus.h"
 #include "events/EventsHub.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/town/TownHub.h"
 
 // --- a booth ---
 
@@ -161,7 +162,9 @@ void ActivityPanel::turnTo(const EventTab& tab) {
     open_ = tab.id;
     if (row.until != PageRow::Done) row.clear();
     if (row.visit) row.visit(tab.tab.id);
-    if (std::exchange(seen_, tab.id) == tab.id) return;
+    const std::string before = std::exchange(seen_, tab.id);
+    if (before == tab.id) return;
+    if (!before.empty()) main->town->askWhatWaits();
 
     street->awning->set(inHue("boothAwning", tab));
     Node& page = pageOf(row);

@@ -273,4 +273,7 @@ void IndexMain::onUpdate() {
     std::erase_if(reveals_, [](auto& one) { return !one.lasts(); });
     checkShowList();
     eachSlot([](auto& slot) { slot.followEvent(); });
+    bool away = nowPanel() != town->indexPanel.node();
+    eachSlot([&away](auto& slot) { away |= slot.window_ && slot.visible(); });
+    if (std::exchange(away_, away) > away) town->askWhatWaits();
 }

@@ -138,6 +138,7 @@ private:
     Ref<Node> nowPanel_;
     std::vector<Stop> way_; // from the town to the player's panel, without fights
     bool inBattle_ = false;
+    bool away_ = false; // from the town, or in a window over it
     void queue(Handler<> popUp);
     void checkShowList();
     void sortPopUps(const Node& next); // before the player goes there

@@ -38,8 +38,8 @@ struct PageRow {
     // Something to claim or to do: shows a light on the booth while another one is chosen, and on the street's button
     // in the town.
     std::vector<std::reference_wrapper<Property<int>>> waits = {};
-    // How long the dot stays. Done: until the server sets "waits" to 0. Visited: at most until the player opens the
-    // page. Left: at most until the player leaves the street.
+    // How long the dot stays. Done: until the server sets "waits" to 0. Visited: until the player opens the page. Left:
+    // until the player leaves the street. What still waits then lights it again (TownHub::askWhatWaits).
     enum Until { Done, Visited, Left } until = Done;
 
     std::string_view asks = {};      // a command sent when the player enters the street; it brings the dot or the list

@@ -143,8 +143,12 @@ JsonObject Answers::roleOf(const Player& player) const {
 
 // --- deeds ---
 
+// The client does so when the player comes back to the town, and in the street of events.
+static bool asksWhatWaits(std::string_view command) { return command == "ActSplendid.getinfo"; }
+
 bool Answers::hasDeed(std::string_view name) const {
-    return events().entered(name) || std::ranges::any_of(deeds_, [name](auto& row) { return row.command == name; });
+    return asksWhatWaits(name) || events().entered(name) ||
+           std::ranges::any_of(deeds_, [name](auto& row) { return row.command == name; });
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
@@ -172,7 +176,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     events().visit(deed, name);
     all(name);
     if (name.starts_with("WorldWar.")) all("war");
-    if ((enters && !knowsAll) || name == "day") all("doors");
+    if ((enters && !knowsAll) || name == "day" || asksWhatWaits(name)) all("doors");
     for (auto* next : {"paid", "level", "quest"}) // each may bring the next ones
         if (deed.brings(next)) all(next);
     return deed.end(player.changes);

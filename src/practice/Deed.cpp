@@ -282,6 +282,14 @@ int64_t Deed::counted(int quest, int64_t num) const {
     return found == counted_.end() ? num : std::max(num + found->second.times, found->second.reached);
 }
 
+void Deed::light(std::string_view door, int64_t waits) {
+    role.set(door, waits);
+    lights_.emplace(door);
+    static constexpr std::string_view tasks[] = {"act_active", "act_crazy7", "act_target"};
+    if (std::ranges::find(tasks, door) != std::end(tasks)) // told like a task that has moved
+        change[door] = JsonObject{{"0", JsonObject{{"num", int(waits > 0)}, {"max", 1}}}};
+}
+
 void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf) {
     JsonObject moved, done, waiting;
     for (auto& [id, task] : tasks) {
@@ -415,8 +423,9 @@ Reply Deed::end(Owned& changes) {
     if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
     for (auto& [name, value] : role.all) {
         auto* before = roleBefore_.if_contains(name);
-        if (before && *before == value) continue;
-        changes.role[name] = value;
+        const bool same = before && *before == value;
+        if (same && !lights_.contains(name)) continue;
+        if (!same) changes.role[name] = value;
         if (name == "cpi")
             change[name] = Json(value).big() - (before ? Json(*before).big() : 0);
         else

@@ -20,8 +20,8 @@
 //   "begin"  a role enters for the first time
 //   "return" it enters again, perhaps after weeks
 //   "day"    it is midnight where the game is played: what is daily begins anew
-//   "doors"  the player enters or a new day has begun: what waits lights its door. Features put the light out when the
-//            player has been there. The grown king enters for the first time with few lights.
+//   "doors"  the player enters, comes back to the town, or a new day has begun: light() tells what waits behind a door.
+//            The grown king enters for the first time with few lights.
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
 //   "quest"  something has counted for a quest: see countTasks()
@@ -94,6 +94,9 @@ public:
     // What a feature remembers for itself. It begins as replies/Record.feature.json says, and files can ask for it:
     // "$Record.feature.member".
     Thing& record(const std::string& feature);
+    // Sets the switch of a door's light. The client puts out the light by itself when the player goes there, so it is
+    // told what waits even if that has not changed.
+    void light(std::string_view door, int64_t waits);
     void quest(int id, int times = 1);     // counts for this quest, or for the open one of its chain
     void questAt(int id, int64_t reached); // sets how far the player has come, such as the level
     int chainOf(int quest) const;          // the first quest of its chain
@@ -190,6 +193,7 @@ private:
     };
     std::map<int, Counted> counted_; // by the first quest of their chain
     std::set<std::string_view> brings_;
+    std::set<std::string, std::less<>> lights_; // members of the role
     std::vector<Amount> given_;
     Reply reply_;
 };

@@ -26,17 +26,19 @@ void Events::turnDoors(Deed& deed, bool knows) const {
     }
 }
 
-const Event* Events::entered(std::string_view command) const {
-    constexpr std::string_view opens = ".getinfo";
-    if (!command.ends_with(opens)) return nullptr;
-    const auto event =
-        std::ranges::find(calendar_.events, command.substr(0, command.size() - opens.size()), &Event::commands);
-    return event == calendar_.events.end() || event->door.empty() ? nullptr : &*event;
+static bool asksOf(const Event& event, std::string_view command) {
+    return !event.door.empty() && command.substr(0, command.find('.')) == event.commands;
+}
+
+bool Events::entered(std::string_view command) const {
+    auto asked = [command](auto& event) { return asksOf(event, command); };
+    return command.ends_with(".getinfo") && std::ranges::any_of(calendar_.events, asked);
 }
 
 void Events::visit(Deed& deed, std::string_view command) const {
-    if (auto* event = entered(command); event && deed.role.number(event->name) == event->door.front())
-        deed.role.set(event->name, event->door.back()); // other values tell what waits inside
+    for (auto& event : calendar_.events)
+        if (asksOf(event, command) && deed.role.number(event.name) == event.door.front())
+            deed.role.set(event.name, event.door.back()); // other values tell what waits inside
 }
 
 void Events::beginAnew(Owned& owned, int64_t since) const {

@@ -14,9 +14,8 @@ public:
     // Opens and closes the doors. If the player "knows" the town, those that open are dark, as if they had been there.
     void turnDoors(Deed& deed, bool knows) const;
 
-    // Whether this opens the window of an event with a door, and what follows: the player has been there.
-    const Event* entered(std::string_view command) const; // null: it opens none
-    void visit(Deed& deed, std::string_view command) const;
+    bool entered(std::string_view command) const;           // this opens the window of an event with a door
+    void visit(Deed& deed, std::string_view command) const; // whoever asks something of an event has been there
 
     // Forgets what was done the last time, in all that have begun since then.
     void beginAnew(Owned& owned, int64_t since) const;

@@ -233,15 +233,6 @@ TEST_F(Festival, HastyTapsSpendNothingWhileWishesAreGranted) {
 
 struct FestivalPractice : PracticeTest {};
 
-TEST_F(FestivalPractice, ItsButtonsShowWhatWaitsUntilTheyAreTapped) {
-    enter(3);
-    expect({
-        {"ActFestival.getinfo", {}, "change.act_festival", ""},
-        {"ActFestival.gift", {}, "change.act_festival", "6"},
-        {"ActFestival.calendar", {}, "change.act_festival", "4"},
-    });
-}
-
 TEST_F(FestivalPractice, LightsAndTheirGifts) {
     enter(9);
     const std::string total = ask("ActFestival.calendar", {}, "data.total"), today = at(last, "data.today");

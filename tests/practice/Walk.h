@@ -30,6 +30,14 @@ struct Walk : Services {
             std::this_thread::sleep_for(std::chrono::microseconds(100)); // the servers need real time
         }
     }
+    void rest() { // until all is answered
+        using namespace std::chrono_literals;
+        frames(12);
+        for (auto nap = 1ms; Socket->asking() && Socket->Connected(); nap = std::min(2 * nap, 16ms)) {
+            frames(1); // not too many: on a busy machine the server would seem to be silent
+            std::this_thread::sleep_for(nap);
+        }
+    }
     void press() {
         bool away = process.scenes().active() == "Index" && !Socket->Connected();
         if (away && !Dialog->isActive()) Socket->Send(CMD.Friend_getinfo); // as any door of the town does

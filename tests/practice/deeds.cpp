@@ -120,7 +120,6 @@ TEST_F(PracticeDeeds, ADotThatWasSeenStaysOutAtTheNextSignIn) {
         {3, "ActMall.getinfo", "act_mall", "2", "1"},
         {1, "ActSpecial.getinfo", "act_special", "1", "2"},
         {2, "ActCollectCard.getinfo", "collect_card", "2", "1"},
-        {8, "ActMagicalGirl.getinfo", "mgirl_tips", "1", "0"},
         {9, "RoleEmail.getlist", "email", "3", "0"},
     };
     for (auto& c : cases) {

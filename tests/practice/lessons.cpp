@@ -50,14 +50,6 @@ struct Pupil : Walk {
     }
 
 private:
-    void rest() {
-        using namespace std::chrono_literals;
-        frames(12);
-        for (auto nap = 1ms; Socket->asking() && Socket->Connected(); nap = std::min(2 * nap, 16ms)) {
-            frames(1); // not too many: on a busy machine the server would seem to be silent
-            std::this_thread::sleep_for(nap);
-        }
-    }
     void tap(const Node& button) {
         auto& finger = process.touches();
         finger.rest();

@@ -44,10 +44,6 @@ TEST_F(PracticeWelfare, WhatWaitsLightsItsDoor) {
     enter(3);
     EXPECT_EQ(at(last, "data.act_manygold"), "1");
     EXPECT_EQ(at(last, "data.fnotify"), "1") << "somebody would like to be a friend";
-    expect({
-        {"ActManyGold.getinfo", {}, "change.act_manygold", "0"}, // the player is there
-        {"Friend.getinfo", {}, "change.fnotify", "0"},
-    });
     practice->pass(86400);
     EXPECT_EQ(at(visitor->hear("Daily.init"), "change.act_manygold"), "1");
     expect({{"Act7Day.getinfo", {}, "data.days", "5"}});
@@ -55,6 +51,35 @@ TEST_F(PracticeWelfare, WhatWaitsLightsItsDoor) {
     enter(9); // begins with few lights and learns the others where it goes
     EXPECT_EQ(at(last, "data.act_manygold"), "");
     expect({{"ActSplendid.getinfo", {}, "change.act_neko", "1"}});
+}
+
+TEST_F(PracticeWelfare, WhoeverComesBackIsToldWhatWaitsUntilNothingIsLeft) {
+    struct {
+        std::string light, claim, key;
+        int first = 1, last = 30;
+    } cases[] = {
+        {"act_active.0.num", "ActActive.reward", "id"},
+        {"act_crazy7.0.num", "ActCrazy7.reward", "id", 101, 710},
+        {"act_manygold", "ActManyGold.reward", "day"},
+        {"act_meal", "ActMeal.reward", "id"},
+        {"act_target.0.num", "ActTarget.reward", "id"},
+        {"act_timelimit", "ActTimeLimit.reward", "id"},
+        {"act_version", "ActVersion.reward", "id"},
+        {"act7", "Act7Day.reward", "day"},
+        {"fnotify", "Friend.agree", "id"},
+        {"vip_gift", "ActVip.reward", "id"},
+    };
+    enter(9);
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.light);
+        for (const char* waits : {"1", "0"}) {
+            const std::string told = ask("ActSplendid.getinfo", {}, "change." + c.light);
+            EXPECT_EQ(told == "0" ? "0" : "1", std::string(waits));
+            for (int i = c.first; i <= c.last; ++i)
+                for (int type : {1, 2})
+                    visitor->ask(c.claim, {{c.key, i}, {"type", type}});
+        }
+    }
 }
 
 TEST_F(PracticeWelfare, ANewcomerFindsNeitherDiamondsNorExperienceTooEarly) {

@@ -21,7 +21,7 @@ TEST_F(PracticeOffers, PaymentsFillTheFountain) {
     });
     pay("30", "22");
     expect({
-        {"ActPayMore.reward", {{"id", 3}}, "change.paymore", ""},
+        {"ActPayMore.reward", {{"id", 3}}, "error", ""},
         {"ActPayMore.getinfo", {}, "data.list.2.state", "2"},
         {"ActPayMore.reward", {{"id", 3}}, "error", "现在还不能领取"},
         {"ActPayOnce.getinfo", {}, "data.list.1.state", "1"},

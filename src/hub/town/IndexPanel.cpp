@@ -230,7 +230,11 @@ void IndexPanel::follow(Bindings& bind) {
             showChallenge();
             lanterns->fit();
         });
-        if (door.row->event.state) bind(*door.row->event.state, changed);
+        auto told = [&door, changed](const int& state) { // by the server: what it has told before was seen
+            door.visited.reset();
+            changed(state);
+        };
+        if (door.row->event.state) bind(*door.row->event.state, {this, told});
         for (auto& w : door.row->waits)
             bind(*w.count, changed);
     }

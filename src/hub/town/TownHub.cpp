@@ -24,6 +24,9 @@ void TownHub::showTapLight() { taplight.load().show(process().touches().finger()
 void TownHub::showSettingPanel() { settingPanel.showOver(); }
 void TownHub::showPlayerInfoPanel(const std::string& uid) { playerInfoPanel.load().show(uid); }
 void TownHub::showAdventureGuidePanel() { adventureGuidePanel.showOver(); }
+void TownHub::askWhatWaits() const {
+    if (Socket && Socket->Connected()) Socket->Send(CMD.ActSplendid_getinfo);
+}
 void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
 
 void TownHub::join(HubRows& hub) {

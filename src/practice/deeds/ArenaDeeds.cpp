@@ -365,6 +365,10 @@ Deeds ArenaDeeds() {
     return {
         {"begin", settle},
         {"day", settle},
+        {"doors",
+            [](Deed& d) {
+                if (arena(d).number("known")) d.light("arena_tips", claimable(d) > 0);
+            }},
         {"Arena.getinfo", visit},
         {"Arena.refresh",
             [](Deed& d) {

@@ -66,11 +66,12 @@ void tell(Deed& d) {
     d.data = {{"friend", people(d, "friend")}, {"black", people(d, "black")}, {"notify", std::move(requests)},
         {"bless_in", people(d, "bless_in")}, {"bless_out", all(d, "bless_out")},
         {"bless_in_num", friends(d).number("bless_in_num")}};
-    d.role.set({{"fnotify", 0}, {"fbless", 0}});
 }
 
 void light(Deed& d) {
-    d.role.set({{"fnotify", int(!all(d, "notify").empty())}, {"fbless", int(!all(d, "bless_in").empty())}});
+    const bool more = friends(d).number("bless_in_num") < d.design.number("friend_send_max"); // can be taken today
+    d.light("fnotify", !all(d, "notify").empty());
+    d.light("fbless", more && !all(d, "bless_in").empty());
 }
 
 // --- friendship ---

@@ -146,7 +146,7 @@ void begin(Deed& d) { // each day
 void light(Deed& d) {
     const bool belongs = d.role.number("league_id");
     for (auto [door, waits] : {std::pair("league_pray", "prays"), {"league_boss", "hunts"}, {"league_donate", "gives"}})
-        d.role.set(door, int(belongs && own(d).number(waits)));
+        d.light(door, belongs && own(d).number(waits));
 }
 
 } // namespace

@@ -100,7 +100,6 @@ void applicants(Deed& d) {
     for (Json uid : Json(orders.state()["applicants"]))
         list.push_back(orders.person({{"uid", uid.text()}}));
     d.data["list"] = std::move(list);
-    d.role.set("union_apply", 0);
 }
 
 void check(Deed& d) {
@@ -117,7 +116,6 @@ void invitations(Deed& d) {
     for (Json id : Json(orders.state()["invites"]))
         if (orders.all().contains(id.text())) list.push_back(orders.entry(orders.of(id.text())));
     d.data["list"] = std::move(list);
-    d.role.set("union_invite", 0);
 }
 
 void accept(Deed& d) {
@@ -189,8 +187,8 @@ void begin(Deed& d) { // each day; the others bring their coins in the morning
 void light(Deed& d) {
     const Thing& own = d.record("knights");
     const bool alone = d.role.text("union_id").empty(), leads = d.role.number("union_pos") == 1;
-    d.role.set({{"union_invite", int(alone && !own["invites"].empty())},
-        {"union_apply", int(!alone && leads && !own["applicants"].empty())}});
+    d.light("union_invite", alone && !own["invites"].empty());
+    d.light("union_apply", !alone && leads && !own["applicants"].empty());
 }
 
 } // namespace

@@ -12,7 +12,6 @@ void tellDay(Deed& d) {
     Thing& record = d.record("anniversary");
     const int last = today(d), asked = d.request["day"].number(), day = asked ? asked : last;
     if (day > last) d.refuse("这一天还没有到");
-    if (d.role.number("act_anniversary")) d.role.set("act_anniversary", 1); // the player is there
     const Json tasks = record["days"][day - 1];
     d.data = {{"lastDay", last}, {"day", day}, {"actId", "1"},
         {"list", tasks ? tasks.value() : JsonValue(boost::json::array())}};
@@ -34,7 +33,7 @@ void tellDots(Deed& d) {
 void light(Deed& d) {
     constexpr int fresh = 2;
     for (int day = 1; day <= today(d); ++day)
-        if (d.role.number("act_anniversary") && waits(d, day)) d.role.set("act_anniversary", fresh);
+        if (d.role.number("act_anniversary") && waits(d, day)) d.light("act_anniversary", fresh);
 }
 
 void claim(Deed& d) {

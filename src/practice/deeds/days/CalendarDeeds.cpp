@@ -1,6 +1,6 @@
 // The calendar and the newcomer week, whose tasks fill while the player plays elsewhere.
 #include "core/tools/GameDay.h"
-#include "practice/deeds/days/Tasks.h"
+#include "practice/Deed.h"
 #include "welfare/SignInData.h"
 #include "welfare/WelfareTables.h"
 
@@ -101,8 +101,6 @@ void tellWeek(Deed& d) {
         if (waits) waiting.push_back(one);
         if (!week.marked("sales", one)) sales.push_back(one);
     }
-    d.role.set("act_crazy7", 0);           // the dot goes out
-    d.change["act_crazy7"] = JsonObject(); // this member lists tasks that have moved; here there are none
     d.data = {{"reg", d.role.number("reg_time")}, {"day", shown}, {"item", 0},
         {"done", week.marked("sales", shown) ? 2 : 0}, {"list", std::move(list)}, {"item_tips", std::move(sales)},
         {"task_tips", std::move(waiting)}};
@@ -115,7 +113,7 @@ void light(Deed& d) {
         for (auto* row : week.rowsOf(day))
             waits |= row->goods.empty() && week.stateOf(*row) == 1;
     const bool runs = week.today() <= d.design.number("act_seven_real_deadline");
-    practice::lightTasks(d, "act_crazy7", runs && waits);
+    d.light("act_crazy7", runs && waits);
 }
 
 void claimTask(Deed& d) {

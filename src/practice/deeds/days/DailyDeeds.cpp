@@ -1,7 +1,7 @@
 // Daily matters: the modes and how often each can be played, the tasks with their points and chests, and diamonds for
 // coming.
 #include "core/tools/DayHours.h"
-#include "practice/deeds/days/Tasks.h"
+#include "practice/Deed.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
 #include <cmath>
@@ -91,7 +91,6 @@ void openChest(Deed& d) {
 
 void tellDays(Deed& d) {
     Thing& own = d.record("comings");
-    d.role.set("act_manygold", 0); // the dot goes out
     d.data = {{"vip", d.role.number("vip")}, {"days", own.number("days")}, {"list", own["list"].members()}};
 }
 
@@ -142,8 +141,8 @@ void comeAgain(Deed& d) { // only days on which one comes; who has fetched every
 }
 
 void light(Deed& d) {
-    practice::lightTasks(d, "act_active", taskWaits(d));
-    d.role.set("act_manygold", int(dayWaits(d)));
+    d.light("act_active", taskWaits(d));
+    d.light("act_manygold", dayWaits(d));
 }
 
 } // namespace
@@ -161,7 +160,11 @@ Deeds DailyDeeds() {
             }},
         {"doors", light},
         {"level", [](Deed& d) { open(d, d.role.number("level") - 1, d.role.number("level")); }},
-        {"quest", [](Deed& d) { d.countTasks("act_active", d.list(tasks), tables(d).ActActiveList); }},
+        {"quest",
+            [](Deed& d) {
+                d.countTasks("act_active", d.list(tasks), tables(d).ActActiveList);
+                if (d.change.contains("act_active")) d.light("act_active", taskWaits(d)); // a chest may wait, too
+            }},
         {"Role.quick", tellModes},
         {"ActActive.getinfo", tellTasks},
         {"ActActive.reward", claimTask},

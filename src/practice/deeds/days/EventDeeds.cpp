@@ -5,7 +5,7 @@
 #include "data/records/Events.h"
 #include "data/records/Menus.h"
 #include "events/EventTables.h"
-#include "practice/deeds/days/Tasks.h"
+#include "practice/Deed.h"
 
 namespace {
 constexpr const char *splendid = "ActSplendid.getinfo", *targets = "ActTarget.getinfo", *already = "已经领取过了",
@@ -98,11 +98,13 @@ bool isServed(Deed& d, const act_meal& meal) {
                                          : meal.hours().running(int64_t(d.now())).has_value();
 }
 
+int64_t mealsOpen(Deed& d) {
+    return std::ranges::count_if(d.design.of<EventTables>().ActMealList,
+        [&d](auto& meal) { return isServed(d, meal); });
+}
+
 void tellMeals(Deed& d) {
-    int open = 0;
-    for (auto& meal : d.design.of<EventTables>().ActMealList)
-        open += isServed(d, meal);
-    d.data = {{"list", own(d)["eaten"].value()}, {"online", minutesOnline(d)}, {"tips", open}};
+    d.data = {{"list", own(d)["eaten"].value()}, {"online", minutesOnline(d)}, {"tips", mealsOpen(d)}};
 }
 
 void eat(Deed& d) {
@@ -163,9 +165,10 @@ void light(Deed& d) {
     auto isReached = [](auto& target) {
         return !target.second.gone && target.second.number("num") >= target.second.number("max");
     };
-    practice::lightTasks(d, "act_target", std::ranges::any_of(d.list(targets), isReached));
-    d.role.set("act_neko", int(hasFreeKnock(d)));
-    d.role.set("vip_gift", int(vipGiftWaits(d)));
+    d.light("act_target", std::ranges::any_of(d.list(targets), isReached));
+    d.light("act_meal", mealsOpen(d));
+    d.light("act_neko", hasFreeKnock(d));
+    d.light("vip_gift", vipGiftWaits(d));
     if (own(d).number("first_pay") == 1) d.tell("ActFirstPay.update", {});
 }
 
@@ -221,7 +224,6 @@ Deeds EventDeeds() {
                 d.countTasks("act_target", d.list(targets), d.design.of<EventTables>().ActTargetGiftList);
             }},
         {"doors", light},
-        {"ActSplendid.getinfo", light}, // the player enters the street
         {"ActSplendid.reward", claimBox},
         {"ActTarget.reward", claimTarget},
         {"ActMeal.getinfo", tellMeals},

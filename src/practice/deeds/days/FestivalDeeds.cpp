@@ -42,11 +42,10 @@ void tell(Deed& d) {
 
 void mark(Deed& d, Mark mark, bool waits) {
     const int64_t before = d.role.number(festival);
-    if (before) d.role.set(festival, waits ? before | mark : before & ~mark);
+    if (before) d.light(festival, waits ? before | mark : before & ~mark);
 }
 
 void tellCalendar(Deed& d) {
-    mark(d, Calendar, false); // the player is there
     boost::json::array dates, opened;
     JsonObject gifts, prayed;
     for (int day = 1; day <= days(d); ++day) {
@@ -126,7 +125,6 @@ void light(Deed& d) {
 }
 
 void tellGifts(Deed& d) {
-    mark(d, Gifts, false);
     boost::json::array cards;
     for (int card = 1; card <= 3; ++card)
         if (practice::ownsCard(d, card)) cards.emplace_back(card);

@@ -43,7 +43,7 @@ void light(Deed& d) {
         for (auto& row : sign(d).rows(list))
             if (Json(row)["state"].number() == state) marks |= mark;
     if (sign(d).text("wish_req").empty() && sign(d).number("wish_num") < mostWishes) marks |= wishes;
-    d.role.set("act_goldsign", marks);
+    d.light("act_goldsign", marks);
 }
 
 void tell(Deed& d) {

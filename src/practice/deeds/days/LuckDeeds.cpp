@@ -57,9 +57,9 @@ void start(Deed& d) {
 void begin(Deed& d) { // each day
     auto& first = draws[0];
     d.record("luck").set({{"id", 1}, {"pay_id", first.pay}, {"res", gold(first.gold)}, {"explored", 0}});
-    const bool free = d.count("luck_ticket") > 0, known = d.record("luck").number("seen");
-    d.role.set("luckcard", int(free || !known)); // the dot at the door
 }
+
+void light(Deed& d) { d.light("luckcard", d.count("luck_ticket") > 0 || !d.record("luck").number("seen")); }
 
 void arrive(Deed& d) { // called when a payment has arrived
     constexpr int luckCard = 3;
@@ -104,12 +104,9 @@ void search(Deed& d) {
 Deeds LuckDeeds() {
     return {
         {"day", begin},
+        {"doors", light},
         {"paid", arrive},
-        {"LuckCard.getinfo",
-            [](Deed& d) {
-                d.record("luck").set("seen", 1);
-                d.role.set("luckcard", 0); // the dot goes out
-            }},
+        {"LuckCard.getinfo", [](Deed& d) { d.record("luck").set("seen", 1); }},
         {"LuckCard.notify", draw},
         {"LuckCard.start", start},
         {"LuckCard.wish", wish},

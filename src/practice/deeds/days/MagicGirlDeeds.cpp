@@ -112,11 +112,10 @@ Deeds MagicGirlDeeds() {
             }},
         {"doors",
             [](Deed& d) {
-                if (d.role.number("mgirl_type")) d.role.set("mgirl_tips", int(story(d).number("num") > 0));
+                if (d.role.number("mgirl_type")) d.light("mgirl_tips", story(d).number("num") > 0);
             }},
         {"ActMagicalGirl.getinfo",
             [](Deed& d) {
-                d.role.set("mgirl_tips", 0); // the dot goes out
                 d.data = story(d).all;
                 const practice::Hours hours = d.hours("mgirl_type");
                 d.data["start_time"] = hours.start;

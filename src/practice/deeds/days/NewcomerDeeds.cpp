@@ -99,14 +99,14 @@ void lightWeek(Deed& d) {
     bool waits = false;
     for (int64_t day = 1; day <= week.number("days"); ++day)
         waits |= !week["list"].has(std::to_string(day));
-    d.role.set("act7", int(waits));
+    d.light("act7", waits);
 }
 
 void light(Deed& d) {
     lightWeek(d);
-    d.role.set("act_timelimit", int(bonusWaits(d)));
-    constexpr int fresh = 1;
-    if (d.role.number("act_update") && d.record("update").number("state") == 1) d.role.set("act_update", fresh);
+    d.light("act_timelimit", bonusWaits(d));
+    constexpr int fresh = 1, seen = 2;
+    if (d.role.number("act_update")) d.light("act_update", d.record("update").number("state") == 1 ? fresh : seen);
 }
 
 // --- how roles begin ---
@@ -133,12 +133,7 @@ Deeds NewcomerDeeds() {
         {"ActCountdown.reward", claimHero},
         {"ActCatchup.info", [](Deed& d) { tell(d, "catchup"); }},
         {"ActCatchup.do", rise},
-        {"ActUpdate.getinfo",
-            [](Deed& d) {
-                constexpr int seen = 2;
-                d.role.set("act_update", seen);
-                tell(d, "update");
-            }},
+        {"ActUpdate.getinfo", [](Deed& d) { tell(d, "update"); }},
         {"ActUpdate.reward", claimUpdate},
         {"Act7Day.getinfo",
             [](Deed& d) {

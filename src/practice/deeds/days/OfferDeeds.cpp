@@ -11,7 +11,7 @@ namespace {
 
 void kindle(Deed& d, std::string_view door) {
     auto& values = d.calendar().event(door).door; // none if somebody has taken the event out of the calendar
-    if (!values.empty()) d.role.set(door, values.front());
+    if (!values.empty()) d.light(door, values.front());
 }
 
 bool lightDoor(Deed& d, std::string_view door) { // false: the offer doesn't run
@@ -44,7 +44,7 @@ void light(Deed& d) { // an offer that has nothing to give stays as it is
     bool gift = false;
     for (auto& version : d.design.of<PromotionTables>().ReleaseLogsList)
         gift |= !version.res.empty() && std::ranges::find(read, JsonValue(version.id)) == read.end();
-    d.role.set("act_version", int(gift));
+    d.light("act_version", gift);
 }
 
 // --- what is claimed and traded ---
@@ -202,7 +202,6 @@ Deeds OfferDeeds() {
         {"begin", lightLamp}, // also for a role that knows all doors already
         {"doors", light},
         {"ActSpecial.getinfo", tellDoors},
-        {"ActVersion.getinfo", [](Deed& d) { d.role.set("act_version", 0); }},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},
         {"ActHeroBank.reward", [](Deed& d) { claim(d, "ActHeroBank.getinfo", "day"); }},

@@ -67,7 +67,7 @@ void keepHours(Deed& d) {
 void light(Deed& d) {
     keepHours(d);
     auto waits = [&d](auto& ranking) { return stateOf(d, ranking) == Open; };
-    d.role.set("act_rank", int(std::ranges::any_of(rankings, waits)));
+    d.light("act_rank", std::ranges::any_of(rankings, waits));
 }
 
 void tell(Deed& d) {

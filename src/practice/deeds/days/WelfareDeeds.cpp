@@ -45,7 +45,6 @@ void tellCards(Deed& d) {
         times = Json(times).number() + 1;
     }
     d.data = {{"logs", std::move(logs)}, {"cards", std::move(cards)}};
-    d.role.set("vip_tips", 0); // the dot goes out
 }
 
 void light(Deed& d) {
@@ -54,7 +53,7 @@ void light(Deed& d) {
         Card card(d, id);
         waits |= card.owned() && (card.ripe() || card.all.number("gift " + card.name) == 1);
     }
-    d.role.set("vip_tips", int(waits));
+    d.light("vip_tips", waits);
 }
 
 Card owned(Deed& d) { // the card that is asked for
