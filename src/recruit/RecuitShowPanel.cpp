@@ -364,7 +364,8 @@ void RecuitShowPanel::onAllSeen() {
     invoke(.8f, &RecuitShowPanel::canHide); // an earlier tap was meant for the cards
     if (single()) return;
     talk->hush(); // the name of the best hero appears at that place
-    auto best = std::ranges::max_element(cards_, {}, [](auto& card) { return card->quality(); });
+    auto rank = [](auto& card) { return std::pair(card->quality(), card->drawn().fresh); };
+    auto best = std::ranges::max_element(cards_, {}, rank);
     if ((*best)->info() && cards_.size() <= 10) superLight->rest(*(*best)->info());
     endBack_();
 }

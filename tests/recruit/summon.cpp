@@ -188,6 +188,13 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
     EXPECT_FALSE(shown());
 }
 
+TEST_F(Summon, OfTheRarestHeroesANewOneIsShownAtTheEnd) {
+    info(R"({"freenum_2":1})");
+    draw(R"({"3":"1","4":"0"})");
+    tap();
+    EXPECT_EQ(client.text("showPanel/superLight/words/heroName"), "洛克");
+}
+
 TEST_F(Summon, WhoeverTapsOnSeesWhoHasCome) {
     info(R"({"freenum_2":1})");
     draw(R"({"1":"1","2":"0"})");
