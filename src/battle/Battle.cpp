@@ -512,7 +512,7 @@ void Battle::quicken() {
     arrow->setActive(false);
     const std::string& now = speedTxt->text();
     process().timeScale = now == "X1" ? usual : now == "X2" && Data->role->vip > 1 ? fast : slow;
-    if (process().timeScale == slow) Tip->show(tr("Battle.slow"));
+    if (process().timeScale == slow) Tip->show(tr(now == "X2" ? "Battle.slow.locked" : "Battle.slow"));
     showSpeed();
     showPaused();
     process().preferences().set(GlobalTools::UserInfoSpeed, shown(process().timeScale));
