@@ -450,4 +450,16 @@ TEST_F(Board, TheTutorialWaitsUntilAStoneCanBeDug) {
     EXPECT_TRUE(client.shows("GuidePanel"));
 }
 
+TEST_F(Board, WhoeverThrowsOnIsNoLongerShownTheWayBack) {
+    Cache->GuideList.set(17014, {.id = 17014, .type = 3, .click = 1, .desc = "回城"});
+    data().isGuide = true;
+    data().nowGuide = 17014;
+    info(R"(["", "", ""])");
+    client.step(1);
+    EXPECT_TRUE(client.shows("GuidePanel"));
+    client.press("MysteryPanel/diceBtn");
+    client.step(1);
+    EXPECT_FALSE(client.shows("GuidePanel"));
+}
+
 } // namespace

@@ -324,6 +324,8 @@ void MysteryPanel::showerCoins() {
 // --- the throw ---
 
 void MysteryPanel::roll(const JsonObject& how) {
+    auto& board = Data->of<MysteryData>();
+    if (board.isGuide && board.nowGuide == lastStep) main->guide->skip(); // it only showed the way back
     auto lost = [this] { // an event is still open, or the die was thrown and the answer got lost
         if (isActive()) enter(0);
     };
