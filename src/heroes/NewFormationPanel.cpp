@@ -7,7 +7,6 @@
 #include "dungeons/DungeonsHub.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
-#include "engine/system/Preferences.h"
 #include "heroes/Benches.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroGrowth.h"
@@ -22,9 +21,6 @@
 #include "social/SocialHub.h"
 #include <algorithm>
 #include <cmath>
-
-// Preference: the player has carried a hero once, and needs no word about it any more.
-static constexpr const char* hasCarried = "HasCarriedHero";
 
 // --- the page ---
 
@@ -135,10 +131,10 @@ void NewFormationPanel::showHeroList() {
     for (auto& hero : Data->hero->heroList)
         if (!std::ranges::any_of(placed_, [&](auto& place) { return place.second == hero->pid; }))
             resting.push_back(hero);
+    const bool wanted = !resting.empty() && freePlace(); // somebody who is awake, up there
     scroll->seat(std::move(resting));
     const int asleep = scroll->asleep();
-    const bool knows = process().preferences().has(hasCarried);
-    benchTxt->set(asleep            ? tr(knows ? "NewFormationPanel.asleep" : "NewFormationPanel.carry", asleep)
+    benchTxt->set(asleep            ? tr(wanted ? "NewFormationPanel.carry" : "NewFormationPanel.asleep", asleep)
                   : scroll->first() ? tr("NewFormationPanel.bench")
                                     : tr("NewFormationPanel.empty"));
     wakes->follow();
@@ -281,7 +277,6 @@ void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the
 void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
-    process().preferences().set(hasCarried, 1);
     if (HeroNewFormationList::sleeps(*hero)) {
         if (target && target->index) wake(hero, target->index);
         return;

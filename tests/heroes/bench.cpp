@@ -137,6 +137,8 @@ TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
     client.reply("Role.getInfo", roster(resting));
     auto& page = open();
     EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.carry", 3));
+    Data->role->fight_max.update(2);
+    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.asleep", 3)) << "no place is free";
     auto& finger = client.process.touches();
     const Vec2 seat = page.scroll->row(0)->node().onCanvas(), place = page.places[1].node().onCanvas();
     finger.press(seat);
@@ -144,7 +146,6 @@ TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
         finger.drag(at);
     finger.release(place);
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":21})");
-    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.asleep", 3)) << "it is known now";
 }
 
 TEST_F(Bench, WhoIsPutBackSleepsOn) {
