@@ -75,6 +75,14 @@ void HeroWakes::arrive() {
     const bool inUpperRow = !place.index && feet.y + process().canvasSize().y / 2 > bar;
     const bool below = head.y > highest || inUpperRow;
     talk->say(words_, below ? feet : head, {.stay = 2.6f, .below = below});
+    speaker_ = &place;
+    spokeAt_ = place.node().onCanvas();
+}
+
+void HeroWakes::onUpdate() { // the bench may be moved under the words
+    if (!speaker_ || speaker_->node().onCanvas() == spokeAt_) return;
+    speaker_ = nullptr;
+    talk->hush();
 }
 
 void HeroWakes::follow() {

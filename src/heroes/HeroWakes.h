@@ -20,13 +20,15 @@ public:
 
     void show(const HeroInfo& who, Vec2 from, HeroUpItem& to); // to must already show the hero
     void follow(); // Keeps the place empty during the leap; ends the animation if another hero has the place now.
+    void onUpdate() override;
     void onDisable() override { land(); }
 
 private:
     void leaveSparks(Vec2 from, Vec2 over, Vec2 to);
     void arrive();
     void land();
-    Ref<HeroUpItem> to_;
+    Ref<HeroUpItem> to_, speaker_;
+    Vec2 spokeAt_;
     int pid_ = 0;
     std::string words_;
 };

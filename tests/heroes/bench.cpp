@@ -20,7 +20,7 @@ struct Bench : HubTest {
         makeScene();
         design(
             R"({"hero_info": [{"uid": 11, "name": "晨", "model": "saber"}, {"uid": 12, "name": "托比", "model": "tobi"},
-                {"uid": 13, "name": "米娅", "model": "miya", "comprehensive": 10},
+                {"uid": 13, "name": "米娅", "model": "miya", "comprehensive": 10, "quote": "喵"},
                 {"uid": 14, "name": "洛克", "model": "rock_lu", "comprehensive": 30},
                 {"uid": 15, "name": "可可", "model": "keke", "comprehensive": 20}],
             "item_info": [{"id": "c12", "type": 4, "loot_id": "hero:12"}, {"id": "c13", "type": 4, "loot_id": "hero:13"},
@@ -39,6 +39,13 @@ struct Bench : HubTest {
             "item": {"list": {"12": {"id": 12, "sysid": "c12", "num": 1}, "13": {"id": 13, "sysid": "c13", "num": 1},
                 "14": {"id": 14, "sysid": "c14", "num": 2}, "15": {"id": 15, "sysid": "c15", "num": 1},
                 "16": {"id": 16, "sysid": "c15", "num": 1}}}})";
+    }
+    static std::string crowd() { // more heroes than the bench has room for
+        std::string out;
+        for (int pid = 21; pid < 35; ++pid)
+            out += R"(, ")" + std::to_string(pid) + R"(": {"pid": )" + std::to_string(pid) +
+                   R"(, "sysid": 12, "name": "x"})";
+        return out;
     }
     NewFormationPanel& open() {
         hub->heroes->showHerosPanel(HerosPanel::Formation);
@@ -130,11 +137,7 @@ TEST_F(Bench, NoCardIsSpentWhileAStrongerHeroIsAwake) {
 }
 
 TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
-    std::string resting;
-    for (int pid = 21; pid < 35; ++pid)
-        resting +=
-            R"(, ")" + std::to_string(pid) + R"(": {"pid": )" + std::to_string(pid) + R"(, "sysid": 12, "name": "x"})";
-    client.reply("Role.getInfo", roster(resting));
+    client.reply("Role.getInfo", roster(crowd()));
     auto& page = open();
     EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.carry", 3));
     Data->role->fight_max.update(2);
@@ -146,6 +149,21 @@ TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
         finger.drag(at);
     finger.release(place);
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":21})");
+}
+
+TEST_F(Bench, WhoeverMovesItAwayFromASpeakerEndsTheWords) {
+    client.reply("Role.getInfo", roster(crowd()));
+    Data->role->fight_max.update(2);
+    auto& page = open();
+    page.scroll->moveTo(page.scroll->room());
+    client.step();
+    page.choose(*page.scroll->row(page.scroll->Length() - 1));
+    wakes(13, 0);
+    client.step(1.5);
+    EXPECT_TRUE(client.shows("panel1/wakes/talk"));
+    page.scroll->moveTo(page.scroll->room() - 50);
+    client.step();
+    EXPECT_FALSE(client.shows("panel1/wakes/talk"));
 }
 
 TEST_F(Bench, WhoIsPutBackSleepsOn) {
