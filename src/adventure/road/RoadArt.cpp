@@ -91,7 +91,32 @@ void farfar(const Thing& t) { // hazy horizon right below the town
     l.ground(edge, -60, along({0, 112}, {0, -40}, {mix(haze, lit, .25f), lit, lit}));
 }
 
-void far(const Thing& t) { // nearer trees, with light between them
+void stoneBridge(const Pen& pen, Vec2 at, Paint air) {
+    const Pen p = pen.moved(at);
+    constexpr float half = 104, gap = 38;
+    const Paint rock = mix(Paint(0x9c84a0u), air, .25f);
+    auto top = [](float x) { return 52 - 30 * x * x / half / half; };
+    auto upTo = [&](float lower) { // the upper edge, from left to right
+        Path out;
+        for (float x = -half; x <= half; x += 8)
+            out.push_back({x, top(x) - lower});
+        return out;
+    };
+    p.area(box({-gap - 2, -30}, {gap + 2, 34}), Paint(0x6cb0d8u), Paint(0xd8f4ffu), -30, 20); // the stream below
+    for (float x : {-half, -half / 2, 0.f, half / 2, half})
+        p.fill(slab({x - 7, top(x) - 8}, {x + 7, top(x) + 11}, 3), {rock, 1, .8f, 5});
+    Path wall = upTo(0), coping = wall;
+    wall.insert(wall.end(), {{half, -30}, {gap, -30}});
+    for (int i = 0; i <= 12; ++i)
+        wall.push_back({gap * std::cos(float(i) * turn / 24), -6 + 34 * std::sin(float(i) * turn / 24)});
+    wall.insert(wall.end(), {{-gap, -30}, {-half, -30}});
+    p.fill(wall, {rock, 1, .8f, 10});
+    const Path under = upTo(7);
+    coping.insert(coping.end(), under.rbegin(), under.rend());
+    p.fill(coping, {mix(Paint(0xffe0b0u), air, .25f), 0, 0});
+}
+
+void trees(const Thing& t, bool bridge) { // nearer trees, with light between them
     const Layer l(t);
     const Land& land = l.land;
     for (float x : {-390.f, 40.f, 470.f})
@@ -124,7 +149,8 @@ void far(const Thing& t) { // nearer trees, with light between them
                 l.tree(x, 2 - float(row) * 18, size, c, (i + row) % 5 == 2);
         }
     }
-    if (land.extra == Fields)
+    if (bridge) stoneBridge(l.p, {40, 0}, land.haze);
+    if (land.extra == Fields && !bridge)
         for (float x : {60.f, 480.f})
             kit::windmill(l.p, {x, 0}, land.haze);
     for (int i = 0; i < 12; ++i) { // rays of light
@@ -132,6 +158,9 @@ void far(const Thing& t) { // nearer trees, with light between them
         l.p.fill({{x + 46, 130}, {x + 66, 130}, {x + 6, -40}, {x - 34, -40}}, {Paint(0xfff2c8u, .07f), 0, 0});
     }
 }
+
+void far(const Thing& t) { trees(t, false); }
+void farBridge(const Thing& t) { trees(t, true); }
 
 void lamp(const Pen& pen, Vec2 at) {
     Pen p = pen.moved(at);
@@ -454,6 +483,7 @@ constexpr Kind things[] = {
     {"roadCamp", camp, Kind::Tile},
     {"roadFarfar", farfar, Kind::Tile},
     {"roadFar", far, Kind::Tile},
+    {"roadFarBridge", farBridge, Kind::Tile},
     {"roadMiddle", middle, Kind::Tile},
     {"roadFront", front, Kind::Tile},
     {"eventAsk", eventAsk},
