@@ -13,8 +13,8 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "12"},
         {"RoleWake.start", {{"pid", 5002}}, "error", "还差几颗觉醒石"},
         {"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "data.stones.s2", "stone_hp_3"},
-        {"RoleHero.getHeros", {}, "data.list.5003.hp", "12068"},              // 360 more, as the stone says
-        {"RoleWake.auto", {{"pid", 5003}}, "data.stones.s4", "stone_crit_3"}, // lower stones were merged for it
+        {"RoleHero.getHeros", {}, "data.list.5003.hp", "12068"}, // 360 more, as the stone says
+        {"RoleWake.auto", {{"pid", 5003}}, "change.coin", ""},   // merging is left to the player
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
         {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},
         {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "4"},

@@ -38,6 +38,11 @@ bool findStone(const ItemInfo& stone) {
     return reached;
 }
 
+void tellPaid(int64_t coins) {
+    const int64_t paid = coins - Services::Data->role->coin;
+    if (paid > 0) Services::Tip->show(tr("HeroStoneMergyPanel.paid", StringUtil::formatCount(paid)));
+}
+
 // --- a stone that can be fitted or found ---
 
 void HeroStoneWakePanel::onCreate() {
@@ -146,7 +151,8 @@ void HeroStoneMergyPanel::onDownClick(int material) {
 }
 
 void HeroStoneMergyPanel::merge() {
-    auto merged = [this](auto&) {
+    auto merged = [this, coins = Data->role->coin.get()](auto&) {
+        tellPaid(coins);
         process().tween(downBox->node(), Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .25f).with(Ease::OutBack);
         process().tween(downBox->node(), Motion::Flash, 1, 0, .35f);
         SoundUtils::PlaySFX("magic");

@@ -56,3 +56,7 @@ private:
 // Opens the last dungeon of the dice board that the player can reach and that drops this stone. False if there is none
 // yet; the player is told.
 bool findStone(const ItemInfo& stone);
+
+// Tells what merging has cost since the player had this many coins. The server also merges the lower stones that are
+// missing, and those cost something, too.
+void tellPaid(int64_t coins);

@@ -139,7 +139,8 @@ void HeroStonePanel::ask(std::string_view command) {
     HeroPtr before = hero();
     if (!before) return;
     bool grows = command == CMD.RoleWake_start || command == CMD.RoleWake_upSkill;
-    auto answered = [=, this](const Message& msg) {
+    auto answered = [=, this, coins = Data->role->coin.get()](const Message& msg) {
+        tellPaid(coins);
         if (grows) startback(before, msg);
     };
     Socket->Ask(command, {{"pid", before->pid}}, {this, answered});

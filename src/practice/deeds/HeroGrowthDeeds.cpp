@@ -118,18 +118,13 @@ public:
         hero.add("cpi", 10 * need.num);
         addValues(hero, d.design.ItemList[need.key]->equip_effect_base);
     }
-    void fitAll() { // stones are merged if need be
+    void fitAll() { // those in the bag: merging costs coins, so it is left to the player
         const int before = fitted();
-        bool wanted = false; // the stones are there, but merging them costs more than the player has
         for (int socket = 1; socket <= 5; ++socket) {
             auto need = needOf(socket);
-            if (!sockets()[size_t(socket - 1)]->empty() || !canProvide(d, need.key, need.num)) continue;
-            if (provide(d, need.key, need.num))
-                fit(socket);
-            else
-                wanted = true;
+            if (sockets()[size_t(socket - 1)]->empty() && d.count(need.key) >= need.num) fit(socket);
         }
-        if (fitted() == before) d.refuse(wanted ? "金币不足" : "没有可以镶嵌的觉醒石");
+        if (fitted() == before) d.refuse("先合成觉醒石，再来镶嵌");
     }
     void use() {
         if (fitted() < 5) d.refuse("还差几颗觉醒石");
