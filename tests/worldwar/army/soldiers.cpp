@@ -207,6 +207,10 @@ TEST_F(PracticeSoldiers, CostResourcesAndTimeOrComeFromTheReserve) {
     EXPECT_EQ(hero(5013, "num"), before + 20) << "the time of those who were called off brings nobody";
     practice->pass(60);
     EXPECT_EQ(hero(5013, "num"), before + 80);
+    const JsonValue outside = visitor->ask("WorldWar.warlist");
+    for (Json troop : Json(outside)["data"]["list"])
+        if (troop["id"].number() == 4)
+            EXPECT_EQ(troop["num"].text(), ask("WorldWar.troop", {}, "data.list.3.num")) << "the map tells of them";
     const JsonObject ready{{"troopid", 4}, {"list", "5013:5"}, {"reserve", 1}};
     const int reserve = std::stoi(ask("WorldWar.conscriptinfo", {{"troopid", 4}}, "data.rnum"));
     const int left = std::stoi(ask("WorldWar.conscript", ready, "data.rnum"));

@@ -55,8 +55,8 @@ struct Marches : practice::Campaign {
             .seconds = double(troops.seconds(id, from, pos, movesIn))});
         const int64_t end = now() + in(*world.marchOf(march), "run_time").number();
         set(troop, WorldMap::Marching, end);
-        troop.set({{"taskid", march}, {"x", pos.x}, {"y", pos.y}, {"num", troops.soldiers(id)},
-            {"leader", troops.leader(id)}, {"far", troops.distance(from, pos)}, {"place", 0}});
+        troop.set({{"taskid", march}, {"x", pos.x}, {"y", pos.y}, {"leader", troops.leader(id)},
+            {"far", troops.distance(from, pos)}, {"place", 0}});
         d.after(double(end) - d.now(), finish, {{"march", march}});
         d.tell(finish, {{"troop", id}, {"state", SetsOut}});
     }
@@ -187,7 +187,6 @@ struct Marches : practice::Campaign {
                 .power = power,
                 .against = guard.power});
         if (!loot.empty()) d.bring(loot);
-        troop.set("num", troops.soldiers(id));
         notify(Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
         world.change(pos, {{"fight", nullptr}});
         d.tell("WorldWar.report", {});
@@ -221,6 +220,14 @@ struct Marches : practice::Campaign {
 
 template <void (Marches::*what)()> void with(Deed& d) { (Marches(d).*what)(); }
 
+// Follows each request of the world war: the map tells how many soldiers every troop outside has by now.
+void count(Deed& d) {
+    WorldMap world(d);
+    practice::Troops troops(d, world);
+    for (auto& [id, troop] : d.list("WorldWar.warlist"))
+        if (!troop.gone) troop.set("num", troops.soldiers(toNumber(id)));
+}
+
 } // namespace
 
 Deeds MarchDeeds() {
@@ -229,5 +236,6 @@ Deeds MarchDeeds() {
         {"WorldWar.back", with<&Marches::back>},
         {"WorldWar.retreat", with<&Marches::back>},
         {"WorldWar.finish", with<&Marches::finished>},
+        {"war", count},
     };
 }

@@ -133,7 +133,6 @@ struct Neighbours : practice::Campaign {
                 .power = power,
                 .against = enemy.power});
         d.tell("WorldWar.report", {});
-        if (there) there->set("num", troops.soldiers(id));
         if (held) return;
         if (there) {
             leave(*there);
