@@ -152,12 +152,13 @@ TEST_F(Offers, TheLampForLifeWaitsBeyondItsDays) {
     EXPECT_EQ(client.text("ActForeverPanel/num"), "980");
     client.step(5);
     EXPECT_EQ(Data->role->act_forever, 1);
-    EXPECT_EQ(client.text("ActForeverPanel/timeTxt"), "你的灯一直等着你");
+    EXPECT_EQ(client.text("ActForeverPanel/timeTxt"), "你的灯一直都在这里");
     client.press("ActForeverPanel/getBtn");
     client.reply("ActForever.reward", "{}", R"({"gold":9980,"give":"2:gold:980;3:bread:1"})");
     EXPECT_EQ(Data->role->act_forever, 0);
     EXPECT_TRUE(client.shows("ActForeverPanel/getTxt"));
     client.step(.8);
+    EXPECT_EQ(client.text("ActForeverPanel/timeTxt"), "你的灯一直都在这里");
     EXPECT_FALSE(client.shows("AwardGivePanel")) << "first the light is seen";
     client.step(2);
     EXPECT_TRUE(client.shows("AwardGivePanel"));

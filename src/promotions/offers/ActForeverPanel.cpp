@@ -22,7 +22,7 @@ void ActForeverPanel::onCreate() {
     timeTxt->waits = [] { return stateNow() == Waits; };
     timeTxt->over = {this, [this] {
                          buyBtn->enable(false, tr("ActForeverPanel.timeTxt.over"));
-                         if (stateNow() == Waits) timeTxt->set(tr("ActForeverPanel.timeTxt.waits"));
+                         if (stateNow() != NotBought) timeTxt->set(tr("ActForeverPanel.timeTxt.stays"));
                      }};
 }
 
