@@ -10,6 +10,7 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
     expect({
         {"RoleUpgrade.start", {{"pid", 5001}}, "change.heros.update.5001.upgrade_level", "3"},
         {"RoleUpgrade.start", {{"pid", 5001}}, "error", "Resource.Item.Failed.hero_upgrade_card"},
+        {"RoleHero.getHeros", {}, "data.list.5010.open_skill", "4"}, // by its five stars
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "12"},
         {"RoleWake.start", {{"pid", 5002}}, "error", "还差几颗觉醒石"},
         {"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "data.stones.s2", "stone_hp_3"},

@@ -347,6 +347,14 @@ static void reachLevel(Deed& d) {
         d.after(1, "Magic.getinfo", {{"id", found}, {"new", 1}});
 }
 
+static int openSkills(Deed& d, const Thing& hero) { // by the stars that the hero has
+    int open = 2;
+    const int quality = int(hero.number("quality")), type = rowOf(d, hero).weapon_type;
+    for (int star = 1; star <= hero.number("wake_level"); ++star)
+        if (auto* row = d.design.getWakeInfo(quality, star, type)) open = std::max(open, row->open_skill);
+    return open;
+}
+
 // Works out what the files with heroes leave out.
 static void begin(Deed& d) {
     for (int64_t level = 2; d.role.text("start") == "new" && level <= d.role.number("level"); ++level)
@@ -356,7 +364,7 @@ static void begin(Deed& d) {
     const auto reached = practice::levelBonus(d.design, heroes);
     for (auto& [pid, hero] : heroes) {
         hero.set("skill_level", std::max<int64_t>(1, stones[pid]["skill_level"].big()));
-        hero.set("open_skill", std::max<int64_t>(2, hero.number("open_skill")));
+        hero.set("open_skill", openSkills(d, hero));
         hero.set("level_bonus", reached.id);
         hero.set("level_bonus_cpi", hero.number("level_cpi") * reached.bonus_rate / 100); // already in its power
         practice::lookAhead(d.design, hero);
