@@ -26,11 +26,14 @@ bool LandWarData::isOwn(const std::string& order) const { // the player's order 
     return !order.empty() && (order == Data->of<KnightData>().name.get() || order == landInfo.my);
 }
 
+bool LandWarData::isAlly(const std::string& order) const {
+    return std::ranges::any_of(relationList, [&](auto& one) { return one.name == order && one.pos > rivals; });
+}
+
 std::string LandWarData::inkOf(const std::string& order) const {
     if (isOwn(order)) return "[ffe27c][b]";
-    auto relation = std::ranges::find(relationList, order, &relationInfo::name);
-    if (relation == relationList.end()) return "";
-    return relation->pos > rivals ? "[00ff00]" : "[ff5a4a]";
+    if (isAlly(order)) return "[00ff00]";
+    return std::ranges::count(relationList, order, &relationInfo::name) ? "[ff5a4a]" : "";
 }
 
 std::string LandWarData::badgeOf(const std::string& order) const {

@@ -192,6 +192,8 @@ public:
 
     bool isOwn(const std::string& order) const; // order: a name
 
+    bool isAlly(const std::string& order) const;
+
     // Colour markup for the name of an order: gold for the player's own, red for rivals, green for allies.
     std::string inkOf(const std::string& order) const;
 

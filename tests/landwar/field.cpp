@@ -252,6 +252,15 @@ TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
     EXPECT_FALSE(client.shows("LandWarPanel"));
 }
 
+TEST_F(MineField, AlliesAreFriendsButDigForThemselves) {
+    Data->of<LandWarData>().relationList = {{.pos = 4, .name = "热汤屋"}};
+    land(1, mine(1, "a", 100, R"(,"uname":"热汤屋")") + "," + mine(2, "b", 100, R"(,"union_id":"o1")"),
+        R"(,"first":"热汤屋","my_rank":2)");
+    EXPECT_EQ(at(1).side(), LandWarMineral::Ours);
+    EXPECT_EQ(client.text("LandWarPanel/leftMinesTxt"), "热汤屋 1 座矿");
+    EXPECT_EQ(client.text("LandWarPanel/rightMinesTxt"), "1 座矿");
+}
+
 struct MinePractice : PracticeTest {
     JsonValue land; // the answer to entering it
     void SetUp() override {
@@ -283,6 +292,21 @@ TEST_F(MinePractice, APlayerHoldsOneMineAndRestsAfterAnAttack) {
     EXPECT_EQ(ask("UnionWar.clearcd", {}, "change.ticket"), "") << "nothing is paid twice";
     EXPECT_EQ(ask("UnionWar.fire", {{"pos", foe}}, "error"), "");
     EXPECT_NE(ask("UnionWar.fire", {{"pos", foe}}, "error"), "");
+}
+
+struct AllyPractice : PracticeTest {};
+
+TEST_F(AllyPractice, NobodyAttacksAnAlly) {
+    enter(9);
+    const std::string ally = "9004";
+    expect({{"UnionWar.relation", {{"pos", 5}, {"unionid", ally}}, "error", ""}, {"UnionWar.enter", {}, "error", ""}});
+    for (int id = 1; id <= 9; ++id) {
+        const JsonValue land = visitor->ask("UnionWar.enterland", {{"id", id}});
+        for (Json gem : Json(land)["data"]["gems"])
+            if (gem["union_id"].text() == ally)
+                return expect({{"UnionWar.fire", {{"pos", gem["pos"].number()}}, "error", "这是战友的矿"}});
+    }
+    FAIL() << "none of them digs anywhere";
 }
 
 } // namespace

@@ -86,7 +86,8 @@ LandWarMineral::Side LandWarMineral::sideOf(const LandWarData::Gem& mine) {
     auto& role = *Data->role;
     if (mine.owner.empty()) return Free;
     if (mine.owner == role.uid.get()) return Own;
-    return !mine.union_id.empty() && mine.union_id == role.union_id.get() ? Ours : Theirs;
+    const bool own = !mine.union_id.empty() && mine.union_id == role.union_id.get();
+    return own || Data->of<LandWarData>().isAlly(mine.uname) ? Ours : Theirs;
 }
 
 float LandWarMineral::high() const { return side() == Own ? player : people; }

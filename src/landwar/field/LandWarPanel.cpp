@@ -104,9 +104,11 @@ void LandWarPanel::showMines() {
     const bool ahead = here().my_rank == 1;
     for (auto& mine : mineralList) {
         if (!mine->isActive() || !mine->held()) continue;
-        if (mine->side() != LandWarMineral::Theirs)
+        const std::string& order = mine->record().uname;
+        const bool allied = Data->of<LandWarData>().isAlly(order);
+        if (mine->side() != LandWarMineral::Theirs && !allied)
             ++ours;
-        else if (ahead || mine->record().uname == here().first)
+        else if (order == here().first || (ahead && !allied))
             ++theirs;
     }
     if (ahead) race->held = ours + theirs ? float(theirs) / float(ours + theirs) : 0; // 0 if there are no points yet

@@ -80,6 +80,7 @@ void fire(Deed& d) {
     if (holder.empty()) d.refuse("这座矿现在没有人，可以直接开采");
     if (holder == uid) d.refuse("这是你自己的矿");
     if (war.orderOf(holder) == war.orderOf(uid)) d.refuse("这是你们骑士团的矿");
+    if (war.friends(holder, uid)) d.refuse("这是战友的矿");
     if (war.number("fire_cd") > int64_t(d.now())) d.refuse("先喘口气，冷却结束再出手");
     const bool stronger = d.role.number("cpi") > d.player(holder).power;
     const int hurt = std::min(blow(war, uid, (stronger ? 520 : 260) + d.chance(160)), in(mine, "hp").number());
@@ -163,7 +164,7 @@ void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
         if (!crowded) d.tell("UnionWar.occupy", take(d, war, land, mine, uid));
     } else if (crowded && in(mine, "owner").text() != d.role.text("uid") && d.chance(3) == 0) {
         empty(d, mine); // they go of their own accord
-    } else if (war.orderOf(uid) != war.orderOf(in(mine, "owner").text())) {
+    } else if (!war.friends(uid, in(mine, "owner").text())) {
         strike(d, war, land, mine, uid, blow(war, uid, 240 + d.chance(400)));
     }
 }

@@ -1,6 +1,7 @@
 #include "practice/wars/LandWar.h"
 #include "core/tools/GameDay.h"
 #include "knights/KnightTables.h"
+#include "landwar/LandWarData.h"
 #include "landwar/LandWarTables.h"
 #include "landwar/field/MinePlaces.h"
 #include "practice/Letters.h"
@@ -224,6 +225,16 @@ void LandWar::changeSides(Deed& d) {
 bool LandWar::alive(Json relation) {
     constexpr int patience = 20; // seconds until the other order agrees
     return relation["since"].big() + patience <= int64_t(d_.now());
+}
+
+bool LandWar::friends(const std::string& uid, const std::string& other) {
+    const std::string one = orderOf(uid), two = orderOf(other), own = orders.ownId();
+    if (one == two) return true;
+    if (one != own && two != own) return false;
+    return std::ranges::any_of(state()["relations"].as_object(), [&](auto& relation) {
+        return toNumber(relation.key()) > LandWarData::rivals &&
+               Json(relation.value())["id"].text() == (one == own ? two : one);
+    });
 }
 
 int LandWar::relations() {

@@ -49,8 +49,9 @@ public:
     // The player belongs to another order, with its lands but without a past in the war.
     static void changeSides(Deed& d);
 
-    bool alive(Json relation); // the other order has agreed by now
-    int relations();           // how many orders have agreed
+    bool alive(Json relation);                                      // the other order has agreed by now
+    bool friends(const std::string& uid, const std::string& other); // of one order, or of the player's and an ally's
+    int relations();                                                // how many orders have agreed
 
     // What an order gains by the cards on it, in hundredths. Each relation counts like one more of every kind.
     enum Boost { Digging = 1, Blows };
