@@ -218,12 +218,12 @@ struct PracticeLoot : PracticeTest {};
 TEST_F(PracticeLoot, RemembersWhatWasTaken) {
     enter(9);
     expect({
-        {"League.getAutoinfo", {}, "data.auto_num", "36"},
+        {"League.getAutoinfo", {}, "data.auto_num", "0"},
         {"League.startAutoWar", {}, "error", ""},
     });
     practice->pass(65);
     expect({
-        {"League.getAutoinfo", {}, "data.auto_num", "37"},
+        {"League.getAutoinfo", {}, "data.auto_num", "1"},
         {"League.getAutoWarReward", {}, "change.league_auto", "0"},
         {"League.getAutoinfo", {}, "data.auto_res", ""},
         {"League.stopAutoWar", {}, "error", ""},
