@@ -16,7 +16,7 @@ public:
     Field<Node> men{this, "men"}; // as large as the city
     Fields<Animation> guards{this, "men/guard#", most, Hidden};
     Fields<Sprite> fray{this, "men/fray#", 2, Hidden}; // dust of the fights
-    Field<Node> board{this, "board"}; // hidden while the tile's own sheet is open, which has the same texts
+    Field<Node> board{this, "board"};                  // hidden while a tile's sheet is open, which can lie over it
     Field<Sprite> shield{this, "board/shield"};
     Field<Label> nameTxt{this, "board/nameTxt"}, leftTxt{this, "board/leftTxt"};
     Field<CountdownLabel> backTxt{this, "board/backTxt"}; // until the garrison is complete again

@@ -520,9 +520,8 @@ void WorldWarMap::moveArmies() {
     lines->ways = marches->ways;
     clearSky();
     const Pos at = siege->tile();
-    const bool sheetTells = mapMenu->isActive() && mapMenu->tileInfo.pos() == at;
     const bool cheers = taken->isActive() && taken->tile() == at; // the ribbon has this place
-    siege->board->setActive(sees(at) && !sheetTells && !cheers);
+    siege->board->setActive(sees(at) && !mapMenu->isActive() && !cheers);
 }
 
 // Clouds keep away from all events and texts.
