@@ -63,10 +63,9 @@ static std::string_view dimmed(const Node& button, std::string_view look) {
 }
 
 static void changeInk(const Node& button, Color before, Color now) { // of its words
-    for (auto& child : button.children()) {
-        if (auto* text = child->get<Label>(); text && text->color == before) text->color = now;
+    if (auto* text = button.get<Label>(); text && text->color == before) text->color = now;
+    for (auto& child : button.children())
         changeInk(*child, before, now);
-    }
 }
 
 void Flow::dim(Node& button) {
