@@ -54,6 +54,14 @@ struct FortressTest : HubTest {
         say("fortressInfo", fort(level, seconds)); // the panel's own request
         return *hub->worldArmy->wow3FortPanel.get();
     }
+    std::string whyNot(Button& button) { // what a tap on it is told
+        const size_t before = client.toasts().size();
+        const Vec2 at = button.node().onCanvas();
+        client.process.touches().press(at);
+        client.process.touches().release(at);
+        client.step(3); // until it can be read no more
+        return client.toasts().size() > before ? client.toasts().back() : "";
+    }
     const WorldWarArmyData::NewTroopInfo& troop(size_t at) { return Data->of<WorldWarArmyData>().fort->troopList[at]; }
 };
 
@@ -227,13 +235,13 @@ TEST_F(FortressTest, ThePlanShowsWhatTheNextLevelBrings) {
         return *hub->worldArmy->wow3FortressPanel.get();
     }();
     auto& page = *plan.upPanel;
+    client.step(1);
     struct Case {
         int level;
-        const char *troops, *next, *endures, *then;
-        bool can;
+        const char *troops, *next, *endures, *then, *whyNot;
     };
-    const Case cases[] = {{2, "2", "3", "+2000", "+5000", true}, {3, "3", "4", "+5000", "+9000", false},
-        {4, "4", "MAX", "+9000", "MAX", false}, {7, "4", "MAX", "+9000", "MAX", false}};
+    const Case cases[] = {{2, "2", "3", "+2000", "+5000", ""}, {4, "4", "MAX", "+9000", "MAX", "已经是最高一级"},
+        {3, "3", "4", "+5000", "+9000", "木材数量不足"}, {7, "4", "MAX", "+9000", "MAX", "已经是最高一级"}};
     for (auto& c : cases) {
         Data->of<WorldWarArmyData>().fort->level = c.level;
         page.show();
@@ -241,7 +249,7 @@ TEST_F(FortressTest, ThePlanShowsWhatTheNextLevelBrings) {
         EXPECT_EQ(page.troopNextTxt->text(), c.next) << c.level;
         EXPECT_EQ(page.durCurrentTxt->text(), c.endures) << c.level;
         EXPECT_EQ(page.durNextTxt->text(), c.then) << c.level;
-        EXPECT_EQ(page.upBtn->enabled, c.can) << c.level;
+        EXPECT_EQ(whyNot(*page.upBtn), c.whyNot) << c.level;
     }
 }
 

@@ -49,8 +49,8 @@ void Wow3FortressBuildPanel::show(WorldPos tile, const wow_personal_building_inf
 void Wow3FortressBuildPanel::showCost() {
     licenceMsgTxt->set(StringUtil::ofNeeded(Data->of<WorldWarData>().license_num, licences()));
     constexpr int mostLicences = 10000; // a table with a higher price forbids founding
-    const bool enough = cost->show(Cache->setting("wow_fortress_create_cost"), FortressCost::Founds);
-    buildBtn->enable(enough && licences() <= mostLicences);
+    const std::string lacks = cost->show(Cache->setting("wow_fortress_create_cost"), FortressCost::Founds);
+    buildBtn->enable(lacks.empty() && licences() <= mostLicences, lacks);
 }
 
 void Wow3FortressBuildPanel::build() {

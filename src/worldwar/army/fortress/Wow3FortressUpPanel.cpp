@@ -9,7 +9,7 @@
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/army/fortress/Fortress.h"
 
-bool FortressCost::show(std::string_view cost, Deed deed) {
+std::string FortressCost::show(std::string_view cost, Deed deed) {
     const auto& role = *Data->role;
     const struct {
         std::string_view key;
@@ -17,17 +17,18 @@ bool FortressCost::show(std::string_view cost, Deed deed) {
         Label& label;
     } all[] = {{"wood", role.wood, *woodMsgTxt}, {"rock", role.rock, *stoneMsgTxt}, {"iron", role.iron, *ironMsgTxt},
         {"food", role.food, *cerealsMsgTxt}};
-    bool enough = true;
+    std::string lacks;
     cerealsMsgTxt->setActive(deed == Founds);
     for (auto& one : all) {
         if (deed == Raises && &one.label == &*cerealsMsgTxt) continue;
         int64_t needed = 0;
         for (auto& part : ResInfo::str2list(cost))
             if (part.key == one.key) needed += part.num;
-        enough &= one.held >= needed;
+        if (one.held < needed && lacks.empty())
+            lacks = tr("GameSocket.Instance1", tr("Resource." + std::string(one.key)));
         one.label.set(StringUtil::ofNeeded(one.held, needed));
     }
-    return enough;
+    return lacks;
 }
 
 void Wow3FortressUpPanel::onCreate() {
@@ -49,6 +50,6 @@ void Wow3FortressUpPanel::show() {
     durCurrentTxt->set("+" + std::to_string(now ? now->value2 : 0));
     durNextTxt->set(next ? "+" + std::to_string(next->value2) : "MAX");
     timeTxt->set(StringUtil::timeFormat(next ? next->cd : 0, true));
-    const bool enough = cost->show(next ? next->cost : "", FortressCost::Raises);
-    upBtn->enable(next && enough);
+    const std::string lacks = cost->show(next ? next->cost : "", FortressCost::Raises);
+    upBtn->enable(next && lacks.empty(), next ? lacks : tr("Wow3FortressUpPanel.highest"));
 }

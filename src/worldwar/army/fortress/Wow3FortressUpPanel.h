@@ -8,7 +8,7 @@ public:
     enum Deed { Raises, Founds }; // only founding costs food
     Field<Label> woodMsgTxt{this, "woodMsgTxt"}, stoneMsgTxt{this, "stoneMsgTxt"}, ironMsgTxt{this, "ironMsgTxt"},
         cerealsMsgTxt{this, "cerealsMsgTxt", Hidden};
-    bool show(std::string_view cost, Deed deed); // false: the player has too little
+    std::string show(std::string_view cost, Deed deed); // tells what the player has too little of; empty: of nothing
 };
 
 class Wow3FortressUpPanel : public BaseBehaviour {
