@@ -56,6 +56,14 @@ TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
     EXPECT_EQ(electors.size(), 1) << "the new one in place of the old one";
 }
 
+TEST_F(KingWarPractice, APlayerComesFromTheirOwnServer) {
+    enter(8);
+    expect({{"KingWar.apply", {{"areaid", 1}, {"star", 8}}, "error", ""}});
+    const JsonValue land = visitor->ask("KingWar.getLandInfo");
+    const int place = std::stoi(at(land, "data.rank"));
+    EXPECT_EQ(at(land, ("data.list." + std::to_string(place - 1) + ".server").c_str()), "S8");
+}
+
 TEST_F(KingWarPractice, WhoWinsTheLastMatchRulesAtOnce) {
     enter(9);
     expect(

@@ -2,15 +2,29 @@
 #include "core/tools/GameDay.h"
 #include "practice/Letters.h"
 #include "practice/wars/Hours.h"
+#include "practice/wars/Orders.h"
 
 namespace practice {
 using boost::json::array;
 
-KingWar::KingWar(Deed& d)
-    : d(d),
-      own(d.record("kingwar")),
-      lands(Json(d.look("Record.kinglands", {})).as<KingLands>()),
-      me(d.role.text("uid")) {}
+static KingLands landsFor(Deed& d) {
+    auto all = Json(d.look("Record.kinglands", {})).as<KingLands>();
+    auto settle = [home = "S" + d.role.text("server_id")](auto& one) {
+        if (one.server.empty()) one.server = home;
+    };
+    std::ranges::for_each(all.people, settle);
+    for (auto& area : all.orders)
+        std::ranges::for_each(area, settle);
+    Orders orders(d);
+    if (auto* order = orders.all().if_contains(orders.ownId())) {
+        Racer& player = *std::ranges::find(all.people, "me", &Racer::uid);
+        player.union_name = Json(*order)["name"].text();
+        player.union_short = Json(*order)["short_name"].text();
+    }
+    return all;
+}
+
+KingWar::KingWar(Deed& d) : d(d), own(d.record("kingwar")), lands(landsFor(d)), me(d.role.text("uid")) {}
 
 // --- who takes part ---
 
