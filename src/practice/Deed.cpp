@@ -391,6 +391,12 @@ void Deed::after(double seconds, const std::string& command, JsonObject request)
     later_.push_back({world_.after(seconds), command, std::move(request)});
 }
 
+void Deed::nowAndThen(double first, double rest, const std::string& command, JsonObject request) {
+    auto same = [&](const Later& one) { return one.rest > 0 && one.command == command; };
+    if (std::ranges::none_of(owned_.later, same))
+        later_.push_back({world_.after(first), command, std::move(request), rest});
+}
+
 // --- the end ---
 
 int64_t Deed::power(Things Part::*when) const { // all heroes in the formation and what they wear

@@ -151,6 +151,10 @@ public:
     void tell(const std::string& command, JsonObject data); // a message that goes out before the answer
     // Later the game server does what it would do at this request of the player, and sends the answer by itself.
     void after(double seconds, const std::string& command, JsonObject request = {});
+    // What others do now and then, as long as the role lasts: the first time after so many seconds, then after each
+    // rest of once or twice as many. It goes on although it is refused, as when there is nothing to do at the moment.
+    // Ask for it at "begin" and at "return": so those who have played for long have it, too, and nobody has it twice.
+    void nowAndThen(double first, double rest, const std::string& command, JsonObject request = {});
 
     // What give() would hand out, without doing so: "2:coin:500;3:food_1:1-3", the amount of a range left to chance.
     struct Amount {

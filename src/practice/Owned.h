@@ -12,8 +12,9 @@ struct Later {
     double at = 0;
     std::string command;
     JsonValue request = JsonObject();
+    double rest = 0; // after once or twice as many seconds it is done again; 0: it is done once
 };
-BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request))
+BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request, rest))
 
 struct Owned {
     double changed = 0; // Unix time of the last change

@@ -76,8 +76,10 @@ void light(Deed& d) {
 
 // --- friendship ---
 
+bool isFull(Deed& d) { return int(all(d, "friend").size()) >= d.design.number("friend_num_max"); }
+
 JsonObject join(Deed& d, JsonValue one) {
-    if (int(all(d, "friend").size()) >= d.design.number("friend_num_max")) d.refuse("friend_full");
+    if (isFull(d)) d.refuse("friend_full");
     take(d, "others", uidOf(one));
     add(d, "friend", one);
     return person(d, one);
@@ -86,9 +88,23 @@ JsonObject join(Deed& d, JsonValue one) {
 // For commands whose answer is only a list: their files contain this member.
 void answer(Deed& d, array list) { friends(d).set("answer", std::move(list)); }
 
+array strangers(Deed& d) { // the members of the factions whom the player doesn't know
+    array unknown;
+    const JsonValue people = d.look("Record.people", {});
+    for (auto* faction : {"faction1", "faction2", "faction3"})
+        for (Json one : Json(people)[faction]) {
+            auto knows = [&](const char* list) { return has(d, list, one.text()); };
+            const auto lists = {"friend", "notify", "others", "black"};
+            if (std::ranges::none_of(lists, knows)) unknown.push_back(one.value());
+        }
+    return unknown;
+}
+
 void recommend(Deed& d) {
+    constexpr size_t seen = 6;
     array others = all(d, "others"), some;
-    while (!others.empty() && some.size() < 6) {
+    if (others.size() < seen) std::ranges::copy(strangers(d), std::back_inserter(others));
+    while (!others.empty() && some.size() < seen) {
         auto one = others.begin() + d.chance(int(others.size()));
         some.push_back(person(d, here(d, uidOf(*one))));
         others.erase(one);
@@ -150,14 +166,18 @@ void ban(Deed& d) {
     forgetTalk(d, uid);
 }
 
-void meet(Deed& d) { // now and then somebody would like to be a friend; the more ask already, the later
+void meet(Deed& d) { // now and then somebody would like to be a friend; the more ask already, the rarer
     array others = all(d, "others");
-    if (others.empty()) d.refuse("player_not_exist");
+    if (isFull(d) || others.empty() || d.chance(int(all(d, "notify").size()))) d.refuse("player_not_exist");
     std::string uid = uidOf(others[size_t(d.chance(int(others.size())))]);
     take(d, "others", uid);
     add(d, "notify", here(d, uid));
     d.role.set("fnotify", 1);
-    d.after((600 + d.chance(600)) * double(all(d, "notify").size()), "Friend.notify");
+}
+
+void arrive(Deed& d) { // each day there is one more who may want to know the player
+    const array unknown = strangers(d);
+    if (!unknown.empty()) add(d, "others", unknown[size_t(d.chance(int(unknown.size())))]);
 }
 
 // The people on the square: friends, or strangers if the player has no friends.
@@ -207,7 +227,6 @@ void collect(Deed& d) {
 void blessed(Deed& d) { // somebody returns a blessing, or sends one just so
     std::string uid = d.request["uid"].text();
     array known = all(d, "friend");
-    if (uid.empty()) d.after(480 + d.chance(600), "Friend.blessnew");
     if (uid.empty() && !known.empty()) uid = uidOf(known[size_t(d.chance(int(known.size())))]);
     if (!has(d, "friend", uid) || has(d, "bless_in", uid) || has(d, "bless_had", uid)) d.refuse("player_not_exist");
     add(d, "bless_in", JsonObject{{"uid", uid}});
@@ -216,8 +235,8 @@ void blessed(Deed& d) { // somebody returns a blessing, or sends one just so
 
 void begin(Deed& d) {
     bool knowsNobody = all(d, "friend").empty();
-    d.after(knowsNobody ? 900 : 420, "Friend.notify");
-    d.after(knowsNobody ? 1500 : 260, "Friend.blessnew");
+    d.nowAndThen(knowsNobody ? 900 : 420, 600, "Friend.notify");
+    d.nowAndThen(knowsNobody ? 1500 : 260, 480, "Friend.blessnew");
 }
 
 } // namespace
@@ -225,9 +244,11 @@ void begin(Deed& d) {
 Deeds FriendDeeds() {
     return {
         {"begin", begin},
+        {"return", begin},
         {"day",
             [](Deed& d) {
                 friends(d).set({{"bless_out", array()}, {"bless_had", array()}, {"bless_in_num", 0}});
+                arrive(d);
             }},
         {"doors", light},
         {"Friend.getinfo", tell},

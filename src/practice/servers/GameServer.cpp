@@ -153,6 +153,10 @@ void GameServer::answer(Player& player) {
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player == &player && c->socket.is_open()) to = c;
     Reply reply = answers_.answer(visit, next.command, next.request);
+    if (next.rest > 0) {
+        const double pause = next.rest + world_.chance(int(next.rest));
+        player.owned.await({world_.after(pause), next.command, next.request, next.rest});
+    }
     if (!reply.message.contains("error")) Work::reply(*this, to, next.command, std::move(reply));
 }
 
