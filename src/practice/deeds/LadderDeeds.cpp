@@ -265,7 +265,6 @@ void act(Deed& d) {
     std::string uid = d.request["from"].text();
     int card = d.request["card"].number(); // its kind: 1 kind, 2 mean
     if (uid == me) {
-        d.after(300 + d.chance(300), "Ladder.getinfo", {{"from", me}});
         std::erase(all, me);
         const int below = place - 1 + d.chance(3);
         const bool fights = d.chance(2) && below < int(all.size());
@@ -277,6 +276,8 @@ void act(Deed& d) {
     practice::noticed(d, uid);
     d.role.set("ladder", 1);
 }
+
+void begin(Deed& d) { d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me}}); }
 
 void info(Deed& d) {
     if (d.role.number("level") < 15) return;
@@ -293,10 +294,8 @@ void info(Deed& d) {
 
 Deeds LadderDeeds() {
     return {
-        {"begin",
-            [](Deed& d) {
-                d.after(400, "Ladder.getinfo", {{"from", me}});
-            }},
+        {"begin", begin},
+        {"return", begin},
         {"Ladder.getinfo", info},
         {"Ladder.fight", fight},
         {"Ladder.clearcd", clear},
