@@ -83,29 +83,27 @@ void call(Deed& d) { // the horn calls new members
     d.after(8 + d.chance(10), "Union.heard");
 }
 
-// Somebody comes by chance after a while. A player who changes their order waits anew, and only once.
-void await(Deed& d, double seconds) {
-    Thing& knights = d.record("knights");
-    knights.add("visit", 1);
-    d.after(seconds, "Union.heard", {{"visit", knights.number("visit")}});
-}
+void begin(Deed& d) { d.nowAndThen(280, 500, "Union.heard"); }
 
-void heard(Deed& d) { // somebody wants to join, or simply joins if the order is open to all
-    static constexpr const char* loose[] = {"107027", "107029", "107030", "107032", "107035", "105783", "105966",
-        "104108"};
+constexpr const char* loose[] = {"107027", "107029", "107030", "107032", "107035", "105783", "105966", "104108"};
+
+void heard(Deed& d) { // somebody wants to join, or simply joins if the player has no say in it
     Orders orders(d);
     if (!orders.all().contains(orders.ownId())) d.refuse("请先加入一个骑士团");
-    if (const int64_t visit = d.request["visit"].number()) {
-        if (visit != d.record("knights").number("visit")) return;
-        await(d, 500 + d.chance(400));
-    }
     const std::string uid = loose[d.chance(std::size(loose))];
     if (orders.member(orders.own(), uid)) return;
     const int check = Json(orders.own()["check"]).number();
-    if (check == Asked)
+    if (check == Asked && d.role.number("union_pos") == 1)
         d.after(0, "Union.notify", {{"uid", uid}});
-    else if (check == Everybody && !orders.isFull(orders.own()))
+    else if (check != Nobody && !orders.isFull(orders.own()))
         orders.add(orders.own(), uid);
+}
+
+void moveOn(Deed& d) { // each day somebody may find a home elsewhere, and is perhaps back later
+    Orders orders(d);
+    const std::string uid = loose[d.chance(std::size(loose))];
+    JsonObject* member = orders.all().contains(orders.ownId()) ? orders.member(orders.own(), uid) : nullptr;
+    if (member && Json((*member)["pos"]).number() == 4) orders.remove(orders.own(), uid);
 }
 
 void notify(Deed& d) {
@@ -195,7 +193,6 @@ void alone(Deed& d) {
 
 void enter(Deed& d, Orders& orders, const std::string& id) {
     orders.add(orders.of(id), d.role.text("uid"));
-    await(d, 280);
     orders.state()["applied"] = array();
     forget(orders.state(), "invites", id);
 }
@@ -244,7 +241,7 @@ void found(Deed& d) {
     orders.state()["applied"] = array();
     orders.state()["applicants"] = array();
     orders.state()["lands"] = JsonObject();
-    await(d, 120);
+    d.after(120, "Union.heard");
     if (d.request["invite"].number()) call(d);
     d.data = {{"id", id}};
 }
@@ -253,7 +250,9 @@ void found(Deed& d) {
 
 Deeds KnightDeeds() {
     return {
-        {"begin", [](Deed& d) { await(d, 280); }},
+        {"begin", begin},
+        {"return", begin},
+        {"day", moveOn},
         {"Union.getinfo", info},
         {"Union.getMemberList", members},
         {"UnionWar.reward", reward},

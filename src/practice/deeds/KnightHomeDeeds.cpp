@@ -140,12 +140,13 @@ void invited(Deed& d) { // another order invites the player
     for (auto& id : orders.best()) {
         if (std::ranges::find(invites, JsonValue(id)) == invites.end()) {
             invites.emplace_back(id);
-            d.role.set("union_invite", 1);
-            return d.after(600 + d.chance(600), "Union.beinvite");
+            return d.role.set("union_invite", 1);
         }
     }
     d.refuse("没有别的骑士团了");
 }
+
+void awaitInvitations(Deed& d) { d.nowAndThen(300, 600, "Union.beinvite"); }
 
 // --- the ranking ---
 
@@ -197,7 +198,8 @@ Deeds KnightHomeDeeds() {
     return {
         {"day", begin},
         {"doors", light},
-        {"begin", [](Deed& d) { d.after(300, "Union.beinvite"); }},
+        {"begin", awaitInvitations},
+        {"return", awaitInvitations},
         {"Union.home",
             [](Deed& d) {
                 tell(d);
