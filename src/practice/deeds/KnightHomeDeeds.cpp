@@ -171,7 +171,7 @@ void like(Deed& d) {
 }
 
 void begin(Deed& d) { // each day; the others bring their coins in the morning
-    home(d).set({{"given", 0}, {"free", 1}, {"paid", 0}, {"like", 1}});
+    home(d).set({{"given", 0}, {"free", 1}, {"paid", 0}, {"like", 1}, {"watched", 0}});
     Orders orders(d);
     const int days = std::max(1, d.request["days"].number());
     for (auto& [id, order] : orders.all()) {

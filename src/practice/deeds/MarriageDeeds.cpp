@@ -23,6 +23,11 @@ struct Couples {
             if (Json(row)["uid"].text() == uid || Json(row)["target"].text() == uid) return &row.as_object();
         return nullptr;
     }
+    std::string single() { // empty: nobody but the player is
+        for (Json one : Json(own["members"]))
+            if (const std::string uid = one["uid"].text(); uid != d.role.text("uid") && !of(uid)) return uid;
+        return "";
+    }
     array& all() { return home(d).rows("couples"); }
     int add(const std::string& uid) {
         const int id = int(home(d).number("next"));
@@ -123,27 +128,33 @@ void withdraw(Deed& d) { // a listing, a proposal, or a marriage
     couples.changed();
 }
 
-// Something happens among the others: somebody who was asked says yes, or proposes to the player.
-void happen(Deed& d) {
+// Whoever was asked says yes, and whoever has put up a ring is asked. False: nothing happens there by itself.
+bool goesOn(Couples& couples, JsonObject& row) {
+    const bool asked = !Json(row["target"]).text().empty(),
+               mine = Json(row["uid"]).text() == couples.d.role.text("uid");
+    const std::string single = couples.single();
+    if (Json(row["state"]).number() == married || (asked ? mine : single.empty())) return false;
+    if (asked)
+        row["state"] = married;
+    else
+        row["target"] = single;
+    couples.makeRoom();
+    return true;
+}
+
+void happen(Deed& d) { // what the player waits for comes first; then something happens among the others
     Couples couples(d);
-    const std::string player = d.role.text("uid");
+    JsonObject *own = couples.of(d.role.text("uid")), *open = nullptr;
+    if (own && goesOn(couples, *own)) return;
     for (auto& one : couples.all()) {
         JsonObject& row = one.as_object();
-        const bool asked = !Json(row["target"]).text().empty(), mine = Json(row["uid"]).text() == player;
-        if (Json(row["state"]).number() == married || asked == mine) continue;
-        if (asked) {
-            row["state"] = married;
-            return couples.makeRoom();
-        }
-        if (!mine) continue;
-        for (auto& who : couples.own["members"].as_array()) {
-            const std::string uid = Json(who)["uid"].text();
-            if (couples.of(uid)) continue;
-            row["target"] = uid;
-            return couples.makeRoom();
-        }
+        const bool first = !open && Json(row["target"]).text().empty(); // the player may still propose to them
+        if (first) open = &row;
+        if (!first && &row != own && goesOn(couples, row)) return;
     }
-    d.refuse("今天很安静");
+    const std::string single = couples.single();
+    if (single.empty()) d.refuse("今天很安静");
+    couples.add(single);
 }
 
 } // namespace
