@@ -303,14 +303,20 @@ TEST_F(PracticeFactions, KnowTheirKing) {
 TEST_F(PracticeFactions, RememberWhenSomethingHappened) {
     enter(2);
     ask("League.join", {{"id", 2}}, "error");
-    const std::string joined = ask("League.getLogs", {}, "data.list.0.time"), clock = joined.substr(joined.find(' '));
-    EXPECT_EQ(joined, "今天" + clock);
+    auto joined = [this] { // others do something meanwhile
+        ask("League.getLogs", {}, "");
+        for (Json line : Json(last)["data"]["list"])
+            if (line["msg"].text().starts_with("[b]晨[/b]")) return line["time"].text();
+        return std::string();
+    };
+    const std::string clock = joined().substr(joined().find(' '));
+    EXPECT_EQ(joined(), "今天" + clock);
     for (const char* day : {"昨天", "前天"}) {
         practice->pass(24 * 3600);
-        EXPECT_EQ(ask("League.getLogs", {}, "data.list.0.time"), day + clock);
+        EXPECT_EQ(joined(), day + clock);
     }
     practice->pass(24 * 3600);
-    EXPECT_EQ(ask("League.getLogs", {}, "data.list.0.time"), "6月19日");
+    EXPECT_EQ(joined(), "6月19日");
 }
 
 } // namespace

@@ -117,6 +117,17 @@ void tellLog(Deed& d) {
     d.data["list"] = std::move(list);
 }
 
+void live(Deed& d) { // now and then a member does something that the chronicle tells
+    static constexpr const char* did[] = {"祈福得到了 2 倍回应", "祈福得到了 5 倍回应", "在阵营猎场又登上了一层",
+        "向女神献上了花束", "给城门的灯添了油", "在城墙上值了一夜"};
+    const array all = faction(d).list("people" + std::to_string(idOf(d)));
+    if (all.empty()) d.refuse("请先加入一个阵营");
+    const JsonValue card = d.look("Role.info", {{"uid", Json(all[size_t(d.chance(int(all.size())))]).text()}});
+    writeInFaction(d, Json(card)["role_name"].text(), did[d.chance(std::size(did))]);
+}
+
+void begin(Deed& d) { d.nowAndThen(600, 900, "League.live"); }
+
 void join(Deed& d) {
     if (idOf(d)) d.refuse("你已经属于一个阵营");
     int id = d.request["id"].number();
@@ -170,7 +181,10 @@ void takeGift(Deed& d) {
 
 Deeds FactionDeeds() {
     return {
+        {"begin", begin},
+        {"return", begin},
         {"day", newDay},
+        {"League.live", live},
         {"League.join", join},
         {"League.getinfo", tellInfo},
         {"League.modify", modify},
