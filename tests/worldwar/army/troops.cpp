@@ -295,7 +295,7 @@ TEST_F(PracticeTroops, AMarchTakesTheLandItWasToldToTake) {
 }
 
 TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
-    enter(9);
+    enter(9, 1, 2); // a chance by which nobody takes the field that is farmed here
     ask("WorldWar.getinfo", {}, "");
     auto sent = [this](int troop, WorldPos to, int type) {
         const JsonObject march{{"x", to.x}, {"y", to.y}, {"type", type}, {"troop", troop}, {"troopid", troop}};

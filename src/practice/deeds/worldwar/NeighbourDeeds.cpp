@@ -46,7 +46,7 @@ struct Neighbours : practice::Campaign {
         if (const int before = Json(world.state()["license_num"]).number(); world.licences() != before)
             d.change["license_num"] = world.licences();
         setOut();
-        if (beats % 15 == 0) moveSomebody();
+        if (beats % 25 == 0) moveSomebody();
         if (beats % 14 == 0) d.after(.1, "WorldWar.msg");       // somebody writes
         if (beats % 5 == 0) d.tell("WorldWar.fieldnotify", {}); // the map asks what the land has brought meanwhile
         // between two raids: a field or two an hour is in danger
@@ -55,7 +55,7 @@ struct Neighbours : practice::Campaign {
         d.after(beat, update, {{"beat", 1}});
     }
 
-    // Somebody near the player's city sets out for a tile beside their own ones.
+    // Somebody near the player's city sets out for a tile beside their own ones, or gives one up that others may want.
     void setOut() {
         constexpr size_t most = 14; // marches at a time
         const auto cities = world.citiesNear(world.home());
@@ -64,25 +64,37 @@ struct Neighbours : practice::Campaign {
         const std::string uid = world.at(from).uid;
         const WorldPos to = from + WorldPos{d.chance(9) - 4, d.chance(9) - 4};
         const Tile tile = world.at(to);
+        if (tile.type == TILE_LAND && tile.uid == uid && d.chance(4) == 0) {
+            world.change(to, {{"uid", ""}, {"guards", nullptr}});
+            return notify(Lost, to);
+        }
         const bool free =
             tile.type == TILE_LAND && tile.uid != uid && tile.uid != me && !terrain::blocked(tile.terrain);
-        if (!free || world.sideOf(tile.uid) == world.sideOf(uid) || tile["protect"].big() > now()) return;
+        if (!free || world.friends(tile.uid, uid) || tile["protect"].big() > now()) return;
         const double seconds = 14 + d.chance(16);
         const int id = world.march({.from = from, .to = to, .uid = uid, .seconds = seconds});
         d.after(seconds, update, {{"march", id}});
     }
 
-    void moveSomebody() { // now and then somebody wants to live elsewhere
+    // Now and then somebody wants to live elsewhere, not at the player's gate, but in sight of it.
+    void moveSomebody() {
+        constexpr int gate = 8, sight = 24;
         const auto cities = world.citiesNear(world.home());
         if (cities.empty()) return;
         const WorldPos from = cities[size_t(d.chance(int(cities.size())))],
                        to = from + WorldPos{d.chance(13) - 6, d.chance(13) - 6};
+        auto far = [this](WorldPos pos) {
+            const WorldPos way = pos - world.home();
+            return std::max(std::abs(way.x), std::abs(way.y));
+        };
+        if (far(to) < gate || (far(to) > sight && far(to) >= far(from))) return;
+        const std::string uid = world.at(from).uid;
         for (int x = -1; x <= 1; ++x)
             for (int y = -1; y <= 1; ++y)
                 if (const Tile tile = world.at(to + WorldPos{x, y});
-                    tile.type != TILE_LAND || !tile.uid.empty() || terrain::blocked(tile.terrain))
+                    tile.type != TILE_LAND || (!tile.uid.empty() && tile.uid != uid) || terrain::blocked(tile.terrain))
                     return;
-        moveCity(from, to, world.at(from).uid);
+        moveCity(from, to, uid);
     }
 
     // An enemy nearby wants land of the player, if possible where a troop stands guard.
