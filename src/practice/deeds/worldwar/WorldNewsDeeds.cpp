@@ -214,7 +214,7 @@ void watchCities(Deed& d) {
 }
 
 // Somebody takes a city once, while the map is looked at: in the player's country, if one is still free there, but not
-// at their gate.
+// at their gate. When all are taken, the others take them from each other.
 void someoneConquers(Deed& d) {
     constexpr int beat = 8, town = 1, gate = 40;
     WorldMap world(d);
@@ -222,14 +222,22 @@ void someoneConquers(Deed& d) {
     const WorldPos home = world.home();
     const int country = spotAt({float(home.x), float(home.y)}).country;
     const wow_alliance_building_info* city = nullptr;
+    std::vector<const wow_alliance_building_info*> held;
     for (auto& one : d.design.WowAllianceBuildingInfoList) {
         const WorldPos pos = toPoint(one.position), way = pos - home;
         const bool far = std::max(std::abs(way.x), std::abs(way.y)) > gate;
-        const bool free = far && one.type == town && world.at(pos).uid.empty();
+        const int side = world.sideOf(world.at(pos).uid);
+        const bool free = far && one.type == town && side == SIDE_NONE;
         if (free && (!city || one.id / 100 == country)) city = &one;
+        if (far && one.type == town && side == SIDE_ENEMY) held.push_back(&one);
     }
-    if (city)
-        world.occupy(toPoint(city->position), practice::inTurn(in(world.state(), "people"), size_t(city->id)).text());
+    if (!city && held.empty()) return;
+    if (!city) city = held[size_t(d.chance(int(held.size())))];
+    const WorldPos pos = toPoint(city->position);
+    const std::string before = world.at(pos).uid;
+    auto people = in(world.state(), "people").as<std::vector<std::string>>();
+    std::erase_if(people, [&](auto& uid) { return world.friends(before, uid); });
+    if (!people.empty()) world.occupy(pos, people[size_t(city->id) % people.size()]);
 }
 
 void newsList(Deed& d) {
