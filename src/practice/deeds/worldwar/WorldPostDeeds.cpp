@@ -1,5 +1,6 @@
 // The mail of the world war: threads with other players, letters of officers to the alliance, and letters of the game
 // with gifts. The player gets answers, and while the map is looked at somebody writes now and then.
+#include "core/tools/GameDay.h"
 #include "practice/wars/Alliances.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
@@ -148,6 +149,42 @@ bool written(Deed& d, const std::string& text) {
     return std::ranges::any_of(post(d).rows("list"), [&](auto& letter) { return Json(letter)["text"].text() == text; });
 }
 
+// Every few days an officer writes to the player's alliance, and the game with a gift. False: nothing is due.
+bool writeToAll(Deed& d) {
+    static const struct {
+        Kind type;
+        const char *text, *res = "";
+    } letters[] = {
+        {Alliance, "今晚有空的，到城墙上站一会儿。汤在炉子上。"},
+        {Alliance, "粮仓满了一半，谢谢种地的各位。\n空着的田，谁路过谁浇一下。"},
+        {Alliance, "新来的伙伴找不到路，看见了请带一程。"},
+        {Alliance, "科技又往前走了一步，灯也亮了一点。"},
+        {Game, "商队经过你的土地，没有人收他们的过路钱。\n他们留下了这些。", "2:wood:3000;2:food:3000"},
+        {Game, "山那边的矿工听说了你的旗，托信鸽带来一小袋。", "2:iron:1500;2:rock:1500"},
+        {Game, "今年的第一车麦子，有一半是从你家旁边的田里收的。", "2:food:5000"},
+    };
+    constexpr int64_t rest = 3 * GameDay::length;
+    WorldMap world(d);
+    practice::Alliances alliances(d, world);
+    std::string officer;
+    for (auto& uid : alliances.members(alliances.ownId()))
+        if (uid != own(d) && AlliancePost::officer(alliances.postOf(uid))) officer = uid;
+    for (const Kind type : {Alliance, Game}) {
+        auto recent = [&](Json letter) {
+            return letter["type"].number() == type && letter["time"].big() + rest > now(d);
+        };
+        if ((type == Alliance && officer.empty()) || std::ranges::any_of(post(d).list("list"), recent)) continue;
+        const auto* letter = letters + d.chance(std::size(letters));
+        while (letter->type != type)
+            letter = letters + d.chance(std::size(letters));
+        add(d, {{"type", int(type)}, {"fuid", type == Alliance ? officer : ""}, {"text", letter->text},
+                   {"res", letter->res}, {"isnew", 1}});
+        d.data = {{"type", int(type)}};
+        return true;
+    }
+    return false;
+}
+
 void write(Deed& d) { // somebody writes to the player
     static constexpr const char* answers[] = {"收到，信鸽很精神，我喂了它一把麦子。", "好，日落前在{place}见。",
         "今晚守关，明早再说。", "哈哈，你的字比上次好看多了。"};
@@ -155,14 +192,18 @@ void write(Deed& d) { // somebody writes to the player
         "粮食多出来一车，拿铁矿换吗？", "路过你家，城门上的旗很好看。", "我家的鸡飞到你那边了，看见请喂它一把。",
         "信鸽认得路了，以后常写。", "锤子借你用两天，别弄丢了。"};
     std::string from = d.request["from"].text(), text;
-    if (from.empty()) { // no two write the same
+    if (from.empty()) { // no two write the same; when all have written theirs, one of them does each day
+        if (writeToAll(d)) return;
         std::vector<std::string> fresh;
         for (auto* line : news)
             if (std::string one = placed(d, line); !written(d, one)) fresh.push_back(std::move(one));
+        if (fresh.empty() && post(d).number("wrote") < d.today())
+            fresh.push_back(placed(d, news[d.chance(std::size(news))]));
         const auto people = in(WorldMap(d).state(), "people"); // last, as whatever looks up a record may move it
         if (!people.size() || fresh.empty()) d.refuse("没有人写信");
         from = people[size_t(d.chance(int(people.size())))].text();
         text = fresh[size_t(d.chance(int(fresh.size())))];
+        post(d).set("wrote", now(d));
     } else {
         text = placed(d, answers[d.chance(std::size(answers))]);
     }
