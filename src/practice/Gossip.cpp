@@ -124,13 +124,15 @@ static const News* newest(Deed& d, std::span<const News> all) { // null: all was
 }
 
 std::optional<Line> practice::gossip(Deed& d) {
-    constexpr int grown = 17; // the level from which newcomers hear what all others do
+    constexpr int grown = 17; // the level from which newcomers hear what all others do, if not from the second day on
     const bool fresh = d.role.text("start") == "new";
     const News* one = fresh ? newest(d, amongNewcomers) : nullptr;
-    const bool withAll = !fresh || d.role.number("level") >= grown;
+    const bool withAll = !fresh || !d.isFirstDay() || d.role.number("level") >= grown;
     if (!one && withAll) one = newest(d, amongGrown);
     if (!one) {
-        if (withAll) d.record("chat").part("told").clear(); // all news has been told, so it begins again
+        if (withAll) // all news has been told, so it begins again, but nobody is new once more
+            for (auto& old : amongGrown)
+                d.record("chat").part("told").erase(old.msg);
         return {};
     }
     d.record("chat").part("told")[one->msg] = 1;
