@@ -305,6 +305,30 @@ TEST_F(PracticeCalendar, WhatIsPaidForComesAlsoWhenItsOfferIsOver) {
     EXPECT_NE(at(visitor->hear("ActRedpacket.notify"), "change.gold"), "");
 }
 
+TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
+    struct Asked {
+        const char* command;
+        JsonObject request = {};
+    };
+    const struct {
+        int server;
+        std::vector<Asked> done;
+        double later; // days
+        Asked then;
+        const char *path, *value;
+    } cases[] = {
+        {2, {{"League.join", {{"id", 2}}}, {"League.change", {{"id", 3}}}}, 0, {"League.getinfo"}, "data.id", "3"},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.done.back().command);
+        enter(c.server);
+        for (auto& one : c.done)
+            EXPECT_EQ(at(visitor->ask(one.command, one.request), "error"), "") << one.command;
+        sleep(c.later);
+        EXPECT_EQ(at(visitor->ask(c.then.command, c.then.request), c.path), c.value);
+    }
+}
+
 TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     enter(9);
     while (!isOpen("act_festival"))
