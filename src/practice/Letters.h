@@ -2,6 +2,8 @@
 //   post(d, {"领地战的奖励", "你是第3名。", "2:gold:300"});
 //   post(d, {.title = "小满的来信", .content = "麦子高了。", .time = d.today() + morning});
 #pragma once
+#include "core/tools/GameDay.h"
+#include "data/ResInfo.h"
 #include "practice/Deed.h"
 #include "social/EmailData.h"
 
@@ -30,6 +32,19 @@ inline void post(Deed& d, const Letter& letter) {
     constexpr size_t most = 40; // if there are more, old ones go that hold nothing any more
     for (size_t i = all.size(); all.size() > most && i-- > 1;)
         if (!hasGift(all[i].as_object())) all.erase(all.begin() + long(i));
+}
+
+// For a "day": the event has closed since the last one.
+inline bool hasClosed(Deed& d, std::string_view event) {
+    const int64_t closed = d.hours(event).close + 1;
+    return closed <= d.today() && closed > d.today() - d.request["days"].big() * GameDay::length;
+}
+
+// What the player has paid for in an event but not fetched until then.
+inline void sendLeft(Deed& d, std::string_view event, std::string_view gifts) {
+    if (!gifts.empty())
+        post(d, {d.calendar().event(event).title + "的礼物", "活动结束了，你的那一份还在这里。",
+                    ResInfo::together(gifts), d.hours(event).close + 1});
 }
 
 } // namespace practice

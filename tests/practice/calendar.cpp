@@ -329,6 +329,21 @@ TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
     }
 }
 
+TEST_F(PracticeCalendar, WhatWasPaidForButNotFetchedComesByLetterOnce) {
+    enter(9);
+    for (int days : {0, 11, 21}) { // until the next offers begin
+        sleep(days);
+        visitor->ask("Resource.new", {{"id", 22}}); // pays 30 yuan
+    }
+    for (int after : {11, 11}) {
+        sleep(after);
+        for (auto* title : {"一池清凉的礼物", "顺水而下的礼物", "一笔一泉的礼物", "黄金签到的礼物"}) {
+            EXPECT_EQ(letters(title), 1) << title;
+            EXPECT_NE(Json(letter(title))["attachment"].text(), "") << title;
+        }
+    }
+}
+
 TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     enter(9);
     while (!isOpen("act_festival"))

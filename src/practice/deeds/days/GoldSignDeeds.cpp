@@ -1,7 +1,7 @@
 // The golden sign: its days, wishes, aims and shop.
 #include "data/CacheData.h"
 #include "data/records/Events.h"
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 
 namespace {
 
@@ -146,6 +146,17 @@ void pay(Deed& d) {
     if (reached && d.role.number("act_goldsign")) d.tell("ActGoldSign.notify", {{"recharge", 1}});
 }
 
+void sendLeft(Deed& d) {
+    if (!practice::hasClosed(d, "act_goldsign")) return;
+    std::string left;
+    for (auto& row : d.record("goldsign").rows("recharge")) {
+        if (Json(row)["state"].number() != Open) continue;
+        row.as_object()["state"] = Claimed;
+        left += ";" + Json(row)["res"].text();
+    }
+    practice::sendLeft(d, "act_goldsign", left);
+}
+
 } // namespace
 
 Deeds GoldSignDeeds() {
@@ -162,6 +173,7 @@ Deeds GoldSignDeeds() {
                 d.data = {{"list", sign(d).list("shop")}};
             }},
         {"ActGoldSign.exchange", exchange},
+        {"day", sendLeft},
         {"quest", count},
         {"paid", pay},
         {"doors", light},

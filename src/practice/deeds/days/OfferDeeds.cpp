@@ -2,7 +2,7 @@
 // tells when each one runs; after that nothing here is asked.
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 #include "promotions/PromotionTables.h"
 
 namespace {
@@ -112,6 +112,21 @@ void paid(Deed& d) {
         if (pack.number("pay_id") == payment->id) d.after(.5, "ActRedpacket.notify", {{"index", pack.number("index")}});
 }
 
+void sendLeft(Deed& d) {
+    static constexpr std::pair<const char*, const char*> offers[] = {{"paymore", "ActPayMore.getinfo"},
+        {"payonce", "ActPayOnce.getinfo"}, {"herobank", "ActHeroBank.getinfo"}};
+    for (auto [offer, list] : offers) {
+        if (!practice::hasClosed(d, offer)) continue;
+        std::string left;
+        for (auto& [id, gift] : d.list(list)) {
+            if (gift.number("state") != 1) continue;
+            gift.set("state", 2);
+            left += ";" + gift.text("res");
+        }
+        practice::sendLeft(d, offer, left);
+    }
+}
+
 void takeForever(Deed& d) {
     Thing& own = d.record("promotions");
     const bool runs = d.hours("act_forever").open(d.now());
@@ -200,6 +215,7 @@ Deeds OfferDeeds() {
     return {
         {"paid", paid},
         {"begin", lightLamp}, // also for a role that knows all doors already
+        {"day", sendLeft},
         {"doors", light},
         {"ActSpecial.getinfo", tellDoors},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
