@@ -344,6 +344,17 @@ TEST_F(PracticeCalendar, WhatWasPaidForButNotFetchedComesByLetterOnce) {
     }
 }
 
+TEST_F(PracticeCalendar, TheLaddersRewardComesByLetterIfNobodyFetchesIt) {
+    enter(9); // a reward waits there
+    for (int evening = 0; evening < 2; ++evening) {
+        visitor->ask("Ladder.getinfo");
+        sleep();
+        visitor->ask("Ladder.getinfo");
+        visitor->ask("Ladder.reward");
+        EXPECT_EQ(letters("天梯的奖励"), 1);
+    }
+}
+
 TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     enter(9);
     while (!isOpen("act_festival"))

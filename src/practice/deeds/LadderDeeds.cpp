@@ -3,6 +3,7 @@
 #include "arena/ladder/LadderData.h"
 #include "arena/ladder/LadderTables.h"
 #include "data/Prices.h"
+#include "practice/Letters.h"
 #include "practice/Presence.h"
 #include <algorithm>
 
@@ -51,6 +52,18 @@ void dealCards(Deed& d) {
     own(d).set("cards", std::move(cards));
 }
 
+std::string unclaimed(Deed& d) { // the reward of the last evening
+    Thing& l = own(d);
+    const int64_t place = l.number("last_rank"), day = d.role.number("server_day");
+    std::string res;
+    if (l.number("reward")) return res;
+    for (auto& row : tables(d).LadderRankRewardList)
+        if (row.ladder_rank == l.number("last_id") && row.start_rank <= place && place <= row.end_rank &&
+            row.start_day <= day && day <= row.end_day)
+            res += ";" + row.res;
+    return ResInfo::together(res);
+}
+
 // Some rise a division, some fall. The others of the group line up by their power.
 void settle(Deed& d) {
     Thing& l = own(d);
@@ -58,6 +71,8 @@ void settle(Deed& d) {
     const int place = placeOf(all, me);
     auto* division = tables(d).LadderList[int(l.number("id"))];
     if (!division) return;
+    if (const std::string res = unclaimed(d); !res.empty())
+        practice::post(d, {"天梯的奖励", "上一次你是第" + l.text("last_rank") + "名，奖励忘了拿。", res});
     for (auto* member : {"id", "gid"})
         l.set("last_" + std::string(member), l[member].value());
     l.set("last_rank", place);
@@ -206,11 +221,7 @@ void claim(Deed& d) {
 void reward(Deed& d) {
     Thing& l = own(d);
     if (!l.number("last_rank") || l.number("reward")) d.refuse("already_got");
-    const int64_t place = l.number("last_rank"), day = d.role.number("server_day");
-    for (auto& row : tables(d).LadderRankRewardList)
-        if (row.ladder_rank == l.number("last_id") && row.start_rank <= place && place <= row.end_rank &&
-            row.start_day <= day && day <= row.end_day)
-            d.give(row.res);
+    d.give(unclaimed(d));
     l.set("reward", 1);
 }
 
