@@ -318,6 +318,7 @@ TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
         const char *path, *value;
     } cases[] = {
         {2, {{"League.join", {{"id", 2}}}, {"League.change", {{"id", 3}}}}, 0, {"League.getinfo"}, "data.id", "3"},
+        {9, {{"Resource.new", {{"id", 22}}}}, 1, {"Tavern.gift", {{"type", "charge"}}}, "data.type", "charge"},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.done.back().command);

@@ -180,7 +180,7 @@ void countOthers(Deed& d) {
     if (record.number("all_num") == full) record.set("all", int(Full));
 }
 
-// A gift for a payment on the same day.
+// A gift for the first payment of a day.
 void charge(Deed& d) {
     if (d.record("call").number("charge")) return;
     d.record("call").set("charge", 1);
@@ -236,7 +236,9 @@ Deeds CallDeeds() {
         {"begin", begin},
         {"day",
             [](Deed& d) {
-                d.record("call").set({{"daily", 1}, {"charge", 0}});
+                Thing& record = d.record("call");
+                record.set("daily", 1);
+                if (record.number("charge") != 1) record.set("charge", 0); // what was paid for still waits
                 bringWeekend(d);
                 countOthers(d);
             }},
