@@ -43,6 +43,7 @@ TEST_F(PracticeOffers, PacketsOfAPackAreHandedOutInTheChat) {
     expect({{"ActRedpacket.reward", {{"index", 2}}, "error", "已经领过了"}});
     pay("128", "32");
     expect({{"ActRedpacket.getinfo", {}, "data.list.2.done", "1"}, {"Chat.getredpacket", {}, "data.mycount", "11"}});
+    expect({{"ActRedpacket.reward", {{"index", 1}}, "error", ""}, {"Chat.getredpacket", {}, "data.my", "3"}});
 }
 
 TEST_F(PracticeOffers, DoorsCodesCardsAndTheGoblin) {

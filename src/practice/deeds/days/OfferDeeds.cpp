@@ -145,7 +145,7 @@ void openPack(Deed& d) { // the packets go to the chat, where they are handed ou
     d.give(pack.text("res"));
     if (!pack.text("res_ex").empty()) d.give(pack.text("res_ex"));
     Thing& chat = d.record("chat");
-    chat.set("my", pack.number("red_id"));
+    chat.set("my", std::max(chat.number("my"), pack.number("red_id"))); // those that the player has lose nothing
     chat.add("mycount", pack.number("red_num"));
 }
 
