@@ -12,6 +12,7 @@ struct Draw { // the draws of a day, one after the other
     int gold; // the least that it gives
 };
 constexpr Draw draws[] = {{12, 60}, {13, 120}, {14, 300}};
+constexpr const char* voucher = "3:luck_voucher:1"; // pays for the first one as well
 
 struct Level {
     int percent, half; // percent: the chance of this level; half: the gain in halves of "gold"
@@ -48,15 +49,16 @@ void draw(Deed& d) {
 }
 
 void start(Deed& d) {
-    std::string voucher = d.record("luck").text("req");
-    if (voucher.empty()) d.refuse("现在没有可以用的券");
-    d.pay(voucher);
+    const std::string req = d.record("luck").text("req");
+    if (req.empty()) d.refuse("现在没有可以用的券");
+    d.pay(req);
     d.after(.2, "LuckCard.notify");
 }
 
 void begin(Deed& d) { // each day
     auto& first = draws[0];
-    d.record("luck").set({{"id", 1}, {"pay_id", first.pay}, {"res", gold(first.gold)}, {"explored", 0}});
+    d.record("luck").set(
+        {{"id", 1}, {"pay_id", first.pay}, {"req", voucher}, {"res", gold(first.gold)}, {"explored", 0}});
 }
 
 void light(Deed& d) { d.light("luckcard", d.count("luck_ticket") > 0 || !d.record("luck").number("seen")); }
