@@ -116,9 +116,12 @@ void tell(Deed& d, std::initializer_list<const char*> members) {
         if (board[member]) d.data[member] = board[member].value();
 }
 
+void countDice(Deed& d) { d.role.set("rich", Dice(d).free()); } // for the door
+
 void tellMove(Deed& d) {
     tell(d, {"position", "oldposition", "point", "done", "expireTime", "effect", "payUsed", "maxid"});
     d.data["num"] = Dice(d).free();
+    countDice(d);
 }
 
 void tellFloor(Deed& d) {
@@ -347,7 +350,7 @@ void fillForge(Deed& d) {
 
 // Sets what the login tells of the board before the player has opened it.
 void begin(Deed& d) {
-    d.role.set("rich", Dice(d).free());
+    countDice(d);
     d.role.set("rich_maxid", d.record("board").number("maxid"));
     if (d.role.number("level") >= forgeOpens) fillForge(d);
 }
@@ -362,6 +365,7 @@ Deeds BoardDeeds() {
     return {
         {"begin", begin},
         {"day", [](Deed& d) { d.record("board").set("payUsed", 0); }},
+        {"doors", countDice},
         {"level", rise},
         {"Rich.getinfo", show},
         {"Rich.enter", [](Deed& d) { go(d, d.request["id"].number()); }},
