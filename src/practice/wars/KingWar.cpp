@@ -212,8 +212,7 @@ void KingWar::beginCrown() {
 }
 
 void KingWar::light() {
-    constexpr int64_t races = 4 | 8;
-    int64_t bits = d.role.number("kingwar") & races;
+    int64_t bits = d.role.number("kingwar") & RaceNews;
     if (!own.number("done")) bits |= 1;
     for (Json state : own["luck"])
         if (state.number() == 1) bits |= 2;

@@ -81,6 +81,8 @@ public:
     void keepHours();
     void goOn(const char* command);
     void light(); // sets the dots of all that waits for the player
+    enum News { AreaNews = 4, CrownNews = 8, RaceNews = AreaNews | CrownNews }; // dots of the races
+    void seen(News news) { d.role.set("kingwar", d.role.number("kingwar") & ~int64_t(news)); }
 
 private:
     std::string key(const std::string& uid) const { return uid == me ? "me" : uid; } // the name in the record

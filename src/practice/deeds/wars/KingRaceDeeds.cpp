@@ -41,13 +41,14 @@ void show(Deed& d, Knockout::Race kind) {
     war.keepHours();
     Knockout race(war, kind);
     const KingWar::Stage now = war.stage();
+    const std::string from = d.request["from"].text();
+    if (from.empty()) war.seen(crown ? KingWar::CrownNews : KingWar::AreaNews);
     if (crown && now >= KingWar::AreaRace && now < KingWar::CrownRace) { // the racers are not known yet
         d.data = {{"step", 0}, {"agree", 0}, {"list", array()}, {"cards", array()}, {"events", array()}};
         return war.goOn(command);
     }
     const int step = roundsBy(now, kind);
     race.fight(step);
-    const std::string from = d.request["from"].text();
     const bool takesPart = race.has(war.me), over = !race.winner().empty();
     if (!from.empty() && takesPart && !over) hit(war, race, from);
 

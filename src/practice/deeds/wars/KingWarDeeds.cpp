@@ -10,10 +10,11 @@ void info(Deed& d) {
     if (d.role.number("kingwar_open")) d.refuse("王者之战尚未开启");
     KingWar war(d);
     war.keepHours();
-    if (!war.own.number("visited")) {
-        constexpr int64_t races = 4 | 8;
+    if (war.own.number("visited")) {
+        war.seen(KingWar::AreaNews);
+    } else {
         war.own.set("visited", 1);
-        d.role.set("kingwar", d.role.number("kingwar") | races);
+        d.role.set("kingwar", d.role.number("kingwar") | KingWar::RaceNews);
         war.light();
     }
     const int now = war.stage();
