@@ -320,6 +320,7 @@ TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
         {2, {{"League.join", {{"id", 2}}}, {"League.change", {{"id", 3}}}}, 0, {"League.getinfo"}, "data.id", "3"},
         {9, {{"Resource.new", {{"id", 22}}}}, 1, {"Tavern.gift", {{"type", "charge"}}}, "data.type", "charge"},
         {9, {{"LuckCard.notify"}}, 1, {"LuckCard.getinfo"}, "data.req", "3:luck_voucher:1"},
+        {9, {{"Maze.search"}}, 1, {"Role.quick"}, "data.maze", "9"}, // free again
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.done.back().command);

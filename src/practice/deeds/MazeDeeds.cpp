@@ -21,6 +21,33 @@ std::string times(std::string_view reward, int factor) { // multiplies each amou
     return StringUtil::join(all, ";", &ResInfo::text);
 }
 
+// --- searches ---
+
+int searchesLeft(Deed& d, int maze) { // free ones; below 1: the next one has a price
+    auto free = StringUtil::Split(d.design.setting("fb_treasure_free_num"), ';');
+    size_t i = size_t(maze - 1);
+    return (i < free.size() ? toNumber(free[i]) : 0) - d.record("maze")["searches"][std::to_string(maze)].number();
+}
+
+void renewSearches(Deed& d) {
+    Thing& record = d.record("maze");
+    const int64_t turn = d.lastHour(d.design.setting("fb_searching_refresh_time"), ';');
+    if (int64_t before = record.number("turn"); before && before != turn) {
+        for (auto& [maze, made] : record.part("searches")) // below 0: searches that lamps have added, which stay
+            made = std::min<int64_t>(0, Json(made).big());
+    }
+    record.set("turn", turn);
+}
+
+void light(Deed& d) { // the doors of whoever has been there
+    if (!d.record("maze").number("turn")) return;
+    renewSearches(d);
+    for (int maze = 1; maze <= 3; ++maze)
+        d.role.set("maze" + std::to_string(maze), searchesLeft(d, maze));
+}
+
+// --- the way ---
+
 class Maze {
 public:
     explicit Maze(Deed& d) : d(d), record(d.record("maze")), kind(int(record.number("type"))) { enter(); }
@@ -78,7 +105,7 @@ public:
     }
 
     void search() {
-        const int paid = 1 - left(kind); // 1: the first one with a price
+        const int paid = 1 - searchesLeft(d, kind); // 1: the first one with a price
         if (paid > 0)
             d.pay(
                 "2:gold:" + std::to_string(priceOf(d.design.of<DungeonTables>().FbSearchList, paid, &fb_search::gold)));
@@ -120,7 +147,7 @@ private:
             if (!floor) d.refuse("迷宫还没有开放");
             begin(*floor);
         }
-        renewSearches();
+        renewSearches(d);
     }
     void begin(const fb_chapter& row) {
         floor = &row;
@@ -207,26 +234,11 @@ private:
         state.part("donelist")[at.name()] = type;
     }
 
-    // --- searches ---
-
-    int left(int maze) const { // free searches left; below 1: the next one has a price
-        auto free = StringUtil::Split(d.design.setting("fb_treasure_free_num"), ';');
-        size_t i = size_t(maze - 1);
-        return (i < free.size() ? toNumber(free[i]) : 0) - record["searches"][std::to_string(maze)].number();
-    }
-    void renewSearches() {
-        const int64_t turn = d.lastHour(d.design.setting("fb_searching_refresh_time"), ';');
-        if (int64_t before = record.number("turn"); before && before != turn) {
-            for (auto& [maze, made] : record.part("searches")) // below 0: searches that lamps have added, which stay
-                made = std::min<int64_t>(0, Json(made).big());
-        }
-        record.set("turn", turn);
-    }
     void tellSearches() {
         for (int maze = 1; maze <= 3; ++maze) {
             const std::string number = std::to_string(maze);
             d.data["search_num_" + number] = record["searches"][number].number();
-            d.role.set("maze" + number, left(maze));
+            d.role.set("maze" + number, searchesLeft(d, maze));
         }
     }
 
@@ -243,6 +255,7 @@ template <void (Maze::*what)()> void with(Deed& d) { (Maze(d).*what)(); }
 
 Deeds MazeDeeds() {
     return {
+        {"doors", light},
         {"Maze.getinfo", with<&Maze::tell>},
         {"Maze.run", with<&Maze::run>},
         {"Maze.next", with<&Maze::next>},
