@@ -74,6 +74,8 @@ TEST_F(PracticeOffers, WhoIsFoundWakesTheStatue) {
     enter(9, 1, chance);
     EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "0");
     EXPECT_EQ(ask("ActHeroLimit.search", {{"type", 2}}, "change.gold"), "7165") << "2235, given diamonds first";
+    const std::string found = at(last, "data.logs.0");
+    EXPECT_EQ(ask("ActHeroLimit.getinfo", {}, "data.logs.0"), found) << "it is still told there";
     EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "1");
 }
 

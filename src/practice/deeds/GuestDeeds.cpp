@@ -40,6 +40,9 @@ void search(Deed& d) {
         if (hero->appraise >= Quality::Red)
             logs.emplace_back(d.role.text("role_name") + " 在雨里找到了 " + HeroConstants::getHeroName(*hero));
     }
+    constexpr size_t most = 20;
+    for (size_t i = logs.size(); i-- > 0;)
+        practice::addFirst(d.record("rain").rows("logs"), logs[i], most);
     d.quest(301, int(list.size()));
     d.data = {{"type", d.request["type"].number()}, {"list", std::move(list)}, {"logs", std::move(logs)}};
 }

@@ -110,6 +110,8 @@ void pray(Deed& d) {
     const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" +
                              (ten ? "十盏灯，最好的是 " : "一盏灯，得 ") + rowOf(best)->name + " x" +
                              std::to_string(best.num);
+    constexpr size_t most = 20;
+    practice::addFirst(book(d).rows("logs"), JsonValue(line), most);
     d.data = {{"text", line}, {"daily", int(!holds(book(d).list("opened"), today))}};
 }
 
