@@ -321,9 +321,11 @@ TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
         {9, {{"Resource.new", {{"id", 22}}}}, 1, {"Tavern.gift", {{"type", "charge"}}}, "data.type", "charge"},
         {9, {{"LuckCard.notify"}}, 1, {"LuckCard.getinfo"}, "data.req", "3:luck_voucher:1"},
         {9, {{"Maze.search"}}, 1, {"Role.quick"}, "data.maze", "9"}, // free again
+        {3, {{"Union.quit"}}, .9, {"Union.apply", {{"id", "9001"}}}, "data.id", ""},
+        {3, {}, .2, {"Union.apply", {{"id", "9001"}}}, "data.id", "9001"},
     };
     for (auto& c : cases) {
-        SCOPED_TRACE(c.done.back().command);
+        SCOPED_TRACE(c.then.command);
         enter(c.server);
         for (auto& one : c.done)
             EXPECT_EQ(at(visitor->ask(one.command, one.request), "error"), "") << one.command;

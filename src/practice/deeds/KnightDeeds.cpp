@@ -24,10 +24,14 @@ void forget(JsonObject& state, const char* list, const std::string& id) {
     if (auto at = std::ranges::find(all, boost::json::string(id)); at != all.end()) all.erase(at);
 }
 
-Standing standing(Orders& orders, JsonObject& order) {
+bool hasJustLeft(Deed& d, Orders& orders) { // an order: those of the list "left" don't take the player back yet
+    return practice::in(orders.state(), "left_until").big() > int64_t(d.now());
+}
+
+Standing standing(Deed& d, Orders& orders, JsonObject& order) {
     const std::string id = Json(order["id"]).text();
     JsonObject entry = orders.entry(order);
-    if (has(orders.state(), "left", id)) return Left;
+    if (has(orders.state(), "left", id) && hasJustLeft(d, orders)) return Left;
     if (has(orders.state(), "applied", id)) return Applied;
     if (Json(entry["num"]).number() >= Json(entry["max"]).number()) return Full;
     return Json(order["check"]).number() == Nobody ? Shut : Open;
@@ -116,6 +120,9 @@ void quit(Deed& d) {
     Orders orders(d);
     const std::string id = orders.ownId();
     orders.remove(orders.own(), d.role.text("uid"));
+    constexpr int64_t hour = 3600;
+    if (!hasJustLeft(d, orders)) orders.state()["left"] = array();
+    orders.state()["left_until"] = int64_t(d.now()) + d.design.number("union_exit_cd") * hour;
     note(orders.state(), "left", id);
     orders.state()["lands"] = JsonObject();
     orders.state()["invite_expire"] = 0;
@@ -175,7 +182,7 @@ void list(Deed& d) {
     array all;
     for (auto& id : orders.best()) {
         JsonObject one = orders.entry(orders.of(id));
-        one["state"] = int(standing(orders, orders.of(id)));
+        one["state"] = int(standing(d, orders, orders.of(id)));
         all.push_back(std::move(one));
     }
     d.data = {{"list", std::move(all)}, {"invite_num", int64_t(orders.state()["invites"].as_array().size())}};
@@ -203,7 +210,7 @@ void apply(Deed& d) {
     Orders orders(d);
     const std::string id = d.request["id"].text();
     JsonObject& order = orders.of(id);
-    if (standing(orders, order) != Open) d.refuse("现在不能申请这个骑士团");
+    if (standing(d, orders, order) != Open) d.refuse("现在不能申请这个骑士团");
     const bool atOnce = Json(order["check"]).number() == Everybody;
     if (atOnce) {
         enter(d, orders, id);
