@@ -349,14 +349,18 @@ TEST_F(PracticeCalendar, WhatWasPaidForButNotFetchedComesByLetterOnce) {
     }
 }
 
-TEST_F(PracticeCalendar, TheLaddersRewardComesByLetterIfNobodyFetchesIt) {
-    enter(9); // a reward waits there
+TEST_F(PracticeCalendar, RewardsOfPlacesComeByLetterIfNobodyFetchesThem) {
+    enter(9); // some wait there
     for (int evening = 0; evening < 2; ++evening) {
-        visitor->ask("Ladder.getinfo");
+        for (auto* info : {"Ladder.getinfo", "KingWar.getinfo"})
+            visitor->ask(info);
         sleep();
-        visitor->ask("Ladder.getinfo");
-        visitor->ask("Ladder.reward");
-        EXPECT_EQ(letters("天梯的奖励"), 1);
+        for (auto* info : {"Ladder.getinfo", "KingWar.getinfo", "Ladder.reward", "KingWar.fetchEmperorRes"})
+            visitor->ask(info);
+        for (int area : {1, 2, 3})
+            visitor->ask("KingWar.fetchAreaRes", {{"areaid", area}});
+        for (auto* title : {"天梯的奖励", "王者之战排行的奖励"})
+            EXPECT_EQ(letters(title), 1) << title;
     }
 }
 

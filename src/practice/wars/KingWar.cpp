@@ -185,11 +185,26 @@ void KingWar::rewardPlace() {
     d.tell("RoleEmail.new", {});
 }
 
+// The places of the last war are forgotten now: what nobody has fetched for them comes by letter.
+void KingWar::payRankings() {
+    std::string left = own.number("crownState") == 1 ? reward(lands.crownBands, rankOf(electors())) : "";
+    own.set("crownState", 0);
+    for (int area = 1; area <= KingWarData::areas; ++area) {
+        JsonValue& state = own.rows("areaStates")[size_t(area) - 1];
+        if (Json(state).number() == 1) left += ";" + reward(lands.areaBands, orderRank(area));
+        state = 0;
+    }
+    if (left.empty()) return;
+    post(d, {"王者之战排行的奖励", "上一届的奖励你还没有领，都在信里。", ResInfo::together(left), ends()});
+    d.tell("RoleEmail.new", {});
+}
+
 // Begins the race for the crown. The electors take part, and some players for whom there was no place before.
 void KingWar::beginCrown() {
     Knockout area(*this, Knockout::Area);
     area.fight(4); // in case nobody has looked at the race
     rewardPlace();
+    payRankings();
     if (const std::string winner = area.winner(); !winner.empty()) {
         const Title land{int(own.number("area_id")), int(own.number("star"))};
         JsonObject titles; // a land has one elector
@@ -198,12 +213,6 @@ void KingWar::beginCrown() {
         titles[key(winner)] = toJson(land);
         own.set("titles", std::move(titles));
     }
-    if (own.number("crownState") == 1) { // the places of the last war are forgotten now
-        post(d,
-            {"帝位的奖励", "上一届的奖励你还没有领，都在信里。", reward(lands.crownBands, rankOf(electors())), ends()});
-        d.tell("RoleEmail.new", {});
-    }
-    own.set("crownState", 0);
     light();
     auto all = people();
     std::ranges::reverse(all);

@@ -89,6 +89,7 @@ private:
     void beginCrown();
     void crown();
     void rewardPlace();
+    void payRankings();
     int64_t since() const { return int64_t(d.now()) - own.number("since"); } // below 0: one can sign up for hours yet
 };
 BOOST_DESCRIBE_STRUCT(KingWar::Title, (), (areaid, star))
