@@ -321,6 +321,10 @@ TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
         {9, {{"Resource.new", {{"id", 22}}}}, 1, {"Tavern.gift", {{"type", "charge"}}}, "data.type", "charge"},
         {9, {{"LuckCard.notify"}}, 1, {"LuckCard.getinfo"}, "data.req", "3:luck_voucher:1"},
         {9, {{"Maze.search"}}, 1, {"Role.quick"}, "data.maze", "9"}, // free again
+        {9,
+            {{"Union.buyring"}, {"Union.match"}, {"Union.marrynotify"}, {"Union.marrynotify"}, {"Union.quit"},
+                {"Union.create", {{"name", "风铃"}, {"short_name", "风"}}}},
+            0, {"Union.cancel"}, "error", ""},
         {3, {{"Union.quit"}}, .9, {"Union.apply", {{"id", "9001"}}}, "data.id", ""},
         {3, {}, .2, {"Union.apply", {{"id", "9001"}}}, "data.id", "9001"},
     };

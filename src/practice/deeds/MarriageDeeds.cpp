@@ -12,11 +12,10 @@ constexpr int open = 1, married = 2, placesForCouple = 2;
 
 struct Couples {
     explicit Couples(Deed& d) : d(d), orders(d), own(orders.own()) {
-        eraseIf(all(), [this](auto& row) { // somebody has left the order
-            const Json one(row);
-            return !orders.member(own, one["uid"].text()) ||
-                   (!one["target"].text().empty() && !orders.member(own, one["target"].text()));
-        });
+        auto gone = [this](Json uid) { return !uid.text().empty() && !orders.member(own, uid.text()); }; // has left
+        for (auto& row : all())
+            if (Json(row)["state"].number() == open && gone(Json(row)["target"])) row.as_object()["target"] = "";
+        eraseIf(all(), [gone](Json row) { return gone(row["uid"]) || gone(row["target"]); });
     }
     JsonObject* of(const std::string& uid) { // null: free
         for (auto& row : all())
