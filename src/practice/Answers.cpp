@@ -225,14 +225,20 @@ Reply Answers::newDay(Visit& visit, Json) {
     Player& player = *visit.player;
     const int64_t today = GameDay::begin(int64_t(world_.now())), days = (today - player.owned.day) / GameDay::length;
     if (days < 1) return refuses("新的一天还没有开始");
+    auto live = [&](const char* deed) -> Reply {
+        try {
+            Reply reply = act(player, deed, JsonValue{{"days", days}});
+            keep(player);
+            return reply;
+        } catch (const Refusal& refusal) {
+            log_.error("a day cannot begin: " + refusal.why);
+            return {};
+        }
+    };
+    Reply over = live("over");
     events().beginAnew(player.owned, std::exchange(player.owned.day, today));
-    Reply reply;
-    try {
-        reply = act(player, "day", JsonValue{{"days", days}});
-        keep(player);
-    } catch (const Refusal& refusal) {
-        log_.error("a day cannot begin: " + refusal.why);
-    }
+    Reply reply = live("day");
+    std::ranges::move(over.first, std::back_inserter(reply.first));
     reply.message["data"] = {{"open_day", roleOf(player)["server_day"]}};
     awaitMidnight(player);
     return reply;

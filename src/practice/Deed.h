@@ -20,6 +20,7 @@
 //   "begin"  a role enters for the first time
 //   "return" it enters again, perhaps after weeks
 //   "day"    it is midnight where the game is played: what is daily begins anew
+//   "over"   the same moment, just before: events that have closed still are as the player has left them
 //   "doors"  the player enters, comes back to the town, or a new day has begun: light() tells what waits behind a door.
 //            The grown king enters for the first time with few lights.
 //   "level"  the player has reached a new level

@@ -34,17 +34,19 @@ inline void post(Deed& d, const Letter& letter) {
         if (!hasGift(all[i].as_object())) all.erase(all.begin() + long(i));
 }
 
-// For a "day": the event has closed since the last one.
-inline bool hasClosed(Deed& d, std::string_view event) {
-    const int64_t closed = d.hours(event).close + 1;
-    return closed <= d.today() && closed > d.today() - d.request["days"].big() * GameDay::length;
+// For a deed "over": when the event has closed since the last day; 0: it has not.
+inline int64_t closedAt(Deed& d, std::string_view event) {
+    const int64_t day = d.today() - d.request["days"].big() * GameDay::length,
+                  close = d.calendar().hours(event, double(day)).close;
+    return day <= close && close < d.today() ? close + 1 : 0;
 }
 
 // What the player has paid for in an event but not fetched until then.
 inline void sendLeft(Deed& d, std::string_view event, std::string_view gifts) {
-    if (!gifts.empty())
-        post(d, {d.calendar().event(event).title + "的礼物", "活动结束了，你的那一份还在这里。",
-                    ResInfo::together(gifts), d.hours(event).close + 1});
+    if (gifts.empty()) return;
+    post(d, {d.calendar().event(event).title + "的礼物", "活动结束了，你的那一份还在这里。", ResInfo::together(gifts),
+                closedAt(d, event)});
+    d.tell("RoleEmail.new", {});
 }
 
 } // namespace practice

@@ -353,6 +353,13 @@ TEST_F(PracticeCalendar, WhatWasPaidForButNotFetchedComesByLetterOnce) {
     }
 }
 
+TEST_F(PracticeCalendar, WhatWasPaidForWaitsThroughALongAbsence) {
+    enter(9);
+    visitor->ask("Resource.new", {{"id", 22}}); // pays 30 yuan
+    sleep(8 * 7);                               // the same offer runs again
+    EXPECT_EQ(letters("一池清凉的礼物"), 1);
+}
+
 TEST_F(PracticeCalendar, RewardsOfPlacesComeByLetterIfNobodyFetchesThem) {
     enter(9); // some wait there
     for (int evening = 0; evening < 2; ++evening) {

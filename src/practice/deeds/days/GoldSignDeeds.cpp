@@ -147,7 +147,7 @@ void pay(Deed& d) {
 }
 
 void sendLeft(Deed& d) {
-    if (!practice::hasClosed(d, "act_goldsign")) return;
+    if (!practice::closedAt(d, "act_goldsign")) return;
     std::string left;
     for (auto& row : d.record("goldsign").rows("recharge")) {
         if (Json(row)["state"].number() != Open) continue;
@@ -173,7 +173,7 @@ Deeds GoldSignDeeds() {
                 d.data = {{"list", sign(d).list("shop")}};
             }},
         {"ActGoldSign.exchange", exchange},
-        {"day", sendLeft},
+        {"over", sendLeft},
         {"quest", count},
         {"paid", pay},
         {"doors", light},

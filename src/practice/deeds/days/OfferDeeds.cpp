@@ -116,7 +116,7 @@ void sendLeft(Deed& d) {
     static constexpr std::pair<const char*, const char*> offers[] = {{"paymore", "ActPayMore.getinfo"},
         {"payonce", "ActPayOnce.getinfo"}, {"herobank", "ActHeroBank.getinfo"}};
     for (auto [offer, list] : offers) {
-        if (!practice::hasClosed(d, offer)) continue;
+        if (!practice::closedAt(d, offer)) continue;
         std::string left;
         for (auto& [id, gift] : d.list(list)) {
             if (gift.number("state") != 1) continue;
@@ -215,7 +215,7 @@ Deeds OfferDeeds() {
     return {
         {"paid", paid},
         {"begin", lightLamp}, // also for a role that knows all doors already
-        {"day", sendLeft},
+        {"over", sendLeft},
         {"doors", light},
         {"ActSpecial.getinfo", tellDoors},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
