@@ -24,8 +24,9 @@ void TownHub::showTapLight() { taplight.load().show(process().touches().finger()
 void TownHub::showSettingPanel() { settingPanel.showOver(); }
 void TownHub::showPlayerInfoPanel(const std::string& uid) { playerInfoPanel.load().show(uid); }
 void TownHub::showAdventureGuidePanel() { adventureGuidePanel.showOver(); }
-void TownHub::askWhatWaits() const {
-    if (Socket && Socket->Connected()) Socket->Send(CMD.ActSplendid_getinfo);
+void TownHub::askWhatWaits() {
+    const bool open = indexPanel->checkLevelOpen("ActivityPanel"); // else a server may refuse, and say so each time
+    if (open && Socket && Socket->Connected()) Socket->Send(CMD.ActSplendid_getinfo);
 }
 void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
 

@@ -25,7 +25,7 @@ public:
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
     void showTapLight(); // at the finger
     // A visit puts out the light of a door or booth. The answer lights those where something still waits.
-    void askWhatWaits() const;
+    void askWhatWaits();
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override;

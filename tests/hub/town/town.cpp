@@ -37,7 +37,7 @@ struct Town : HubTest {
         client.design(
             R"({"menus": [{"id": "MazePanel1", "name": "迷宫", "level": 12}, {"id": "LadderPanel", "name": "天梯", "level": 15},
             {"id": "ArenaPanel", "level": 15}, {"id": "FirendFightPanel", "level": 20}, {"id": "KnightWarPanel", "level": 20},
-            {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14},
+            {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14}, {"id": "ActivityPanel", "level": 12},
             {"id": "ActGoldheroPanel", "level": 14}, {"id": "MagicGirlPanel", "name": "魔法少女", "level": 12}],
             "setting": [{"name": "act_countdown_time", "value": "30"}, {"name": "act_seven_real_deadline", "value": "8"},
             {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "goblin_shop_reset_time", "value": "9"}],
@@ -108,6 +108,19 @@ TEST_F(Town, ALevelThatComesWhileAWindowIsOpenLightsItsLanterns) {
     hub->showIndexPanel();
     EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
     EXPECT_TRUE(client.shows("giftBtn2/~glow")) << "it burns, as something waits";
+}
+
+TEST_F(Town, AsksWhatWaitsOnceTheStreetIsOpen) {
+    visit(R"({"level": 11})");
+    for (int asked : {0, 1}) {
+        hub->town->showSettingPanel();
+        client.step();
+        hub->town->settingPanel.close();
+        client.step();
+        EXPECT_EQ(sent("ActSplendid.getinfo"), asked);
+        Data->role->level.update(12);
+    }
+    client.errors(); // the settings have no tables here
 }
 
 TEST_F(Town, AsksForTheGoldenHeroesOnceTheyAreThere) {
