@@ -375,6 +375,16 @@ TEST_F(PracticeCalendar, RewardsOfPlacesComeByLetterIfNobodyFetchesThem) {
     }
 }
 
+TEST_F(PracticeCalendar, ANewcomerHasNoRewardOfAWarBeforeTheirTime) {
+    enter(10);
+    for (int day = 0; day < 9; ++day) { // it opens after a week
+        sleep();
+        visitor->ask("KingWar.getinfo");
+    }
+    EXPECT_EQ(at(visitor->ask("KingWar.getinfo"), "error"), "");
+    EXPECT_EQ(letters("王者之战排行的奖励"), 0);
+}
+
 TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     enter(9);
     while (!isOpen("act_festival"))

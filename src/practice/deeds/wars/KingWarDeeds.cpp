@@ -6,6 +6,16 @@ using boost::json::array;
 using practice::KingLands, practice::KingWar;
 using Data = KingWarData;
 
+void begin(Deed& d) {
+    Thing& own = d.record("kingwar");
+    if (!d.calendar().allOpen()) own.set("since", KingWar::next(int64_t(d.now())));
+    const int64_t opens = d.role.number("kingwar_open");
+    if (!opens) return;
+    d.after(double(opens) - d.now(), "KingWar.opens");
+    own.set({{"crownState", 0}, {"areaStates", array{0, 0, 0}}}); // the last war was before this player's time
+    own.part("titles").erase("me");
+}
+
 void info(Deed& d) {
     if (d.role.number("kingwar_open")) d.refuse("王者之战尚未开启");
     KingWar war(d);
@@ -63,11 +73,7 @@ void land(Deed& d) {
 
 Deeds KingWarDeeds() {
     return {
-        {"begin",
-            [](Deed& d) {
-                if (auto opens = d.role.number("kingwar_open")) d.after(double(opens) - d.now(), "KingWar.opens");
-                if (!d.calendar().allOpen()) d.record("kingwar").set("since", KingWar::next(int64_t(d.now())));
-            }},
+        {"begin", begin},
         {"KingWar.settle", [](Deed& d) { KingWar(d).keepHours(); }},
         {"KingWar.opens", [](Deed& d) { d.role.set("kingwar_open", 0); }},
         {"KingWar.getinfo", info},
