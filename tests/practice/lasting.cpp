@@ -47,6 +47,18 @@ TEST_F(PracticeLasting, WhatOthersDoGoesOn) {
     EXPECT_TRUE(came.contains("Union.beinvite")) << "though nobody invites who belongs to an order";
 }
 
+TEST_F(PracticeLasting, WhoHasJoinedAnOrderNoLongerAppliesToIt) {
+    enter(9);
+    for (int check : {2, 1}) { // each one asks; then all may join
+        EXPECT_EQ(ask("Union.modify", {{"check", check}}, "error"), "");
+        for (int hour = 0; hour < 12; ++hour)
+            practice->pass(3600);
+    }
+    const JsonValue people = visitor->ask("Union.getApplyList");
+    for (Json one : Json(people)["data"]["list"])
+        EXPECT_NE(ask("Union.check", {{"type", 1}, {"uid", one["uid"].text()}}, "error"), "已经是团员了");
+}
+
 TEST_F(PracticeLasting, TheLadderWaitsForANewcomer) {
     enter(10, 14);
     pass(3600);
