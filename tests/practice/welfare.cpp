@@ -82,6 +82,16 @@ TEST_F(PracticeWelfare, WhoeverComesBackIsToldWhatWaitsUntilNothingIsLeft) {
     }
 }
 
+TEST_F(PracticeWelfare, WhatComesLightsItsDoorAlsoIfSomethingWaitedThereBefore) {
+    enter(9); // the client has put out the light since
+    expect({
+        {"Friend.blessnew", {{"uid", "103015"}}, "change.fbless", "1"},
+        {"Friend.blessnew", {{"uid", "101902"}}, "change.fbless", "1"},
+        {"Union.notify", {{"uid", "107027"}}, "change.union_apply", "1"},
+        {"Union.notify", {{"uid", "107029"}}, "change.union_apply", "1"},
+    });
+}
+
 TEST_F(PracticeWelfare, ANewcomerFindsNeitherDiamondsNorExperienceTooEarly) {
     enter(10, 14);
     expect({

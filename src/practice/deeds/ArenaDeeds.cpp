@@ -155,7 +155,7 @@ void expectAttack(Deed& d) { // now and then another player attacks, to take the
 void visit(Deed& d) {
     tell(d);
     expectAttack(d);
-    if (!arena(d).number("known") && claimable(d)) d.role.set("arena_tips", 1);
+    if (!arena(d).number("known") && claimable(d)) d.light("arena_tips", 1);
     arena(d).set("known", 1);
 }
 
@@ -208,7 +208,7 @@ void fight(Deed& d) {
         d.add("arena_point", 4);
     }
     note(d, uid, fought.won, own ? own : place, place, fought.combatid);
-    if (claimable(d) > waiting) d.role.set("arena_tips", 1);
+    if (claimable(d) > waiting) d.light("arena_tips", 1);
     choose(d);
     tell(d);
 }

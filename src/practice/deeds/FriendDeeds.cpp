@@ -172,7 +172,7 @@ void meet(Deed& d) { // now and then somebody would like to be a friend; the mor
     std::string uid = uidOf(others[size_t(d.chance(int(others.size())))]);
     take(d, "others", uid);
     add(d, "notify", here(d, uid));
-    d.role.set("fnotify", 1);
+    d.light("fnotify", 1);
 }
 
 void arrive(Deed& d) { // each day there is one more who may want to know the player
@@ -230,7 +230,7 @@ void blessed(Deed& d) { // somebody returns a blessing, or sends one just so
     if (uid.empty() && !known.empty()) uid = uidOf(known[size_t(d.chance(int(known.size())))]);
     if (!has(d, "friend", uid) || has(d, "bless_in", uid) || has(d, "bless_had", uid)) d.refuse("player_not_exist");
     add(d, "bless_in", JsonObject{{"uid", uid}});
-    d.role.set("fbless", 1);
+    d.light("fbless", 1);
 }
 
 void begin(Deed& d) {

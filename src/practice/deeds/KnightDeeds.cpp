@@ -113,7 +113,7 @@ void moveOn(Deed& d) { // each day somebody may find a home elsewhere, and is pe
 void notify(Deed& d) {
     Orders orders(d);
     note(orders.state(), "applicants", d.request["uid"].text());
-    d.role.set("union_apply", 1);
+    d.light("union_apply", 1);
 }
 
 void quit(Deed& d) {

@@ -140,7 +140,7 @@ void invited(Deed& d) { // another order invites the player
     for (auto& id : orders.best()) {
         if (std::ranges::find(invites, JsonValue(id)) == invites.end()) {
             invites.emplace_back(id);
-            return d.role.set("union_invite", 1);
+            return d.light("union_invite", 1);
         }
     }
     d.refuse("没有别的骑士团了");
