@@ -82,6 +82,16 @@ TEST_F(PracticeWelfare, WhoeverComesBackIsToldWhatWaitsUntilNothingIsLeft) {
     }
 }
 
+TEST_F(PracticeWelfare, AVoucherBringsOneLuckyCardADay) {
+    enter(9);
+    practice->pass(86400);
+    visitor->ask("Role.version");
+    expect({
+        {"LuckCard.start", {}, "error", ""},
+        {"LuckCard.start", {}, "error", "现在没有可以用的券"},
+    });
+}
+
 TEST_F(PracticeWelfare, WhatComesLightsItsDoorAlsoIfSomethingWaitedThereBefore) {
     enter(9); // the client has put out the light since
     expect({

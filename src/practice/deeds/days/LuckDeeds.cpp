@@ -52,6 +52,7 @@ void start(Deed& d) {
     const std::string req = d.record("luck").text("req");
     if (req.empty()) d.refuse("现在没有可以用的券");
     d.pay(req);
+    d.record("luck").set("req", ""); // the card is on its way
     d.after(.2, "LuckCard.notify");
 }
 
