@@ -144,7 +144,7 @@ Touch* Touches::meant(Vec2 at) const {
             const Vec2 place = at + Vec2{far, 0}.turned(float(way) * 45);
             if (std::abs(place.x) > room.x || std::abs(place.y) > room.y) continue; // no window covers what lies there
             Touch* near = under(place);
-            if (near && near->enabled && near->sinks() && near->taps()) return near;
+            if (near && near->enabled && near->sinks() && near->taps() && !near->calm) return near;
         }
     }
     Touch* exit = exitBeside(at);

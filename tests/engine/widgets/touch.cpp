@@ -155,6 +155,8 @@ TEST_F(Fingers, MeanTheNearestButtonWhereTheyMeetNothing) {
     EXPECT_EQ(tap({-32, 0}), "a");
     EXPECT_EQ(tap({-38, 0}), "");
     EXPECT_EQ(tap({40, 10}), "b");
+    p.root().find("b")->get<Button>()->calm = true;
+    EXPECT_EQ(tap({40, 10}), "") << "nobody pays beside the button";
     EXPECT_EQ(p.sound().last(), "click");
 }
 
