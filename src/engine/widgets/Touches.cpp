@@ -272,27 +272,19 @@ void Touches::sound(const Touch& t) const {
     if (!t.sound.empty()) process_.sound().effect(t.sound, tone == std::end(tones) ? "" : tone->second);
 }
 
-static int rowsIn(const List& list) {
-    auto isRow = [](auto& n) { return n->live() && !n->name.starts_with('~'); };
-    return list.cells.all ? list.cells.all : int(std::ranges::count_if(list.node().children(), isRow));
-}
-
 void Touches::count(const Ref<Touch>& tapped) {
     cause = tapped;
     for (Node* n = tapped ? tapped->node().parent() : nullptr; n; n = n->page ? nullptr : n->parent())
-        if (auto* list = dynamic_cast<List*>(n->touchArea())) {
-            list->used = true;
-            list_ = list;
-            rows_ = rowsIn(*list);
-        }
+        if (auto* list = dynamic_cast<List*>(n->touchArea())) list->used = true;
 }
 
 // --- what was meant ---
 
-// Such as arrows that turn pages, and rewards in a list, which are taken one after another.
-static bool isMadeForQuickTaps(const Touch& t) {
-    return t.often || is(t.node(), Turns) || (is(t.node(), Claims) && recordAround(t));
-}
+// Such as an arrow that turns pages, for a finger that stays there.
+static bool isMadeForQuickTaps(const Touch& t) { return t.often || is(t.node(), Turns); }
+
+// Rewards in a list are taken one after another, wherever they have moved.
+static bool isReward(const Touch& t) { return is(t.node(), Claims) && recordAround(t); }
 
 std::string Touches::nameAt(Vec2 at) const {
     const Touch* touch = tapped(under(at));
@@ -304,7 +296,8 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     constexpr float near = 44; // taps as near as that to each other are at the same place
     const double now = process_.real();
     if ((at - last_.at).length() > near) last_ = {};
-    const bool tapsOn = last_.when > never, quick = met && isMadeForQuickTaps(*met);
+    const bool tapsOn = last_.when > never;
+    const bool quick = met && (isReward(*met) || (tapsOn && isMadeForQuickTaps(*met)));
     const bool hurries = !quick && now < last_.when + haste;
     double came = quick ? never : last_.came;
     for (const Node* n = met ? &met->node() : nullptr; n; n = above(*n))
@@ -318,17 +311,13 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     return !(met && met->calm) && now >= std::max(came, tappedAt_) + rate;
 }
 
-// Notices what comes to the place of the last tap, and rows that move as others come or go.
+// Notices what comes to the place of the last tap.
 void Touches::watch() {
     constexpr double patience = 10; // for what a tap has caused
     if (process_.real() > last_.when + patience) last_ = {};
-    if (last_.when > never && nameAt(last_.at) != last_.meets) {
-        last_.meets = nameAt(last_.at);
-        last_.came = process_.real();
-    }
-    if (!list_ || !list_->used || !list_->isActive()) return void(list_ = {});
-    const int rows = rowsIn(*list_);
-    if (std::exchange(rows_, rows) != rows) list_->node().renew();
+    if (last_.when == never || nameAt(last_.at) == last_.meets) return;
+    last_.meets = nameAt(last_.at);
+    last_.came = process_.real();
 }
 
 void Touches::release(Vec2 at) {

@@ -3,8 +3,8 @@
 //
 // A finger that taps on isn't heard by what has only just come to it, as the player can't have meant that: by what has
 // come up or was uncovered where the last tap was, by rows that have moved in a list, and by what now does something
-// else (Node::renew). After a second at most it is heard, however quickly it taps: only not by what can't be taken back
-// (Touch::calm).
+// else (Node::renew). After a second at most it is heard, however quickly it taps: only not by what leads away or can't
+// be taken back (Touch::calm).
 #pragma once
 #include "engine/widgets/Widgets.h"
 #include <functional>
@@ -91,6 +91,4 @@ private:
         std::string meets;   // the name of what would hear another one there
         double came = never; // since when it would
     } last_;                 // the last tap, whether it was heard or not
-    Ref<List> list_;         // in which a row was tapped last
-    int rows_ = 0;           // in that list
 };

@@ -665,6 +665,13 @@ void List::refresh() {
     if (Vec2 moved = seen ? seen->rest() - was : Vec2{}; moved != Vec2{}) moveTo(offset + (lying ? moved.x : -moved.y));
 }
 
+void List::onUpdate() {
+    Scroll::onUpdate();
+    auto isRow = [](auto& n) { return n->live() && !n->name.starts_with('~'); };
+    const int rows = cells.all ? cells.all : int(std::ranges::count_if(node().children(), isRow));
+    if (std::exchange(rows_, rows) != rows && used) node().renew(); // the others have moved
+}
+
 void Grid::reposition() {
     if (sorted) node().sortByName();
     node().touch();

@@ -309,6 +309,7 @@ public:
     void reposition(); // sorts and scrolls to the start
     void refresh();    // sorts; the visible rows stay in view, also if rows above them came or went
     void clear() { node().destroyChildren(); }
+    void onUpdate() override; // once a row was tapped, the others count as new when one comes or goes: they have moved
 
     struct Cells {      // of a list that has only as many rows as are visible; their numbers tell their places
         int all = 0;    // rows in all; 0: not such a list
@@ -318,6 +319,9 @@ public:
         Vec2 row;                 // size of a row
         float room = 0;           // the width for which these values were found; 0: find them again
     } cells;
+
+private:
+    int rows_ = 0;
 };
 
 // Arranges children in cells: first down, then in further columns. Hidden children are skipped unless keepsGaps is set.

@@ -397,6 +397,8 @@ TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
         {"noBtn", .8, 1, "1 2 "},
         {"getBtn", .1, 2, "1 3 "},
         {"getBtn", .1, 1, "1 2 "},
+        {"oftenBtn", .25, 2, "1 "}, // one after another, but only where the finger stays
+        {"oftenBtn", .25, 1, "1 2 "},
         {"readBtn", .1, 2, "1 2 "},
     };
     for (auto& c : cases) {
@@ -410,11 +412,13 @@ TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
         for (size_t guest = 1; guest <= 4; ++guest) {
             Node& row = box(guests.node(), "row");
             row.record = guest;
-            button(row, c.button).onClick = {&note, [&, guest] {
-                                                 note.log += std::to_string(guest) + " ";
-                                                 if (c.button != std::string("readBtn")) row.destroyNow();
-                                                 moveUp();
-                                             }};
+            Button& answer = button(row, c.button);
+            answer.often = answer.node().name == "oftenBtn";
+            answer.onClick = {&note, [&, guest] {
+                                  note.log += std::to_string(guest) + " ";
+                                  if (c.button != std::string("readBtn")) row.destroyNow();
+                                  moveUp();
+                              }};
         }
         moveUp();
         p.step(1);
