@@ -19,6 +19,7 @@
 // --- players ---
 
 void Arena2PlayerItem::onCreate() {
+    atkBtn->calm = true; // it comes where the last fight was left
     atkBtn->onClick = {this, [this] { panel_->fight(uid_); }};
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
 }

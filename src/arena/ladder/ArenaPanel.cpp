@@ -48,6 +48,7 @@ void ArenaPanel::onCreate() {
     cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.cdBtn.DiamondsDialog", priceOf("ladder_clearcd_cost")},
         {this, &ArenaPanel::clearCooldown});
 
+    atkBtn->calm = true; // it comes where the last fight was left
     atkBtn->onClick = {this, &ArenaPanel::attack};
     lookBtn->onClick = {this, [this] {
                             main->town->showPlayerInfoPanel(chosen_.id);

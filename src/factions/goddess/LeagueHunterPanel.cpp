@@ -18,6 +18,7 @@ static Table<league_boss>& floors() { return Services::Cache->of<GoddessTables>(
 void LeagueHunterPanel::onCreate() {
     leftBtn->onClick = {this, [this] { climb(_nowId - 1); }};
     rightBtn->onClick = {this, [this] { climb(_nowId + 1); }};
+    attackBtn->calm = true; // it comes where the last fight was left
     attackBtn->onClick = {this, &LeagueHunterPanel::attack};
     autoBtn->onClick = {this, &LeagueHunterPanel::begin};
     black->onClick = {this, [this] { halts_ = true; }};

@@ -10,6 +10,7 @@
 
 void TaskItem::onCreate() {
     getBtn->onClick = {this, [this] { list_->claim(task_); }};
+    goBtn->calm = true; // it comes where the last reward was claimed
     goBtn->onClick = {this, &TaskItem::go};
 }
 

@@ -13,6 +13,7 @@ void MillSack::onCreate() {
 
 void MillSack::show(const Task& task) {
     const bool full = task.state == ClaimButton::Open;
+    itself->calm = !full; // it leads away
     constexpr int most = 100;
     const int64_t max = std::max<int64_t>(task.max, 1), num = full ? max : std::clamp<int64_t>(task.num, 0, max);
     sack->set("millSack" + std::to_string(most * num / max));
