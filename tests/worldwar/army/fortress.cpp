@@ -220,6 +220,7 @@ TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
     say("fortress", R"({"x":480,"y":773,"expire":1090})");
     client.step(.5);
     EXPECT_FALSE(plan.isActive());
+    EXPECT_EQ(page.buildOkPanel->inputTxt->text(), "") << "the next one gets a name of its own";
     const auto* tile = Data->of<WorldWarData>().getPosInfo({480, 773});
     ASSERT_TRUE(tile);
     EXPECT_EQ(tile->showCD.end, 1090);

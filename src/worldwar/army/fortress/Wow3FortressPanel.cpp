@@ -16,11 +16,12 @@
 void Wow3BuildOkPanel::onCreate() {
     for (auto* button : {&closeBtn, &cancleBtn})
         (*button)->onClick = {this, [this] { setActive(false); }};
-    okBtn->onClick = {this,
-        [this] {
-            setActive(false);
-            Socket->Ask(CMD.WorldWar_fortress, {{"x", tile_.x}, {"y", tile_.y}, {"name", inputTxt->text()}});
-        }};
+    auto founded = [this](const Message&) { inputTxt->set(""); }; // the next one gets a name of its own
+    okBtn->onClick = {this, [this, founded] {
+                          setActive(false);
+                          Socket->Ask(CMD.WorldWar_fortress,
+                              {{"x", tile_.x}, {"y", tile_.y}, {"name", inputTxt->text()}}, {this, founded});
+                      }};
 }
 
 void Wow3BuildOkPanel::show(WorldPos tile, const wow_personal_building_info* land) {
