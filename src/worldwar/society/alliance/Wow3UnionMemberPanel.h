@@ -67,10 +67,7 @@ public:
     Handler<> onChange; // a member has another post or is gone: the surrounding page asks the server again
     void show();        // shows the model's list
     void onCreate() override;
-    void onEnable() override {
-        show();
-        list->toStart();
-    }
+    void onEnable() override { show(); }
 
 private:
     void goToSelf();

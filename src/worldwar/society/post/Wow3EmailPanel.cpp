@@ -236,7 +236,6 @@ void Wow3EmailPanel::onUpdate() { reachDown(list->node()); }
 void Wow3EmailPanel::show(int players, int alliance, int game) {
     emailBox->setActive(false);
     emailDetail->setActive(false);
-    list->toStart(); // where new letters are
     const int unread[] = {players, alliance, game};
     for (int tab = 0; tab < int(std::size(unread)); ++tab)
         tabBtn.dot(tab, tab != tabBtn.chosen() && unread[tab]);

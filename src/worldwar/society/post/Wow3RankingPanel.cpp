@@ -108,7 +108,7 @@ void Wow3RankingPanel::OnPlayerRank(const Message& msg) {
     auto& society = Data->of<WorldWarSocietyData>();
     society.initPlayerRankList(data);
     list->setActive(true);
-    list->fill(society.playerRankList);
+    list->update(society.playerRankList);
 }
 
 void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
@@ -125,5 +125,5 @@ void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
     auto& society = Data->of<WorldWarSocietyData>();
     society.initAllianceRankList(data);
     list1->setActive(true);
-    list1->fill(society.allianceRankList);
+    list1->update(society.allianceRankList);
 }
