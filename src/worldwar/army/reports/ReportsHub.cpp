@@ -17,25 +17,26 @@ void WorldArmyHub::join(HubRows& hub) {
 
 void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show().showAll(); }
 
+void WorldArmyHub::askReport(std::string_view command, const JsonObject& data, GameSocket::SocketCallback open) {
+    auto told = [open = std::move(open), from = Ref<Node>(main->nowPanel())](const Message& msg) {
+        if (from.get() == main->nowPanel()) open(msg);
+    };
+    Socket->AskNewest(command, data, {this, told});
+}
+
 void WorldArmyHub::showWow3ReportDetail(int id) {
-    askReport(CMD.WorldWar_viewReport, id, Wow3ReportResultPanel::Guest);
+    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Guest); };
+    askReport(CMD.WorldWar_viewReport, {{"id", id}}, {this, told});
 }
 
 void WorldArmyHub::lookWow3Report(int id, int win) {
     ReportField::prepare(process(), win);
-    askReport(CMD.WorldWar_getReportInfo, id, Wow3ReportResultPanel::Own);
-}
-
-void WorldArmyHub::askReport(std::string_view command, int id, int reader) {
-    auto told = [this, reader, from = Ref<Node>(main->nowPanel())](const Message& msg) {
-        if (from.get() == main->nowPanel()) openReport(msg, reader);
-    };
-    Socket->AskNewest(command, {{"id", id}}, {this, told});
+    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Own); };
+    askReport(CMD.WorldWar_getReportInfo, {{"id", id}}, {this, told});
 }
 
 void WorldArmyHub::lookReportOf(WorldPos tile) {
-    auto told = [this, tile, from = Ref<Node>(main->nowPanel())](const Message& msg) {
-        if (from.get() != main->nowPanel()) return; // the player has gone on
+    auto told = [this, tile](const Message& msg) {
         auto& army = Data->of<WorldWarArmyData>();
         army.initReportInfo(msg.data());
         auto& all = army.reportList;
@@ -44,7 +45,7 @@ void WorldArmyHub::lookReportOf(WorldPos tile) {
         if (report == all.begin()) main->worldMap->tellReport(false);
         lookWow3Report(report->id, report->win);
     };
-    Socket->AskNewest(CMD.WorldWar_getReportList, {}, {this, told});
+    askReport(CMD.WorldWar_getReportList, {}, {this, told});
 }
 
 void WorldArmyHub::openReport(const Message& msg, int reader) {
