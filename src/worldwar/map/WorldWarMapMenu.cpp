@@ -84,8 +84,8 @@ WorldWarMapMenu::menuType WorldWarMapMenu::typeOf(int terrain) const {
 void WorldWarMapMenu::showType() {
     const bool building = type_ == Self_Building || type_ == Ally_Building || type_ == Enemy_Building;
     showTitle();
-    showRows();
     showProtection();
+    showRows();
     using Tip = WorldWarMenuTip2;
     auto& world = Data->of<WorldWarData>();
     const bool won = world.won.contains(tileInfo.pos()), siege = world.siegeAt(tileInfo.pos());
@@ -138,7 +138,11 @@ void WorldWarMapMenu::showTitle() {
 
 static constexpr float rowHigh = 40;
 
-float WorldWarMapMenu::firstRow() const { return tileInfo.type == TILE_CITY ? 132 : 84; } // below a castle's name
+// Below the name that stands on the map, and the time for which a fortress is protected.
+float WorldWarMapMenu::firstRow() const {
+    if (tileInfo.type == TILE_CITY) return 132;
+    return tileInfo.type == TILE_FORTRESS && protectTxt->isActive() ? 114 : 84;
+}
 
 void WorldWarMapMenu::showRows() {
     rows_ = 0;
@@ -183,6 +187,7 @@ void WorldWarMapMenu::showProtection() {
     if (!on) return;
     protectTxt->node().dress.key = tileInfo.protect ? "WorldWarMapMenu.protectTxt1" : "WorldWarMapMenu.protectTxt2";
     protectTxt->show(end, {this, [this] { protectTxt->setActive(false); }}, CountdownLabel::Minutes);
+    protectTxt->node().moveTo({0, tileInfo.type == TILE_FORTRESS ? -80.f : -54.f}); // below its name
 }
 
 // --- the buttons ---
