@@ -45,6 +45,7 @@ void WorldArmyHub::showWow3BattlePanel(const WorldWarData::TileInfo& tile, const
     panel.tileInfo = tile;
     panel.resInfo = land;
     panel.type = ::March(march);
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->makeRoom();
     wow3BattlePanel.showOver();
 }
 

@@ -217,7 +217,7 @@ void WorldWarPanel::hideWarInfo() {
     warListScrollView->setActive(false);
 }
 
-void WorldWarPanel::makeRoom() { // for the sheet above the lower bar
+void WorldWarPanel::makeRoom() {
     hideWarInfo();
     if (Grid2->active()) slideMenu(false);
 }

@@ -70,6 +70,7 @@ public:
     void hideInfoItem() { backItem->setActive(false); }
     bool showsInfoItem() const { return backItem->isActive(); }
     void hideWarInfo();
+    void makeRoom(); // for a sheet above the lower bar
     void showPosDetail();
     void refreshPosDetail(); // does nothing while it is hidden
 
@@ -85,7 +86,6 @@ private:
     void onStock(const int&) { income->show(); }
     void onLicence(const int&);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
-    void makeRoom();
     void slideMenu(bool open);
     void slideMarks(bool open);
     void openMail();

@@ -244,10 +244,13 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
 }
 
 TEST_F(TroopTest, WhoIsToldOfNoTroopsComesBackToTheMap) {
+    auto& war = *hub->worldMap->worldWarPanel.get();
+    war.openBtn->tap();
     hub->worldArmy->showWow3BattlePanel({.type = TILE_LAND, .x = 475, .y = 766}, nullptr, int(March::Attack));
     client.step(.1);
     client.refuse("WorldWar.troop", "不行");
     client.step(1);
+    EXPECT_FALSE(war.Grid2->active()) << "the sheet has its place";
     hub->worldArmy->wow3BattlePanel->sheet->black->tap();
     EXPECT_FALSE(hub->worldArmy->wow3BattlePanel.visible());
 }
