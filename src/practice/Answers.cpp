@@ -69,13 +69,6 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
     if (!reply && silence == Told) log_.warning("no file " + command + ".json fits the request; the answer is empty");
     Reply out = reply ? std::move(*reply) : Reply();
     if (!out.message.contains("data") && !out.message.contains("error")) out.message["data"] = JsonObject();
-    if (visit.player && !out.keep.empty()) {
-        for (auto& [name, value] : out.keep) {
-            visit.player->role.as_object()[name] = value;
-            visit.player->owned.role.erase(name); // what a deed has set before
-        }
-        visit.player->unsaved = true;
-    }
     return out;
 }
 

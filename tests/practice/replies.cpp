@@ -13,7 +13,7 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     TemporaryFolder folder;
     folder.write("replies/Hero.get.json", R"([
         {"when": {"id": [7, 8]}, "data": {"one": "$id", "list": ["$id", "$nothing"], "$id": {"pos": "$team.pos+1"}}},
-        {"when": {"my.level": 60}, "error": "full", "keep": {"sign": "$text"}},
+        {"when": {"my.level": 60}, "error": "full"},
         {"data": {"coin": "$my.coin-500", "price": "$5", "other": "$Quest.get", "missing": "$Quest.lost"}}])");
     folder.write("replies/Quest.get.json", "// a quest\n{\"data\": {\"id\": 1}}");
     folder.write("replies/Quest.get.knights.json",
@@ -56,10 +56,6 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     auto pushes = replies.find("Quest.get", {})->pushes;
     ASSERT_EQ(pushes.size(), 1);
     EXPECT_EQ(pushes[0].command + std::to_string(int(pushes[0].after)), "Quest.done2");
-    EXPECT_EQ(
-        compact(
-            replies.find("Hero.get", {boost::json::parse(R"({"text": "hi", "my": {"level": 60}})").as_object()})->keep),
-        R"({"sign":"hi"})");
     Words words;
     words.now = 1750305600; // noon
     EXPECT_EQ(Json(*words.meaning("now-2h")).big(), words.now - 2 * 3600);
@@ -73,7 +69,7 @@ TEST(PracticeReplies, AllFilesAreSound) {
     CommandName names;
     auto* first = &names.Change;
     std::set<std::string, std::less<>> commands(first, first + sizeof names / sizeof *first);
-    std::set<std::string, std::less<>> members = {"when", "data", "change", "error", "keep", "push"};
+    std::set<std::string, std::less<>> members = {"when", "data", "change", "error", "push"};
     EXPECT_FALSE(files.assets("replies").empty());
     for (auto& file : files.assets("replies")) {
         if (!file.ends_with(".json")) continue;

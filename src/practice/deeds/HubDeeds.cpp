@@ -1,4 +1,5 @@
 // Requests of the town's windows.
+#include "data/records/Factions.h"
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
 
@@ -39,18 +40,25 @@ static void changeHead(Deed& d) {
     d.role.set("icon", JsonValue(head));
 }
 
+// The first time is free, as it is for a new name.
+static void changeFaction(Deed& d) {
+    const int id = d.request["id"].number();
+    if (!d.design.LeagueInfoList[id]) d.refuse("没有这个阵营");
+    if (d.role.number("league_change")) d.pay(d.design.setting("change_league_req"));
+    d.role.set("league_id", id);
+    d.role.add("league_change", 1);
+    d.data["id"] = id;
+}
+
 Deeds HubDeeds() {
     return {
         {"day", [](Deed& d) { d.role.add("server_day", d.request["days"].big()); }},
-        // The first time is free.
         {"Role.rename",
             [](Deed& d) {
                 if (d.role.number("rename_num")) d.pay(d.design.setting("change_name_req"));
             }},
-        {"League.change",
-            [](Deed& d) {
-                if (d.role.number("league_change")) d.pay(d.design.setting("change_league_req"));
-            }},
+        {"League.change", changeFaction},
+        {"Role.sign", [](Deed& d) { d.role.set("sign", d.request["text"].value()); }},
         {"Role.getmod", tellHeads},
         {"Role.setmod", changeHead},
     };

@@ -79,12 +79,11 @@ std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& word
         answer = answer[i];
     }
     if (!answer.isObject()) return {};
-    check(answer, {"when", "data", "change", "error", "keep", "push"}, name);
+    check(answer, {"when", "data", "change", "error", "push"}, name);
     Reply out;
     for (auto* member : {"data", "change", "error"})
         if (auto filled = answer.has(member) ? words.fill(answer[member].value()) : std::nullopt)
             out.message[member] = std::move(*filled);
-    if (auto keep = words.fill(answer["keep"].value()); keep && keep->is_object()) out.keep = keep->as_object();
     out.pushes = pushes(answer["push"].value(), name, words);
     return out;
 }
@@ -116,8 +115,6 @@ void ReplyFiles::join(Reply& all, Reply part, const std::string& file) const {
     for (auto& [member, value] : part.message)
         if (auto [at, fresh] = all.message.emplace(member, value); !fresh)
             join(at->value(), value, "\"" + std::string(member) + "\"", file);
-    for (auto& [key, v] : part.keep)
-        all.keep[key] = v;
     std::ranges::move(part.pushes, std::back_inserter(all.pushes));
 }
 

@@ -16,7 +16,6 @@ struct Push {
 
 struct Reply {
     JsonObject message; // "data", "change", "error"
-    JsonObject keep;    // the player's role remembers it
     std::vector<Push> pushes;
     std::vector<Push> first; // messages that go out before the answer
 };
