@@ -170,6 +170,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     if (enters || name == "day") events().turnDoors(deed, knowsAll);
     events().visit(deed, name);
     all(name);
+    if (enters) all("enter");
     if (name.starts_with("WorldWar.")) all("war");
     if ((enters && !knowsAll) || name == "day" || asksWhatWaits(name)) all("doors");
     for (auto* next : {"paid", "level", "quest"}) // each may bring the next ones

@@ -19,6 +19,7 @@
 // Some names are no requests, and each feature may have its own deed for them:
 //   "begin"  a role enters for the first time
 //   "return" it enters again, perhaps after weeks
+//   "enter"  both: here begins what others do again and again, see nowAndThen()
 //   "day"    it is midnight where the game is played: what is daily begins anew
 //   "over"   the same moment, just before: events that have closed still are as the player has left them
 //   "doors"  the player enters, comes back to the town, or a new day has begun: light() tells what waits behind a door.
@@ -152,9 +153,9 @@ public:
     void tell(const std::string& command, JsonObject data); // a message that goes out before the answer
     // Later the game server does what it would do at this request of the player, and sends the answer by itself.
     void after(double seconds, const std::string& command, JsonObject request = {});
-    // What others do now and then, as long as the role lasts: the first time after so many seconds, then after each
-    // rest of once or twice as many. It goes on although it is refused, as when there is nothing to do at the moment.
-    // Ask for it at "begin" and at "return": so those who have played for long have it, too, and nobody has it twice.
+    // For a deed "enter": what others do now and then, as long as the role lasts. The first time is after so many
+    // seconds, the next ones after a rest of once or twice as many. A refusal, as when there is nothing to do at the
+    // moment, doesn't end it, and nobody has it twice.
     void nowAndThen(double first, double rest, const std::string& command, JsonObject request = {});
 
     // What give() would hand out, without doing so: "2:coin:500;3:food_1:1-3", the amount of a range left to chance.

@@ -144,17 +144,8 @@ void tell(Deed& d) {
 
 int claimable(Deed& d); // number of goals whose reward can be claimed
 
-void expectAttack(Deed& d) { // now and then another player attacks, to take the player's place
-    auto& a = arena(d);
-    if (a.number("attack") > int64_t(d.now())) return;
-    const int seconds = 240 + d.chance(240);
-    a.set("attack", int64_t(d.now()) + seconds);
-    d.after(seconds, "Arena.new");
-}
-
 void visit(Deed& d) {
     tell(d);
-    expectAttack(d);
     if (!arena(d).number("known") && claimable(d)) d.light("arena_tips", 1);
     arena(d).set("known", 1);
 }
@@ -213,19 +204,19 @@ void fight(Deed& d) {
     tell(d);
 }
 
-void attacked(Deed& d) { // Somebody a little lower attacks, but not right after a fight of the player.
+// Somebody a little lower attacks, to take the player's place, but not right after a fight of the player.
+void attacked(Deed& d) {
     constexpr int rest = 60;
     auto all = ranking(d);
     int own = placeOf(all, me), from = own + 1 + d.chance(3);
     bool busy = arena(d)["fights"][0]["time"].big() + rest > int64_t(d.now());
-    if (!own || busy || from > int(all.size())) d.refuse("player_not_exist");
+    if (!arena(d).number("known") || !own || busy || from > int(all.size())) d.refuse("player_not_exist");
     const std::string& uid = all[size_t(from - 1)];
     auto mine = d.own(), theirs = armyOf(d, uid);
     theirs.power = std::max(theirs.power, mine.power * 11 / 10); // the attacker is always a little stronger
     note(d, uid, false, own, from, d.fightUnseen(mine, theirs).combatid);
     swap(d, uid);
     practice::noticed(d, uid);
-    expectAttack(d);
 }
 
 void logs(Deed& d) {
@@ -364,6 +355,7 @@ void like(Deed& d) {
 Deeds ArenaDeeds() {
     return {
         {"begin", settle},
+        {"enter", [](Deed& d) { d.nowAndThen(240, 240, "Arena.new"); }},
         {"day", settle},
         {"doors",
             [](Deed& d) {

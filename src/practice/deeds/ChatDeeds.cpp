@@ -94,8 +94,6 @@ void answer(Deed& d) { // they answer in private
 // --- what others say ---
 
 void talk(Deed& d) {
-    constexpr double rest = 40;
-    d.after(rest + d.chance(40), "Chat.talk");
     if (auto line = practice::gossip(d)) say(d, lineOf(d, line->uid, line->channel, line->msg));
 }
 
@@ -166,24 +164,22 @@ Packet nextPacket(Deed& d) {
 }
 
 void bring(Deed& d) { // somebody hands out a red packet
-    constexpr double rest = 240;
-    d.after(rest + d.chance(120), "Chat.bring");
-    if (d.record("chat")["open"].size()) return;
+    if (d.record("chat")["open"].size()) d.refuse("还有红包没有抢完");
     static constexpr const char* givers[] = {"101820", "103015", "101902"};
     JsonValue card = d.look("Role.info", {{"uid", givers[d.chance(std::size(givers))]}});
     open(d, nextPacket(d), World, Json(card)["role_name"].text(), Json(card)["quality"].big());
 }
 
-void begin(Deed& d) {
-    d.after(25, "Chat.talk");
-    d.after(180, "Chat.bring");
+void enter(Deed& d) {
+    d.nowAndThen(25, 40, "Chat.talk");
+    d.nowAndThen(180, 200, "Chat.bring");
 }
 
 } // namespace
 
 Deeds ChatDeeds() {
     return {
-        {"begin", begin},
+        {"enter", enter},
         {"Chat.send", send},
         {"Chat.answer", answer},
         {"Chat.talk", talk},

@@ -233,7 +233,7 @@ void blessed(Deed& d) { // somebody returns a blessing, or sends one just so
     d.light("fbless", 1);
 }
 
-void begin(Deed& d) {
+void enter(Deed& d) {
     bool knowsNobody = all(d, "friend").empty();
     d.nowAndThen(knowsNobody ? 900 : 420, 600, "Friend.notify");
     d.nowAndThen(knowsNobody ? 1500 : 260, 480, "Friend.blessnew");
@@ -243,8 +243,7 @@ void begin(Deed& d) {
 
 Deeds FriendDeeds() {
     return {
-        {"begin", begin},
-        {"return", begin},
+        {"enter", enter},
         {"day",
             [](Deed& d) {
                 friends(d).set({{"bless_out", array()}, {"bless_had", array()}, {"bless_in_num", 0}});

@@ -87,8 +87,6 @@ void call(Deed& d) { // the horn calls new members
     d.after(8 + d.chance(10), "Union.heard");
 }
 
-void begin(Deed& d) { d.nowAndThen(280, 500, "Union.heard"); }
-
 constexpr const char* loose[] = {"107027", "107029", "107030", "107032", "107035", "105783", "105966", "104108"};
 
 void heard(Deed& d) { // somebody wants to join, or simply joins if the player has no say in it
@@ -258,8 +256,7 @@ void found(Deed& d) {
 
 Deeds KnightDeeds() {
     return {
-        {"begin", begin},
-        {"return", begin},
+        {"enter", [](Deed& d) { d.nowAndThen(280, 500, "Union.heard"); }},
         {"day", moveOn},
         {"Union.getinfo", info},
         {"Union.getMemberList", members},

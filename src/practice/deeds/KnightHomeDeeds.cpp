@@ -146,8 +146,6 @@ void invited(Deed& d) { // another order invites the player
     d.refuse("没有别的骑士团了");
 }
 
-void awaitInvitations(Deed& d) { d.nowAndThen(300, 600, "Union.beinvite"); }
-
 // --- the ranking ---
 
 void ranking(Deed& d) {
@@ -198,8 +196,7 @@ Deeds KnightHomeDeeds() {
     return {
         {"day", begin},
         {"doors", light},
-        {"begin", awaitInvitations},
-        {"return", awaitInvitations},
+        {"enter", [](Deed& d) { d.nowAndThen(300, 600, "Union.beinvite"); }},
         {"Union.home",
             [](Deed& d) {
                 tell(d);

@@ -288,8 +288,6 @@ void act(Deed& d) {
     d.role.set("ladder", 1);
 }
 
-void begin(Deed& d) { d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me}}); }
-
 void info(Deed& d) {
     if (d.role.number("level") < 15) return;
     keepHours(d);
@@ -305,8 +303,10 @@ void info(Deed& d) {
 
 Deeds LadderDeeds() {
     return {
-        {"begin", begin},
-        {"return", begin},
+        {"enter",
+            [](Deed& d) {
+                d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me}});
+            }},
         {"Ladder.getinfo", info},
         {"Ladder.fight", fight},
         {"Ladder.clearcd", clear},

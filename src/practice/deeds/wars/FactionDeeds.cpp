@@ -126,8 +126,6 @@ void live(Deed& d) { // now and then a member does something that the chronicle 
     writeInFaction(d, Json(card)["role_name"].text(), did[d.chance(std::size(did))]);
 }
 
-void begin(Deed& d) { d.nowAndThen(600, 900, "League.live"); }
-
 void join(Deed& d) {
     if (idOf(d)) d.refuse("你已经属于一个阵营");
     int id = d.request["id"].number();
@@ -181,8 +179,7 @@ void takeGift(Deed& d) {
 
 Deeds FactionDeeds() {
     return {
-        {"begin", begin},
-        {"return", begin},
+        {"enter", [](Deed& d) { d.nowAndThen(600, 900, "League.live"); }},
         {"day", newDay},
         {"League.live", live},
         {"League.join", join},

@@ -11,7 +11,6 @@ using boost::json::array;
 using practice::Alliances, practice::in, practice::WorldMap;
 
 enum Post { Leader = 1, Deputy, Member };
-constexpr const char* coming = "WorldWar.coming";       // somebody wants to join, or leaves
 constexpr const char* harvest = "WorldWar.fieldnotify"; // the alliance's cities are part of it
 
 std::string own(Deed& d) { return d.role.text("uid"); }
@@ -127,18 +126,16 @@ void reject(Deed& d) {
 }
 
 void begin(Deed& d) {
-    constexpr double first = 70;
     d.record("alliance").set("begun", 1); // a changed record is kept, and so is the end of the player's waiting time
-    d.after(first, coming);
+    d.nowAndThen(70, 90, "WorldWar.coming");
 }
 
-void somebody(Deed& d) {
+void somebody(Deed& d) { // somebody wants to join, or leaves
     static constexpr const char* loose[] = {"107009", "107012", "107013", "107015", "107017", "107018", "107019",
         "107021", "107022", "107025"};
     constexpr int patience = 700; // the map asks for its income every ten minutes
     Here here(d);
     Thing& record = d.record("alliance");
-    d.after(90 + d.chance(60), coming);
     if (Json(here.world.state()["looked"]).big() + patience < int64_t(d.now())) return;
     record.add("beats", 1);
     if (here.id.empty()) return;
@@ -235,7 +232,7 @@ void found(Deed& d) {
 
 Deeds WorldAllianceDeeds() {
     return {
-        {"begin", begin},
+        {"enter", begin},
         {"WorldWar.alliance", info},
         {"WorldWar.getMemberList", members},
         {"WorldWar.getAllianceCity", cities},
