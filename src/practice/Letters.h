@@ -20,7 +20,7 @@ inline bool hasGift(const JsonObject& letter) { // one that was not claimed yet
     return !in(letter, "attachment").text().empty() && in(letter, "state").number() != EmailData::Claimed;
 }
 
-inline void post(Deed& d, const Letter& letter) {
+inline void post(Deed& d, const Letter& letter) { // the client is told that one has come
     Thing& mail = d.record("mail");
     mail.add("last", 1);
     d.role.add("email", 1); // the dot of the mailbox
@@ -32,6 +32,7 @@ inline void post(Deed& d, const Letter& letter) {
     constexpr size_t most = 40; // if there are more, old ones go that hold nothing any more
     for (size_t i = all.size(); all.size() > most && i-- > 1;)
         if (!hasGift(all[i].as_object())) all.erase(all.begin() + long(i));
+    d.tell("RoleEmail.new", {});
 }
 
 // For a deed "over": when the event has closed since the last day; 0: it has not.
@@ -46,7 +47,6 @@ inline void sendLeft(Deed& d, std::string_view event, std::string_view gifts) {
     if (gifts.empty()) return;
     post(d, {d.calendar().event(event).title + "的礼物", "活动结束了，你的那一份还在这里。", ResInfo::together(gifts),
                 closedAt(d, event)});
-    d.tell("RoleEmail.new", {});
 }
 
 } // namespace practice

@@ -172,7 +172,7 @@ TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {
         int server;
         double away;
         int most;
-    } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 6}, {9, 28, 8}};
+    } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 6}, {9, 28, 9}};
     day = 1. / 3; // at eight in the evening
     for (auto& c : cases) {
         SCOPED_TRACE(std::to_string(c.server) + ", " + std::to_string(c.away));
@@ -318,7 +318,6 @@ TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
         const char *path, *value;
     } cases[] = {
         {2, {{"League.join", {{"id", 2}}}, {"League.change", {{"id", 3}}}}, 0, {"League.getinfo"}, "data.id", "3"},
-        {9, {{"Resource.new", {{"id", 22}}}}, 1, {"Tavern.gift", {{"type", "charge"}}}, "data.type", "charge"},
         {9, {{"LuckCard.notify"}}, 1, {"LuckCard.getinfo"}, "data.req", "3:luck_voucher:1"},
         {9, {{"Maze.search"}}, 1, {"Role.quick"}, "data.maze", "9"}, // free again
         {9,
@@ -346,10 +345,11 @@ TEST_F(PracticeCalendar, WhatWasPaidForButNotFetchedComesByLetterOnce) {
     }
     for (int after : {11, 11}) {
         sleep(after);
-        for (auto* title : {"一池清凉的礼物", "顺水而下的礼物", "一笔一泉的礼物", "黄金签到的礼物"}) {
+        for (auto* title : {"一池清凉的礼物", "顺水而下的礼物", "一笔一泉的礼物", "黄金签到的礼物", "月卡的礼包"}) {
             EXPECT_EQ(letters(title), 1) << title;
             EXPECT_NE(Json(letter(title))["attachment"].text(), "") << title;
         }
+        EXPECT_EQ(letters("召唤的礼物"), 3) << "one for each day with a payment";
     }
 }
 

@@ -5,9 +5,9 @@
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
-#include "practice/Deed.h"
 #include "practice/GoldenTicket.h"
 #include "practice/Goods.h"
+#include "practice/Letters.h"
 #include "recruit/CallData.h"
 #include "recruit/RecruitTables.h"
 #include <cmath>
@@ -238,7 +238,10 @@ Deeds CallDeeds() {
             [](Deed& d) {
                 Thing& record = d.record("call");
                 record.set("daily", 1);
-                if (record.number("charge") != 1) record.set("charge", 0); // what was paid for still waits
+                if (record.number("charge") == 1) // it was not fetched
+                    practice::post(d,
+                        {"召唤的礼物", "充值那天的召唤之魂忘了拿，都在信里。", d.design.setting("summon_charge_res")});
+                record.set("charge", 0);
                 bringWeekend(d);
                 countOthers(d);
             }},

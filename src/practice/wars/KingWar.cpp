@@ -160,11 +160,9 @@ void KingWar::crown() {
     for (int area = 1; area <= KingWarData::areas; ++area)
         own.rows("areaStates")[size_t(area) - 1] = int(orderRank(area) > 0);
     light();
-    if (winner == me) {
+    if (winner == me)
         post(d,
             {"你是皇帝了", war + "王者之战，站到最后的是你。\n帝位的奖励在王者之战的排行里，记得去领。", "", ends()});
-        d.tell("RoleEmail.new", {});
-    }
     constexpr int seen = 5; // seconds, so that players see the match first
     if (stage() < Ends)
         d.after(seen, "MsgBox.message",
@@ -182,7 +180,6 @@ void KingWar::rewardPlace() {
     const std::string said = name == names.end() ? "是十六强之一" : name->second;
     post(d, {"王者之战的奖励", "你在" + in(tellLand(), "name").text() + said + "。\n路费和奖励都在信里。",
                 reward(lands.landBands, place), ends()});
-    d.tell("RoleEmail.new", {});
 }
 
 // The places of the last war are forgotten now: what nobody has fetched for them comes by letter.
@@ -196,7 +193,6 @@ void KingWar::payRankings() {
     }
     if (left.empty()) return;
     post(d, {"王者之战排行的奖励", "上一届的奖励你还没有领，都在信里。", ResInfo::together(left), ends()});
-    d.tell("RoleEmail.new", {});
 }
 
 // Begins the race for the crown. The electors take part, and some players for whom there was no place before.

@@ -140,7 +140,6 @@ void LandWar::rewardPlace(int place) {
         if (!holds(d_, row) || place < row.start_rank || place > row.end_rank) continue;
         post(d_, {"领地战的奖励", "你在这场领地战里是第" + std::to_string(place) + "名。\n热汤在炉子上，先歇一歇。",
                      number("cross") ? row.res_cross : row.res});
-        d_.tell("RoleEmail.new", {});
     }
 }
 

@@ -1,6 +1,7 @@
 // Payments with real money, cards with their gifts, and the shop, whose limits hold for a day.
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
+#include "practice/Letters.h"
 #include "practice/deeds/days/Cards.h"
 #include "welfare/WelfareTables.h"
 
@@ -78,6 +79,16 @@ void gift(Deed& d) {
     d.data["id"] = card.id;
 }
 
+void sendLeft(Deed& d) { // the gifts that nobody fetched until their card ended
+    for (int id = 1; id < forLife; ++id) {
+        Card card(d, id);
+        if (card.owned() || card.all.number("gift " + card.name) != 1) continue;
+        card.all.set("gift " + card.name, 2);
+        practice::post(d, {d.design.PayInfo[id]->name + "的礼包", "卡到期了，它的礼包还在这里。",
+                              d.design.VipList[id]->special_offer});
+    }
+}
+
 // --- what arrives ---
 
 void paid(Deed& d) { // the purchase waits until the client fetches it
@@ -137,6 +148,7 @@ Deeds WelfareDeeds() {
         {"day",
             [](Deed& d) {
                 tellTier(d);
+                sendLeft(d);
                 d.record("mall").all.clear(); // the shelves are full again
             }},
         {"doors", light},

@@ -145,7 +145,6 @@ void rewardPlace(Deed& d, FactionWar& war) {
         practice::post(d,
             {"阵营战的奖励", "你在阵营战里是第" + std::to_string(place) + "名。\n水晶碎片扫干净了，这是你的那一份。",
                 band.res});
-        d.tell("RoleEmail.new", {});
     }
 }
 
