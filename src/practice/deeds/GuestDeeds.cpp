@@ -110,11 +110,11 @@ void wear(Deed& d) { // without a card, the figure looks like the player's portr
 void newDay(Deed& d) {
     constexpr int64_t last = 7;
     if (!d.role.number("collect_card")) return;
-    const bool comesRound = d.dayOf("collect_card") <= d.request["days"].number(); // all pieces stay in their places
+    const int64_t days = d.request["days"].big(), today = d.dayOf("collect_card");
+    const bool comesRound = today <= days; // all pieces stay in their places
     for (auto& [id, value] : d.record("mirror").all) {
         JsonObject& card = value.as_object();
-        if (comesRound) card["day"] = 0;
-        card["day"] = std::min(last, in(card, "day").big() + 1);
+        card["day"] = std::min(last, comesRound ? today : in(card, "day").big() + days);
         card["daily"] = 0;
     }
 }
