@@ -2,6 +2,7 @@
 #include "core/tools/GameDay.h"
 #include "data/records/Events.h"
 #include "data/records/Heroes.h"
+#include "data/records/Settings.h"
 #include "practice/Deed.h"
 #include "welfare/WelfareTables.h"
 
@@ -49,12 +50,12 @@ void claimHero(Deed& d) { // he joins after half an hour
     d.give("3:hero_" + d.design.setting("act_countdown_hero") + ":1;" + d.design.setting("act_countdown_awake"));
 }
 
-void rise(Deed& d) {
-    Json offer = d.record("catchup")["level"];
-    if (offer.number() <= d.role.number("level")) d.refuse("item_not_exist");
+void rise(Deed& d) { // the last step is one like any other, with all that a new level brings
+    const int level = d.record("catchup")["level"].number();
+    if (level <= d.role.number("level")) d.refuse("item_not_exist");
     d.pay(d.design.setting("level_catch_up_req"));
-    d.role.set("level", offer.number());
-    d.role.set("exp", 0);
+    d.role.set({{"level", level - 1}, {"exp", 0}});
+    d.add("exp", d.design.RoleLevelupExpList[level]->exp());
     d.record("catchup").set("level", 0);
 }
 
