@@ -140,7 +140,6 @@ void takeForever(Deed& d) {
 
 void openPack(Deed& d) { // the packets go to the chat, where they are handed out
     Thing& pack = rowOf(d, "ActRedpacket.getinfo", "index");
-    if (pack.number("done")) d.refuse("已经领过了");
     pack.set("done", 1);
     d.give(pack.text("res"));
     if (!pack.text("res_ex").empty()) d.give(pack.text("res_ex"));
@@ -152,7 +151,8 @@ void openPack(Deed& d) { // the packets go to the chat, where they are handed ou
 void takePack(Deed& d) {
     constexpr int free = 1;
     Thing& pack = rowOf(d, "ActRedpacket.getinfo", "index");
-    if (pack.number("index") != free && !pack.number("done")) {
+    if (pack.number("done")) d.refuse("已经领过了");
+    if (pack.number("index") != free) {
         if (pack.text("req").empty()) d.refuse("请先购买");
         d.pay(pack.text("req"));
     }
