@@ -360,6 +360,14 @@ TEST_F(PracticeCalendar, WhatWasPaidForWaitsThroughALongAbsence) {
     EXPECT_EQ(letters("一池清凉的礼物"), 1);
 }
 
+TEST_F(PracticeCalendar, PiecesOfTheMirrorOfMissedDaysCanBeBought) {
+    enter(9);
+    while (!isOpen("collect_card"))
+        sleep();
+    sleep(3); // it is the fourth day
+    EXPECT_EQ(at(visitor->ask("ActCollectCard.gift", {{"id", 51004}, {"day", 3}}), "error"), "");
+}
+
 TEST_F(PracticeCalendar, RewardsOfPlacesComeByLetterIfNobodyFetchesThem) {
     enter(9); // some wait there
     for (int evening = 0; evening < 2; ++evening) {

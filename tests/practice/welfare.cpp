@@ -21,6 +21,7 @@ TEST_F(PracticeWelfare, CardsGiveEachDayAndPacksTheirExtraOnce) {
         {"Mall.buy", {{"id", 101}, {"num", 5}}, "data.buy_num", "5"},
         {"Mall.buy", {{"id", 101}, {"num", 1}}, "error", "num_limit"},
         {"Mall.buy", {{"id", 102}, {"num", -1}}, "error", "item_not_exist"},
+        {"ActCatchup.do", {}, "change.fight_max", "11"},
     });
 }
 
