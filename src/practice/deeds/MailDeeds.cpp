@@ -81,13 +81,8 @@ const practice::Letter* nextOfFriends(Deed& d) { // null: all who have something
 
 void awaitFriend(Deed& d, int64_t then) { d.after(double(then) - d.now(), "RoleEmail.new", {{"at", then}}); }
 
-int64_t daytime(Deed& d, int64_t day) {
-    constexpr int hours = 12 * 3600;
-    return day + practice::morning + d.chance(hours);
-}
-
-// Friends write three letters while one gets to know the town, then one each day, until all have written theirs.
-// Whoever was away for long finds the last two.
+// Friends write three letters while one gets to know the town, then one each day, as long as somebody has something to
+// tell.
 void write(Deed& d) {
     auto* next = nextOfFriends(d);
     if (!next) d.refuse("没有人写信");
@@ -98,15 +93,7 @@ void write(Deed& d) {
     practice::post(d, letter);
     JsonObject& sent = d.record("mail").part("sent");
     sent[letter.title] = 1;
-    const bool isNew = sent.size() < 3 && now - time < rest, goesOn = nextOfFriends(d);
-    d.record("mail").set("silent", int(!goesOn));
-    if (goesOn) awaitFriend(d, isNew ? time + rest : daytime(d, GameDay::begin(time) + GameDay::length));
-}
-
-void breakSilence(Deed& d) { // something has happened on the road, of which a friend can tell
-    if (!d.record("mail").number("silent") || !nextOfFriends(d)) return;
-    d.record("mail").set("silent", 0);
-    awaitFriend(d, daytime(d, d.today()));
+    if (sent.size() < 3) awaitFriend(d, time + rest);
 }
 
 void missPlayer(Deed& d) { // who comes back after weeks
@@ -149,9 +136,9 @@ std::string newsOf(Deed& d) { // on the first day no event is open
 }
 
 void writeOfTheDay(Deed& d) {
-    const int64_t days = d.request["days"].big();
-    writeOnWednesday(d, days);
-    breakSilence(d);
+    constexpr int daytime = 12 * 3600;
+    writeOnWednesday(d, d.request["days"].big());
+    if (nextOfFriends(d)) awaitFriend(d, d.today() + practice::morning + d.chance(daytime));
     const std::string news = newsOf(d);
     if (news.empty()) return;
     throwAway(d, [](Json mail) { return mail["title"].text() == notice; });
