@@ -64,6 +64,7 @@ void MallScrollItem::delayShow() {
 
 void MallDetailPanel::onCreate() {
     picker->onChange = {this, &MallDetailPanel::showCost};
+    okBtn->calm = true; // it pays without a question
     okBtn->onClick = {this, &MallDetailPanel::buy};
     cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
