@@ -71,6 +71,7 @@ void DialogManager::show(const std::string& titleStr, const std::string& context
 void DiamondsDialogManager::show(const std::string& titleStr, const std::string& contextStr, bool check,
     DialogCallback callBack, const std::vector<std::string>& btnTxt, Subject about) {
     toggle->set(false);
+    toggle->calm = true; // once it is ticked, the next price is paid unseen
     // Without the panel's state the price may be wrong.
     const bool guesses = Socket && Socket->rests(process().touches().cause.get());
     if (guesses) return callBack(false, false);

@@ -269,6 +269,24 @@ TEST_F(Pieces, SpendingIsConfirmedOnceIfThePlayerWishes) {
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "花费 50 钻石？");
 }
 
+TEST_F(Pieces, AFingerThatTapsOnDoesNotTickThatItWantsToPayUnasked) {
+    auto ask = [&] { confirmSpend(DiamondsTip::ArenaBuy, "花费 50 钻石？", {&shop, &ShopPanel::buy}); };
+    ask();
+    auto& box = client.at("DiamondsDialogManager/checkBox");
+    const Vec2 there = box.onCanvas();
+    client.press("DiamondsDialogManager/cancelBtn");
+    for (int i = 0; i < 12; ++i) {
+        client.process.touches().press(there);
+        client.process.touches().release(there);
+        if (i == 0) ask();
+        client.step(.25);
+    }
+    EXPECT_FALSE(box.need<Toggle>().on());
+    client.step(1);
+    client.press("DiamondsDialogManager/checkBox");
+    EXPECT_TRUE(box.need<Toggle>().on());
+}
+
 struct PrizePanel : BaseBehaviour {
     Field<ItemGrid> rewards{this, "rewards"};
     Fields<ItemBox> items{this, "item#", 2};
