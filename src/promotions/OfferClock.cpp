@@ -20,5 +20,6 @@ void OfferClock::settle() {
 
 void OfferClock::onUpdate() {
     constexpr Color calm{255, 236, 190}, hurry{255, 128, 108};
-    color = left() > red ? calm : hurry;
+    const int64_t now = left();
+    color = 0 < now && now <= red ? hurry : calm;
 }
