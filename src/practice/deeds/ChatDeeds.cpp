@@ -36,13 +36,6 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     d.tell("Chat.msg", std::move(line));
 }
 
-constexpr const char* order = "灯塔"; // the order of those who talk there
-
-std::string ownOrder(Deed& d) { // empty: none
-    practice::Orders orders(d);
-    return orders.all().contains(orders.ownId()) ? Json(orders.own()["name"]).text() : "";
-}
-
 JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view msg) {
     JsonValue card = d.look("Role.info", {{"uid", uid}});
     Json who = card;
@@ -50,7 +43,7 @@ JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view
     for (auto* member : {"mod", "quality", "short_name"})
         line[member] = who[member].value();
     line["position"] = who["league_pos"].value();
-    if (uid == "101544" || uid == "103222") line["uname"] = order;
+    line["uname"] = practice::Orders(d).nameOf(uid);
     return line;
 }
 
@@ -59,7 +52,8 @@ JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
     const int post = d.role.text("start") == "king"; // 1: king
     return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
         {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
-        {"position", post}, {"short_name", faction ? faction->short_name : ""}, {"uname", ownOrder(d)}};
+        {"position", post}, {"short_name", faction ? faction->short_name : ""},
+        {"uname", practice::Orders(d).nameOf(d.role.text("uid"))}};
 }
 
 // --- what the player says ---

@@ -5,6 +5,7 @@
 #include "data/Prices.h"
 #include "practice/Letters.h"
 #include "practice/Presence.h"
+#include "practice/wars/Orders.h"
 #include <algorithm>
 
 namespace {
@@ -107,11 +108,11 @@ JsonObject member(Deed& d, const std::string& name, int place) {
     const bool self = name == me;
     const std::string uid = self ? d.role.text("uid") : name;
     JsonValue data = self ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
-    Json card = data, good = own(d)["good"], bad = own(d)["bad"], orders = own(d)["orders"];
+    Json card = data, good = own(d)["good"], bad = own(d)["bad"];
     return {{"id", uid}, {"name", card["role_name"].text()}, {"level", card["level"].number()},
         {"mod", card["mod"].text()}, {"quality", card["quality"].number()}, {"rank", place},
         {"good", good[name].number()}, {"bad", bad[name].number()}, {"cpi", card["cpi"].big()},
-        {"sign", card["sign"].text()}, {"pc", 0}, {"uname", orders[name].text()}};
+        {"sign", card["sign"].text()}, {"pc", 0}, {"uname", practice::Orders(d).nameOf(uid)}};
 }
 
 JsonObject person(Deed& d, const std::string& uid) { // a log's line names them like this

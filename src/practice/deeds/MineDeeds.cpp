@@ -49,7 +49,7 @@ JsonObject take(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const
 }
 
 int blow(LandWar& war, const std::string& uid, int usual) {
-    return usual * (100 + war.boost(war.orderOf(uid), LandWar::Blows)) / 100;
+    return usual * (100 + war.boost(war.orders.idOf(uid), LandWar::Blows)) / 100;
 }
 
 // A blow against the holder of a mine. True: it has driven them out.
@@ -79,7 +79,7 @@ void fire(Deed& d) {
     const std::string uid = d.role.text("uid"), holder = in(mine, "owner").text();
     if (holder.empty()) d.refuse("这座矿现在没有人，可以直接开采");
     if (holder == uid) d.refuse("这是你自己的矿");
-    if (war.orderOf(holder) == war.orderOf(uid)) d.refuse("这是你们骑士团的矿");
+    if (war.orders.idOf(holder) == war.orders.idOf(uid)) d.refuse("这是你们骑士团的矿");
     if (war.friends(holder, uid)) d.refuse("这是战友的矿");
     if (war.number("fire_cd") > int64_t(d.now())) d.refuse("先喘口气，冷却结束再出手");
     const bool stronger = d.role.number("cpi") > d.player(holder).power;
@@ -143,7 +143,7 @@ void dig(Deed& d, LandWar& war, JsonObject& land) {
             d.role.set("union_war_double", more - 1);
             d.tell("UnionWar.syncdouble", {{"value", more - 1}});
         }
-        got = std::min(got * (100 + war.boost(war.orderOf(owner), LandWar::Digging)) / 100, left);
+        got = std::min(got * (100 + war.boost(war.orders.idOf(owner), LandWar::Digging)) / 100, left);
         mine["gem"] = left - got;
         if (left == got) mine["owner"] = "";
         war.gain(land, owner, got);

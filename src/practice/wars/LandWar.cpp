@@ -161,15 +161,9 @@ JsonObject* LandWar::mine(JsonObject& land, int pos) {
     return nullptr;
 }
 
-std::string LandWar::orderOf(const std::string& uid) {
-    for (auto& id : orders.best())
-        if (orders.member(orders.of(id), uid)) return id;
-    return {};
-}
-
 JsonObject LandWar::tellMine(const JsonObject& mine) {
     JsonObject out = mine;
-    const std::string uid = in(mine, "owner").text(), order = uid.empty() ? "" : orderOf(uid);
+    const std::string uid = in(mine, "owner").text(), order = uid.empty() ? "" : orders.idOf(uid);
     if (uid.empty()) return out;
     noticed(d_, uid);
     const JsonObject who = orders.person({{"uid", uid}});
@@ -227,7 +221,7 @@ bool LandWar::alive(Json relation) {
 }
 
 bool LandWar::friends(const std::string& uid, const std::string& other) {
-    const std::string one = orderOf(uid), two = orderOf(other), own = orders.ownId();
+    const std::string one = orders.idOf(uid), two = orders.idOf(other), own = orders.ownId();
     if (one == two) return true;
     if (one != own && two != own) return false;
     return std::ranges::any_of(state()["relations"].as_object(), [&](auto& relation) {
@@ -277,7 +271,7 @@ int LandWar::place() {
 void LandWar::gain(JsonObject& land, const std::string& uid, int minerals) {
     constexpr int each = 2; // points
     add(part(state(), "scores"), uid, minerals * each);
-    auto* share = land["shares"].as_object().if_contains(orderOf(uid));
+    auto* share = land["shares"].as_object().if_contains(orders.idOf(uid));
     if (!share) return;
     add(share->as_object(), "gem", minerals);
     add(share->as_object(), "score", minerals * each);

@@ -59,8 +59,7 @@ public:
 
     // The orders on a land with "id", "gem", "score" and "percent", the best first.
     std::vector<JsonObject> ranking(JsonObject& land);
-    int place(); // the place of the player's order, by its points on all lands
-    std::string orderOf(const std::string& uid);
+    int place();                         // the place of the player's order, by its points on all lands
     int points(const std::string& uid);  // a player's, on all lands
     std::vector<std::string> fighters(); // players with points, the best first
 

@@ -39,6 +39,17 @@ JsonObject& Orders::of(const std::string& id) {
     return order->as_object();
 }
 
+std::string Orders::idOf(const std::string& uid) {
+    for (auto& [id, order] : all())
+        if (member(order.as_object(), uid)) return id;
+    return {};
+}
+
+std::string Orders::nameOf(const std::string& uid) {
+    const std::string id = idOf(uid);
+    return id.empty() ? "" : in(of(id), "name").text();
+}
+
 std::vector<std::string> Orders::best() {
     std::vector<std::string> ids;
     for (auto& [id, order] : all())

@@ -60,7 +60,7 @@ struct Cards {
         for (auto& one : war.landNow(land)["mines"].as_array()) {
             JsonObject& mine = one.as_object();
             const std::string holder = Json(mine["owner"]).text();
-            if (holder.empty() || war.orderOf(holder) != order) continue;
+            if (holder.empty() || war.orders.idOf(holder) != order) continue;
             constexpr int hurt = 200, left = 50;
             mine["hp"] = std::max(Json(mine["hp"]).number() - hurt, left);
             d.tell("UnionWar.kill", {{"pos", mine["pos"]}, {"role_name", from}, {"hp", mine["hp"]}});
@@ -141,7 +141,7 @@ void players(Deed& d) {
     for (size_t i = 0; i < std::min(all.size(), seen); ++i) {
         JsonObject one = war.orders.person({{"uid", all[i]}});
         one["score"] = war.points(all[i]);
-        one["union_name"] = war.orders.of(war.orderOf(all[i]))["name"];
+        one["union_name"] = war.orders.of(war.orders.idOf(all[i]))["name"];
         one["rank"] = int(i) + 1;
         list.push_back(std::move(one));
     }
