@@ -17,6 +17,7 @@ static std::string withGift(const KnightData::MemberInfo& guest) { // nobody com
 
 void KnightAddScrollItem::onCreate() {
     icon->isEmotion(true);
+    canelBtn->calm = true; // who was sent away may never come back
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
     okBtn->onClick = {this, [this] { panel_->answer(uid_, KnightAddPanel::Agree); }};
     canelBtn->onClick = {this, [this] { panel_->answer(uid_, KnightAddPanel::Refuse); }};

@@ -7,14 +7,15 @@
 #include "knights/home/KnightHomeHub.h"
 
 void KnightInviteItem::onCreate() {
+    rejectBtn->calm = true; // they may never ask again
     okBtn->onClick = {this, [this] { panel_->accept(id_); }};
     rejectBtn->onClick = {this, [this] { panel_->reject(id_); }};
 }
 
 void KnightInviteItem::show(const KnightData::InviteInfo& info) {
+    if (!id_.empty() && id_ != info.id) node().renew(); // the others move up when one has gone
     id_ = info.id;
-    const size_t before = std::exchange(node().record, recordKey(info.id));
-    if (before && before != node().record) node().renew(); // the others move up when one has gone
+    node().record = recordKey(id_);
     shortName->show(info.short_name);
     nameTxt->set(KnightHead::inOneLine(info.name));
     levelTxt->set(tr("KnightInviteItem.levelTxt", info.level));
