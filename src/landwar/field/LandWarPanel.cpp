@@ -100,15 +100,14 @@ void LandWarPanel::showAhead() {
 }
 
 void LandWarPanel::showMines() {
-    int ours = 0, theirs = 0;
+    int ours = 0, theirs = 0; // theirs: of the leading order, or if that is the player's, of all but its allies
     const bool ahead = here().my_rank == 1;
     for (auto& mine : mineralList) {
         if (!mine->isActive() || !mine->held()) continue;
-        const std::string& order = mine->record().uname;
-        const bool allied = Data->of<LandWarData>().isAlly(order);
-        if (mine->side() != LandWarMineral::Theirs && !allied)
+        const auto& gem = mine->record();
+        if (gem.union_id == Data->role->union_id.get())
             ++ours;
-        else if (order == here().first || (ahead && !allied))
+        else if (ahead ? !Data->of<LandWarData>().isAlly(gem.uname) : gem.uname == here().first)
             ++theirs;
     }
     if (ahead) race->held = ours + theirs ? float(theirs) / float(ours + theirs) : 0; // 0 if there are no points yet
