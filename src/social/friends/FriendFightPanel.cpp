@@ -69,6 +69,7 @@ void FriendFightPanel::onCreate() {
     freshBtn->onClick = {this, &FriendFightPanel::refresh};
     inspireBtn->onClick = {this, &FriendFightPanel::inspire};
     autoBtn->onClick = {this, &FriendFightPanel::begin};
+    autoBtn->calm = true; // it comes where the last fight was left
     for (int i = 0; i < chests; ++i) {
         box[size_t(i)].sound = "clickStone";
         box[size_t(i)].onClick = {this, [this, i] { open(i + 1); }};
