@@ -349,6 +349,7 @@ TEST_F(Growth, AWeaponIsWokenThenRaised) {
     EXPECT_EQ(client.text("panel5/awake/aItemBox1/countTxt"), "2/2");
     EXPECT_EQ(client.text("panel5/awake/awakeUpTxt"), "攻击+5 ↑\n");
     EXPECT_FALSE(client.shows("panel5/levelUp")) << "a level wants the first waking";
+    const size_t parts = client.at("panel5").children().size();
     client.press("panel5/awake/awakeBtn");
     EXPECT_EQ(asked(), R"(Gem.wake {"heroid":7})");
     client.reply("Gem.wake", "{}", changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":1})"));
@@ -364,6 +365,8 @@ TEST_F(Growth, AWeaponIsWokenThenRaised) {
     EXPECT_FALSE(client.shows("panel5/awake"));
     EXPECT_FALSE(client.shows("panel5/levelUp"));
     EXPECT_EQ(client.text("panel5/wakeTxt2"), "武器已经是最高等级");
+    client.step(2);
+    EXPECT_EQ(client.at("panel5").children().size(), parts) << "what has flown to the weapon is gone";
     open(HerosPanel::Formation);
     hub->heroes->herosPanel->choose(8);
     open(HerosPanel::Weapon);

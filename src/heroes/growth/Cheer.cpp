@@ -13,6 +13,7 @@ void cheer(Celebration& light, Moves::Rows with, std::string_view sound) {
 }
 
 void offer(Moves& moves, const std::vector<const Node*>& things, Node& to, Handler<> then) {
+    moves.finish(); // a quick finger spends the next before the last have arrived
     Node& page = moves.node();
     Moves::Rows flight;
     std::vector<Ref<Node>> copies;
