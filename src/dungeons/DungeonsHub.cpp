@@ -51,6 +51,7 @@ void DungeonsHub::join(HubRows& hub) {
         .link = book,
         .waits = {Data->of<CollectData>().collectTip},
         .guide = {19001},
+        .count = [&book = Data->of<CollectData>()] { return int(book.collectTip || book.waits()); },
     });
     hub.menu({
         .name = "QuestAndHeroPanel",
@@ -125,6 +126,7 @@ void DungeonsHub::infoCollectBack(const Message& msg) {
     if (book.Init) return;
     book.initData(msg.data());
     book.init();
+    book.collectTip.tell();
 }
 
 void DungeonsHub::showCollectPanel() { collectPanel.show(); }

@@ -70,6 +70,15 @@ bool CollectData::canTip(const hero_collect_info& info) const {
         [&](auto& card) { return !findCard(card) && Data->bag->getItemCount(card) > 0; });
 }
 
+bool CollectData::waits() const {
+    auto fits = [this](auto& card) {
+        return !Cache->HeroCollectInfoIndexsList(card->sysid).empty() && !findCard(card->sysid);
+    };
+    auto pays = [this](auto& chapter) { return canReward(chapter.first); };
+    return Init && (std::ranges::any_of(Data->bag->getItemByType(ItemInfo::TypeHero), fits) ||
+                       std::ranges::any_of(countList, pays));
+}
+
 bool CollectData::isDone(const hero_collect_info& info) const {
     auto found = collectList.find(info.id);
     return found != collectList.end() && found->second.done;

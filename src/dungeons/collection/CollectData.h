@@ -30,6 +30,7 @@ public:
     bool checkHas(int id, std::string_view sysId) const; // whether the collection contains this card
     bool findCard(std::string_view sysId) const;         // whether any collection contains it
     bool canTip(const hero_collect_info& info) const;    // the bag has a card for it that no collection contains yet
+    bool waits() const;                                  // there is such a card, or a reward to claim
     bool isDone(const hero_collect_info& info) const;
     bool canReward(int chapter) const;
     bool canReward(int chapter, int num) const;
