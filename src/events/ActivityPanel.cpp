@@ -6,7 +6,6 @@
 #include "data/records/Menus.h"
 #include "events/EventsHub.h"
 #include "hub/guide/GuideManager.h"
-#include "hub/town/TownHub.h"
 
 // --- a booth ---
 
@@ -111,7 +110,7 @@ std::vector<Replies::Row> ActivityPanel::answers() {
     std::vector<Replies::Row> all;
     for (auto& page : pages) {
         auto renew = [this, name = page.name](const Message&) {
-            if (seen_.starts_with(name)) seen_.clear();
+            renewed_ |= seen_.starts_with(name);
             changed_ = true;
         };
         if (!page.asks.empty()) all.push_back({page.asks, {this, renew}});
@@ -160,11 +159,10 @@ void ActivityPanel::arrange() {
 void ActivityPanel::turnTo(const EventTab& tab) {
     auto& row = *tab.page;
     open_ = tab.id;
-    if (row.until != PageRow::Done) row.clear();
+    if (row.untilVisited) row.clear();
     if (row.visit) row.visit(tab.tab.id);
-    const std::string before = std::exchange(seen_, tab.id);
-    if (before == tab.id) return;
-    if (!before.empty()) main->town->askWhatWaits();
+    const bool stays = std::exchange(seen_, tab.id) == tab.id;
+    if (!std::exchange(renewed_, false) && stays) return;
 
     street->awning->set(inHue("boothAwning", tab));
     Node& page = pageOf(row);
@@ -212,9 +210,9 @@ void ActivityPanel::onUpdate() {
     if (changed_) arrange();
 }
 
-void ActivityPanel::onDisable() { // a visit counts as having seen all news
+void ActivityPanel::onDisable() {
     seen_.clear();
     open_.clear();
     for (auto& page : pages)
-        if (page.until == PageRow::Left) page.clear();
+        if (page.tabs) page.clear(); // by now each tab knows what waits there
 }

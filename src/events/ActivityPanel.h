@@ -71,9 +71,10 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, answers()};
     Anew anew{this, [this] { ask(); }};
-    // Ids of tabs; wish_: requested, maybe not there yet; open_: the player is looking at it; seen_: its page is up to
-    // date, too.
+    // Ids of tabs; wish_: requested, maybe not there yet; open_: the player is looking at it; seen_: its page is shown,
+    // too.
     std::string wish_, chosen_, open_, seen_;
     Ref<Node> page_;
     bool changed_ = false; // the tabs must be updated
+    bool renewed_ = false; // so must the page: its list has come anew
 };

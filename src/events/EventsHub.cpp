@@ -59,7 +59,6 @@ static PageRow splendidEvents() {
         .home = {208, "boothBalloon1", "ailin"},
         .scene = "airSky",
         .waits = {events.wonderTip},
-        .until = PageRow::Left,
         .asks = Services::CMD.ActSplendid_getinfo,
         .tabs = tabs,
         .visit = [&events](const std::string& event) { events.wonderTipList[event] = 0; },
@@ -79,7 +78,6 @@ static PageRow rankings() {
         .home = {226, "boothBalloon2", "ailin"},
         .scene = "airHigh",
         .waits = {Services::Data->role->act_rank},
-        .until = PageRow::Left,
         .asks = Services::CMD.ActRank_getinfo,
         .tabs = tabs,
     };
@@ -96,14 +94,14 @@ void EventsHub::joinPages(HubRows& hub) {
         .home = {8, "boothMeal", "maerta"},
         .scene = "mealRoom12",
         .waits = {events.mealTip, role.act_meal},
-        .until = PageRow::Left,
+        .untilVisited = true,
         .asks = CMD.ActMeal_getinfo,
     });
     hub.page<TargetPanel>({
         .name = "TargetPanel",
         .home = {135, "flag", "tobi"},
         .waits = {role.act_target},
-        .until = PageRow::Visited,
+        .untilVisited = true,
         .runs = firstDays,
     });
     hub.page<FirstDayPanel>({
@@ -111,7 +109,7 @@ void EventsHub::joinPages(HubRows& hub) {
         .home = {322, "gift", "saixili"},
         .scene = "giftStage",
         .waits = {events.firstTip},
-        .until = PageRow::Visited,
+        .untilVisited = true,
         .runs = [&role] { return role.firstaward != 1; },
     });
     hub.page<VipPanel>({

@@ -18,7 +18,7 @@ void FestivalsHub::join(HubRows& hub) {
         .button = "giftBtn30",
         .open = {this, &FestivalsHub::showAnniversaryPanel},
         .link = {this, &FestivalsHub::showAnniversaryPanel},
-        .event = {.state = &role.act_anniversary, .fresh = 2},
+        .event = {.state = &role.act_anniversary, .fresh = 2, .seen = 1},
     });
     // For the next events the role's property is a sum of bits, or the type of the current event.
     hub.menu({

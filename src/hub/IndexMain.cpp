@@ -275,5 +275,5 @@ void IndexMain::onUpdate() {
     eachSlot([](auto& slot) { slot.followEvent(); });
     bool away = nowPanel() != town->indexPanel.node();
     eachSlot([&away](auto& slot) { away |= slot.window_ && slot.visible(); });
-    if (std::exchange(away_, away) > away) town->askWhatWaits();
+    if (std::exchange(away_, away) && !away) town->askWhatWaits();
 }

@@ -16,8 +16,8 @@ struct MenuRow {
     // The member of the role that says whether an event is running. While it is 0 there is no button.
     struct Event {
         Property<int>* state = nullptr;
-        int fresh = 0; // the value that lights its lantern: the player has not visited the event yet
-        int seen = 0;  // the value set by the first visit; 0: only the server changes it
+        int fresh = 0; // the value that lights its lantern, until the player visits the event; 0: there is none
+        int seen = 0;  // the value set by a visit
     };
     // Something to claim or to do: while the number is not 0, the door is lit.
     struct Wait {

@@ -38,9 +38,7 @@ struct PageRow {
     // Something to claim or to do: shows a light on the booth while another one is chosen, and on the street's button
     // in the town.
     std::vector<std::reference_wrapper<Property<int>>> waits = {};
-    // How long the dot stays. Done: until the server sets "waits" to 0. Visited: until the player opens the page. Left:
-    // until the player leaves the street. What still waits then lights it again (TownHub::askWhatWaits).
-    enum Until { Done, Visited, Left } until = Done;
+    bool untilVisited = false; // a visit puts the light out; otherwise the page does, once all is claimed
 
     std::string_view asks = {};      // a command sent when the player enters the street; it brings the dot or the list
     std::function<bool()> runs = {}; // whether there is a tab; used instead of the level

@@ -138,8 +138,10 @@ JsonObject Answers::roleOf(const Player& player) const {
 
 // --- deeds ---
 
-// The client does so when the player comes back to the town, and in the street of events.
-static bool asksWhatWaits(std::string_view command) { return command == "ActSplendid.getinfo"; }
+// The client does so after each sign-in, when a new day begins, and when the player comes back to the town.
+static bool asksWhatWaits(std::string_view command) {
+    return command == "Role.getInfo" || command == "ActSplendid.getinfo";
+}
 
 bool Answers::hasDeed(std::string_view name) const {
     return asksWhatWaits(name) || events().entered(name) ||
@@ -166,13 +168,12 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
             }
         }
     };
-    const bool knowsAll = name == "begin" && player.start() == "king", enters = name == "begin" || name == "return";
-    if (enters || name == "day") events().turnDoors(deed, knowsAll);
+    if (name == "begin" || name == "return" || name == "day") events().turnDoors(deed);
     events().visit(deed, name);
     all(name);
     if (enters) all("enter");
     if (name.starts_with("WorldWar.")) all("war");
-    if ((enters && !knowsAll) || name == "day" || asksWhatWaits(name)) all("doors");
+    if (asksWhatWaits(name)) all("doors");
     for (auto* next : {"paid", "level", "quest"}) // each may bring the next ones
         if (deed.brings(next)) all(next);
     return deed.end(player.changes);

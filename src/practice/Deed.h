@@ -22,8 +22,8 @@
 //   "enter"  both: here begins what others do again and again, see nowAndThen()
 //   "day"    it is midnight where the game is played: what is daily begins anew
 //   "over"   the same moment, just before: events that have closed still are as the player has left them
-//   "doors"  the player enters, comes back to the town, or a new day has begun: light() tells what waits behind a door.
-//            The grown king enters for the first time with few lights.
+//   "doors"  the player has signed in or comes back to the town, or a new day has begun: light() tells what waits
+//            behind a door
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
 //   "quest"  something has counted for a quest: see countTasks()

@@ -17,12 +17,12 @@ bool Events::isOver(std::string_view command) const {
     return known;
 }
 
-void Events::turnDoors(Deed& deed, bool knows) const {
+void Events::turnDoors(Deed& deed) const {
     for (auto& event : calendar_.events) {
         if (event.door.empty()) continue;
         const bool open = !deed.isFirstDay() && calendar_.hours(event, now_).open(now_);
         const bool was = deed.role.number(event.name) != 0;
-        if (open != was) deed.role.set(event.name, !open ? 0 : knows ? event.door.back() : event.door.front());
+        if (open != was) deed.role.set(event.name, open ? event.door.front() : 0);
     }
 }
 

@@ -11,8 +11,7 @@ public:
 
     bool isOver(std::string_view command) const; // this asks something of an event that isn't open
 
-    // Opens and closes the doors. If the player "knows" the town, those that open are dark, as if they had been there.
-    void turnDoors(Deed& deed, bool knows) const;
+    void turnDoors(Deed& deed) const; // opens and closes them; those that open are lit until the first visit
 
     bool entered(std::string_view command) const;           // this opens the window of an event with a door
     void visit(Deed& deed, std::string_view command) const; // whoever asks something of an event has been there

@@ -77,7 +77,7 @@ void PromotionsHub::joinHeroes(HubRows& hub) {
         .name = "ActHeroLimitPanel",
         .button = "giftBtn28",
         .open = {this, &PromotionsHub::showActHeroLimitPanel},
-        .event = {.state = &role.act_herolimit, .fresh = 1},
+        .event = {.state = &role.act_herolimit, .fresh = 1, .seen = 2},
     });
 }
 
@@ -95,7 +95,7 @@ void PromotionsHub::joinPublisher(HubRows& hub) {
         .button = "giftBtn24",
         .open = {this, [] { PemrixSDK::Instance()->invokeSpecialFunction(1); }},
         .listed = true,
-        .event = {.state = &role.tolovplus, .fresh = 2},
+        .event = {.state = &role.tolovplus, .fresh = 2, .seen = 1},
     });
     hub.menu(
         {.button = "giftBtnZarboAd", .open = {this, &PromotionsHub::showZarboAdPanel}, .runs = [] { return false; }});
@@ -124,7 +124,7 @@ void PromotionsHub::joinStreet(HubRows& hub) {
         .name = "VersionPanel",
         .home = {130, "scroll", "townBard"},
         .waits = {role.act_version},
-        .until = PageRow::Visited,
+        .untilVisited = true,
     });
 }
 

@@ -143,13 +143,13 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .name = "ActivePanel",
         .home = {24, "calendar", "townBard"},
         .waits = {role.act_active},
-        .until = PageRow::Visited,
+        .untilVisited = true,
     });
     hub.page<SevenDayPanel>({
         .name = "SevenDayPanel",
         .home = {60, "package3", "saixili"},
         .waits = {role.act7},
-        .until = PageRow::Visited,
+        .untilVisited = true,
         .runs = [&role] { return role.act7 > 0 || Data->of<WelfareData>().day7Info.runs(); },
     });
     hub.menu({

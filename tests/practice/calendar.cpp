@@ -38,6 +38,7 @@ struct PracticeCalendar : testing::Test {
         practice = std::make_unique<Practice>(options);
         visitor = std::make_unique<Visitor>(practice->port(server));
         role = visitor->login("lin");
+        if (!Json(role)["data"].has("create")) visitor->ask("ActSplendid.getinfo"); // as the town does
     }
     void close() {
         if (practice) EXPECT_EQ(practice->log().errors(), std::vector<std::string>());

@@ -121,7 +121,7 @@ TEST_F(PracticeDeeds, ADotThatWasSeenStaysOutAtTheNextSignIn) {
         {1, "ActSpecial.getinfo", "act_special", "1", "2"},
         {2, "ActCollectCard.getinfo", "collect_card", "2", "1"},
         {9, "RoleEmail.getlist", "email", "3", "0"},
-        {3, "KingWar.getEmperorRaceInfo", "kingwar", "159", "151"},
+        {3, "KingWar.getEmperorRaceInfo", "kingwar", "12", "4"},
         {9, "Rich.autoplay", "rich", "8", "0"},
     };
     for (auto& c : cases) {

@@ -1,4 +1,5 @@
-// The lights of the town, with the game's own data: a visit puts one out, and what still waits there lights it again.
+// The lights of the town, with the game's own data: a visit puts one out. At each sign-in, and whenever the player
+// comes back to the town, they tell what waits.
 #include "Walk.h"
 #include "events/EventsHub.h"
 #include "game/Panels.h"
@@ -12,9 +13,10 @@ namespace {
 
 struct Stroll : Walk {
     std::vector<Ref<Node>> town; // its pages
-    Stroll() : Walk({.designData = besideProgram("assets/cache"), .chance = 1}) {
+    explicit Stroll(int server) : Walk({.designData = besideProgram("assets/cache"), .chance = 1}) {
+        const std::string row = "Login/ServerListPanel/allList/#" + std::to_string(server);
         constexpr int patience = 1000;
-        for (int i = 0; i < patience && !process.tap("Login/ServerListPanel/allList/#9"); ++i) { // the grown role
+        for (int i = 0; i < patience && !process.tap(row); ++i) {
             frames(6);
             if (!process.tap("Login/ServerSelectPanel/selectBtn")) press();
         }
@@ -33,7 +35,7 @@ struct Stroll : Walk {
     std::vector<std::string> lit() {
         std::vector<std::string> all;
         for (auto& door : main->rows().menus())
-            if (Node* dot = button(door) ? button(door)->node().find("tipNum") : nullptr; dot && dot->live())
+            if (Node* dot = button(door) ? button(door)->node().find("tipNum") : nullptr; dot && dot->active())
                 all.emplace_back(door.name);
         for (auto& booth : main->rows().pages())
             if (booth.waiting()) all.emplace_back(booth.name);
@@ -43,17 +45,28 @@ struct Stroll : Walk {
 
 } // namespace
 
+TEST(Lights, TellAtEachSignInWhatWaits) {
+    for (int server : {9, 8, 3, 2}) {
+        SCOPED_TRACE(server);
+        Stroll walk(server);
+        const auto first = walk.lit();
+        EXPECT_GT(first.size(), 30u);
+        walk.visit([] { Services::main->town->showSettingPanel(); });
+        EXPECT_EQ(walk.lit(), first) << "whoever comes back hears nothing new";
+    }
+}
+
 TEST(Lights, AreOnAgainWhereSomethingStillWaits) {
-    Stroll walk;
+    Stroll walk(9);
     auto* main = Services::main.get();
-    walk.visit([&] { main->town->showSettingPanel(); });
     auto before = walk.lit();
-    EXPECT_GT(before.size(), 30u);
     for (auto& door : main->rows().menus())
         if (Button* button = walk.button(door); button && std::ranges::count(before, door.name))
             walk.visit([&] { button->tap(); });
     for (auto& booth : main->rows().pages())
         walk.visit([&] { main->events->showActivityPanel(booth.name); });
-    std::erase(before, "EmailPanel"); // counts only the letters that have come since
+    for (auto* news : {"EmailPanel", "ActMallPanel", "ActMallSpecialPanel", "QuestionnairePanel", "ActSpecialPanel",
+             "CardCollectPanel", "ActHeroLimitPanel"})
+        std::erase(before, news); // nothing waits there
     EXPECT_EQ(walk.lit(), before);
 }

@@ -43,15 +43,15 @@ TEST_F(PracticeWelfare, TheCalendarGoesOnWithTheDays) {
 
 TEST_F(PracticeWelfare, WhatWaitsLightsItsDoor) {
     enter(3);
-    EXPECT_EQ(at(last, "data.act_manygold"), "1");
-    EXPECT_EQ(at(last, "data.fnotify"), "1") << "somebody would like to be a friend";
+    expect({
+        {"Role.getInfo", {}, "change.act_manygold", "1"},
+        {"Role.getInfo", {}, "change.fnotify", "1"}, // somebody would like to be a friend
+    });
     practice->pass(86400);
-    EXPECT_EQ(at(visitor->hear("Daily.init"), "change.act_manygold"), "1");
-    expect({{"Act7Day.getinfo", {}, "data.days", "5"}});
-
-    enter(9); // begins with few lights and learns the others where it goes
-    EXPECT_EQ(at(last, "data.act_manygold"), "");
-    expect({{"ActSplendid.getinfo", {}, "change.act_neko", "1"}});
+    expect({
+        {"Role.getInfo", {}, "change.act_manygold", "1"},
+        {"Act7Day.getinfo", {}, "data.days", "5"},
+    });
 }
 
 TEST_F(PracticeWelfare, WhoeverComesBackIsToldWhatWaitsUntilNothingIsLeft) {

@@ -90,8 +90,7 @@ void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
 
 void IndexPanel::enter(Door& door) {
     const MenuRow& row = *door.row;
-    if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
-    if (row.event.state) door.visited = row.event.state->get();
+    if (row.event.fresh && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
     bool challenge = door.button == challengeBtn.get();
     show(door); // removes the dot of a new event; other reasons for a dot stay
     if (door.lantern) lanterns->visited(*door.lantern);
@@ -152,8 +151,7 @@ void IndexPanel::show(Door& door) {
     const MenuRow& row = *door.row;
     auto& event = row.event;
     int state = event.state ? event.state->get() : 1;
-    if (door.visited != state) door.visited.reset();
-    if (event.state && event.seen && state && state != event.fresh && state != event.seen)
+    if (event.fresh && state && state != event.fresh && state != event.seen)
         tell(std::string(event.state->name()) + " cannot be " + std::to_string(state));
     bool fight = door.button->node().parent() == bottomMask.get();
     // Events are hidden until their level is reached.
@@ -186,7 +184,7 @@ void IndexPanel::showWaiting(Door& door) {
 int IndexPanel::waiting(const Door& door) {
     const MenuRow& row = *door.row;
     if (row.count) return row.count();
-    int64_t all = !door.visited && row.event.fresh && *row.event.state == row.event.fresh;
+    int64_t all = row.event.fresh && *row.event.state == row.event.fresh;
     for (auto& w : row.waits)
         if (*w.count > 0 && (w.from.empty() || checkLevelOpen(w.from))) all += *w.count;
     return asInt(all);
@@ -230,11 +228,7 @@ void IndexPanel::follow(Bindings& bind) {
             showChallenge();
             lanterns->fit();
         });
-        auto told = [&door, changed](const int& state) { // by the server: what it has told before was seen
-            door.visited.reset();
-            changed(state);
-        };
-        if (door.row->event.state) bind(*door.row->event.state, {this, told});
+        if (door.row->event.state) bind(*door.row->event.state, changed);
         for (auto& w : door.row->waits)
             bind(*w.count, changed);
     }

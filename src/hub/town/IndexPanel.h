@@ -9,7 +9,6 @@
 #include "hub/town/LanternsPanel.h"
 #include "hub/town/TownDoor.h"
 #include "hub/town/TownStreet.h"
-#include <optional>
 #include <set>
 
 struct MenuRow;
@@ -105,7 +104,6 @@ private:
         Ref<TownDoor> look;   // of a house or a button at the edge
         Ref<Lantern> lantern; // of an event
         int64_t until = 0;
-        std::optional<int> visited = {}; // the state of its event at the player's last visit
     };
     TownDoor::Kind kindOf(const Button& door) const;
     void enter(Door& door);

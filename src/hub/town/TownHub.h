@@ -24,7 +24,7 @@ public:
     void showAdventureGuidePanel();                   // ways to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
     void showTapLight(); // at the finger
-    // A visit puts out the light of a door or booth. The answer lights those where something still waits.
+    // A visit has put out the light of a door. The answer lights those where something still waits.
     void askWhatWaits();
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -146,8 +146,7 @@ int claimable(Deed& d); // number of goals whose reward can be claimed
 
 void visit(Deed& d) {
     tell(d);
-    if (!arena(d).number("known") && claimable(d)) d.light("arena_tips", 1);
-    arena(d).set("known", 1);
+    arena(d).set("known", 1); // from now on others attack
 }
 
 // --- fights ---
@@ -357,10 +356,7 @@ Deeds ArenaDeeds() {
         {"begin", settle},
         {"enter", [](Deed& d) { d.nowAndThen(240, 240, "Arena.new"); }},
         {"day", settle},
-        {"doors",
-            [](Deed& d) {
-                if (arena(d).number("known")) d.light("arena_tips", claimable(d) > 0);
-            }},
+        {"doors", [](Deed& d) { d.light("arena_tips", claimable(d) > 0); }},
         {"Arena.getinfo", visit},
         {"Arena.refresh",
             [](Deed& d) {

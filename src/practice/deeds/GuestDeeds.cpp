@@ -49,10 +49,13 @@ void search(Deed& d) {
 
 // --- golden ---
 
-void awaken(Deed& d) { // lights the statues of heroes that the player has got meanwhile
+void awaken(Deed& d) { // lights the statues of heroes that the player has got meanwhile, and then the door
     if (!d.role.number("act_goldenhero")) return;
-    for (auto& [id, award] : d.list("ActGoldenHero.getinfo"))
+    constexpr int lit = 2;
+    for (auto& [id, award] : d.list("ActGoldenHero.getinfo")) {
         if (!award.number("state") && owned(d, award.number("heroid"))) award.set("state", 1);
+        if (award.number("state") == 1) d.light("act_goldenhero", lit);
+    }
 }
 
 void takeGolden(Deed& d) {
@@ -192,6 +195,7 @@ Deeds GuestDeeds() {
     return {
         {"day", newDay},
         {"quest", awaken},
+        {"doors", awaken},
         {"ActHeroLimit.search", search},
         {"ActGoldenHero.getinfo", awaken},
         {"ActGoldenHero.reward", takeGolden},

@@ -46,8 +46,6 @@ void info(Deed& d) {
     d.data["zone"] = int(d.role.text("start") == "king");
     d.data["invite_expire"] = Json(orders.state()["invite_expire"]).big();
     d.data["lands"] = orders.state()["lands"];
-    if (!d.record("knights_home").number("visited")) d.role.set("union_home", 1); // lit until the first visit
-    if (d.role.text("start") == "king" && !d.record("tournament").number("start")) d.role.set("union_race", 1);
 }
 
 void stir(Deed& d, Orders& orders) { // now and then somebody comes or goes

@@ -188,6 +188,7 @@ void light(Deed& d) {
     const bool alone = d.role.text("union_id").empty(), leads = d.role.number("union_pos") == 1;
     d.light("union_invite", alone && !own["invites"].empty());
     d.light("union_apply", !alone && leads && !own["applicants"].empty());
+    d.light("union_home", !alone && !home(d).number("visited")); // until the first visit
 }
 
 } // namespace
@@ -202,7 +203,6 @@ Deeds KnightHomeDeeds() {
                 tell(d);
                 tellShop(d);
                 home(d).set("visited", 1);
-                d.role.set("union_home", 0);
             }},
         {"Union.donate", donate},
         {"Union.refresh", refresh},

@@ -39,11 +39,10 @@ void renewSearches(Deed& d) {
     record.set("turn", turn);
 }
 
-void light(Deed& d) { // the doors of whoever has been there
-    if (!d.record("maze").number("turn")) return;
+void light(Deed& d) {
     renewSearches(d);
     for (int maze = 1; maze <= 3; ++maze)
-        d.role.set("maze" + std::to_string(maze), searchesLeft(d, maze));
+        d.light("maze" + std::to_string(maze), searchesLeft(d, maze));
 }
 
 // --- the way ---

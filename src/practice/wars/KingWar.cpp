@@ -224,7 +224,7 @@ void KingWar::light() {
     for (int area = 0; area < KingWarData::areas; ++area)
         if (own["areaStates"][area].number() == 1) bits |= 16 << area;
     if (own.number("crownState") == 1) bits |= 128;
-    if (bits != d.role.number("kingwar")) d.role.set("kingwar", bits);
+    d.light("kingwar", bits);
 }
 
 // --- a knock-out ---

@@ -34,7 +34,6 @@ void light(Deed& d) { // an offer that has nothing to give stays as it is
     wait("paymore", open("ActPayMore.getinfo"));
     wait("payonce", open("ActPayOnce.getinfo"));
     wait("herobank", open("ActHeroBank.getinfo"));
-    wait("act_goldenhero", open("ActGoldenHero.getinfo"));
     lightLamp(d);
     wait("act_redpacket", std::ranges::any_of(d.list("ActRedpacket.getinfo"), [](auto& row) {
         constexpr int free = 1;

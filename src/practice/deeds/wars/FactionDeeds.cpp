@@ -44,11 +44,10 @@ std::vector<JsonObject> members(Deed& d) { // the highest posts first
     return all;
 }
 
-void light(Deed& d) { d.role.set("league_gift", int(isKing(d) && !faction(d).number("is_gift"))); }
+void light(Deed& d) { d.light("league_gift", isKing(d) && !faction(d).number("is_gift")); }
 
 void newDay(Deed& d) { // the court meets anew: its posts have gifts again
     faction(d).set({{"today", 0}, {"is_gift", 0}});
-    light(d);
 }
 
 void tellInfo(Deed& d) {
@@ -63,7 +62,6 @@ void tellInfo(Deed& d) {
     d.data["position"] = isKing(d) ? "1" : "";
     d.data["owner"] = all.front()["uid"];
     d.data["owner_name"] = all.front()["role_name"];
-    light(d);
 }
 
 void tellMembers(Deed& d) {
@@ -172,7 +170,6 @@ void takeGift(Deed& d) {
     if (!isKing(d) || faction(d).number("is_gift")) d.refuse("今天的俸禄已经领过了");
     d.give(d.design.LeaguePositionList["1"]->reward);
     faction(d).set("is_gift", 1);
-    d.role.set("league_gift", 0);
 }
 
 } // namespace
@@ -181,6 +178,7 @@ Deeds FactionDeeds() {
     return {
         {"enter", [](Deed& d) { d.nowAndThen(600, 900, "League.live"); }},
         {"day", newDay},
+        {"doors", light},
         {"League.live", live},
         {"League.join", join},
         {"League.getinfo", tellInfo},

@@ -20,13 +20,7 @@ void info(Deed& d) {
     if (d.role.number("kingwar_open")) d.refuse("王者之战尚未开启");
     KingWar war(d);
     war.keepHours();
-    if (war.own.number("visited")) {
-        war.seen(KingWar::AreaNews);
-    } else {
-        war.own.set("visited", 1);
-        d.role.set("kingwar", d.role.number("kingwar") | KingWar::RaceNews);
-        war.light();
-    }
+    war.seen(KingWar::AreaNews);
     const int now = war.stage();
     d.data = {{"num1", 1180}, {"num2", 860}, {"num3", 640}, {"round", war.own.number("round")},
         {"state", now >= KingWar::Seated ? 2 : 0},
@@ -74,6 +68,10 @@ void land(Deed& d) {
 Deeds KingWarDeeds() {
     return {
         {"begin", begin},
+        {"doors",
+            [](Deed& d) {
+                if (!d.role.number("kingwar_open")) KingWar(d).light();
+            }},
         {"KingWar.settle", [](Deed& d) { KingWar(d).keepHours(); }},
         {"KingWar.opens", [](Deed& d) { d.role.set("kingwar_open", 0); }},
         {"KingWar.getinfo", info},

@@ -224,7 +224,6 @@ void keepHours(Deed& d) {
 
 void tell(Deed& d) {
     keepHours(d);
-    d.role.set("union_race", 0); // the player has seen it
     Thing& race = own(d);
     const int64_t start = race.number("start"), now = int64_t(d.now());
     const int done = fought(d);
@@ -323,10 +322,16 @@ void claim(Deed& d) {
     d.data["id"] = id;
 }
 
+void light(Deed& d) {
+    const bool fresh = d.role.text("start") == "king" && !own(d).number("start"); // nobody has looked at it yet
+    d.light("union_race", fresh || std::ranges::count(own(d).list("rewards"), JsonValue(1)));
+}
+
 } // namespace
 
 Deeds KnightDuelDeeds() {
     return {
+        {"doors", light},
         {"UnionRace.getinfo", tell},
         {"UnionRace.save", save},
         {"UnionRace.auto", choosing},
