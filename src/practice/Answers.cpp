@@ -168,7 +168,8 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
             }
         }
     };
-    if (name == "begin" || name == "return" || name == "day") events().turnDoors(deed);
+    const bool enters = name == "begin" || name == "return";
+    if (enters || name == "day") events().turnDoors(deed);
     events().visit(deed, name);
     all(name);
     if (enters) all("enter");
