@@ -209,12 +209,12 @@ struct GuideGoesOn : Guide {
     }
     void enterAgain(int level, int step, int known) {
         auto& kept = client.process.preferences();
-        kept.set("guide 7", step);
-        kept.set("guide level 7", known);
+        kept.set("guide 7 0", step);
+        kept.set("guide level 7 0", known);
         enter(R"({"uid": "7", "role_name": "艾琳", "level": )" + std::to_string(level) + "}");
         client.step(1.5);
     }
-    int left() { return client.process.preferences().number("guide 7"); }
+    int left() { return client.process.preferences().number("guide 7 0"); }
 };
 
 TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {
@@ -237,8 +237,9 @@ TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // as if the program was killed 
 }
 
 TEST_F(GuideGoesOn, ButNotWithTheStepOfAnEarlierRole) {
-    client.process.preferences().set("guide of 7", 1);
-    enterAgain(7, 4, 1);
+    client.process.preferences().set("guide 7 1716170400", 4);
+    enter(R"({"uid": "7", "role_name": "艾琳", "level": 7, "reg_time": 1716170401})");
+    client.step(1.5);
     EXPECT_FALSE(client.shows("GuidePanel"));
 }
 

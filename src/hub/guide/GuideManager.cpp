@@ -22,8 +22,11 @@
 
 // Preferences of each role: the step at which the tutorial continues after the next start (0: it waits for a new
 // level), and the last level that it has handled.
-static std::string stepOf(const RoleData& role) { return "guide " + role.uid.text(); }
-static std::string levelOf(const RoleData& role) { return "guide level " + role.uid.text(); }
+static std::string keyOf(const char* what, const RoleData& role) { // reg_time: not what an earlier role has left
+    return what + role.uid.text() + ' ' + role.reg_time.text();
+}
+static std::string stepOf(const RoleData& role) { return keyOf("guide ", role); }
+static std::string levelOf(const RoleData& role) { return keyOf("guide level ", role); }
 
 void GuideManager::onCreate() {
     Node& n = node().child("GuidePanel");
@@ -38,11 +41,6 @@ void GuideManager::onStart() { // binds the doors of the town
         if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
             bind(door, row.guide);
     constexpr float townIsThere = 1;
-    auto& known = process().preferences();
-    const std::string whose = "guide of " + Data->role->uid.text();
-    const int since = Data->role->reg_time;
-    if (known.number(whose, since) != since) known.remove(stepOf(*Data->role)); // of an earlier role
-    known.set(whose, since);
     if (began()) invoke(townIsThere, &GuideManager::goOn);
 }
 
