@@ -10,7 +10,7 @@ class Wow3MigrateTransferPanel : public BaseBehaviour { // the player confirms b
 public:
     Field<Label> txt1{this, "bg/txt1"};
     Field<Input> UIInput{this, "bg/UIInput"};
-    Field<Button> OrangeBtn{this, "bg/OrangeBtn"}, noBtn{this, "bg/noBtn"}, closeBtn{this, "closeBtn"};
+    Field<Button> noBtn{this, "bg/noBtn"}, OrangeBtn{this, "bg/OrangeBtn"}, closeBtn{this, "closeBtn"};
     void onCreate() override;
 
 private:

@@ -72,7 +72,7 @@ void Wow3UnionBuildPanel::onUpdate() {
 
 void Wow3UnionBuildPanel::found() {
     const std::string name = inputTxt->text();
-    if (isBlank(name)) return Tip->show(tr("Wow3UnionBuildPanel.hint"));
+    if (isBlank(name)) return Tip->show(tr("Wow3UnionApplyPanel.inputTxt"));
     auto founded = [this, name](const Message&) { // the server tells only the name at first
         setActive(false);
         Data->of<WorldWarData>().alliance_id = name;
