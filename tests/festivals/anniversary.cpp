@@ -11,7 +11,8 @@ struct Anniversary : HubTest {
         makeScene();
         design(R"({"act_anniversary": [{"id": 1, "open_time": 1716000000, "over_time": 1716200000, "desc": "一周年"}],
             "act_anniversary_day": [{"id": 11, "title": "冒险", "res": "2:coin:1"}, {"id": 12, "title": "召唤", "res": "2:coin:1"},
-                {"id": 21, "title": "祝福", "res": "2:coin:1", "menu": "FirendPanel"}],
+                {"id": 21, "title": "祝福", "res": "2:coin:1", "menu": "FirendPanel"},
+                {"id": 22, "title": "天梯", "res": "2:coin:1"}],
             "act_anniversary_exchange": [{"id": 5, "cost": "2:coin:3", "reward": "2:gold:1", "limit": 2}],
             "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "gold", "icon": "gem", "type": 7}]})");
         enter(R"({"role_name":"艾琳","level":28,"coin":500,"server_time":1716170400})");
@@ -47,9 +48,12 @@ TEST_F(Anniversary, EachClaimBringsAFriend) {
 
 TEST_F(Anniversary, ADayMayHaveMoreTasksThanFriendsOrNoNumber) {
     day(0,
-        R"([{"id":11,"num":1,"max":3},{"id":12,"num":1,"max":3},{"id":21,"num":1,"max":3},{"id":21,"num":3,"max":3}])");
-    EXPECT_TRUE(client.shows("AnniversaryPanel/item1/exchangeBtn"));
-    EXPECT_TRUE(client.shows("AnniversaryPanel/item4/goBtn"));
+        R"([{"id":11,"num":3,"max":3},{"id":12,"num":1,"max":3},{"id":21,"num":1,"max":3},{"id":22,"num":3,"max":3}])");
+    client.press("AnniversaryPanel/item1/exchangeBtn");
+    client.reply("ActAnniversary.reward");
+    EXPECT_TRUE(client.shows("AnniversaryPanel/item1/alreadyTxt")) << "no card moves under the finger";
+    EXPECT_TRUE(client.shows("AnniversaryPanel/item4/exchangeBtn"));
+    EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 1/15");
 }
 
 TEST_F(Anniversary, TheWholePhotographHangsInPlaceOfItsTasks) {

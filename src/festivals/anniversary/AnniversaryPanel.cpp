@@ -133,10 +133,10 @@ AnniversaryPanel::Tasks AnniversaryPanel::tasksOf(int of) const {
     if (info == festivals.anniversary.end()) return {};
     Tasks all = info->second.list;
     std::erase_if(all, [](auto& task) { return !tables().ActAnniversarydayList[task.id]; });
-    // The first ones bring the friends: open rewards come first, then unfinished tasks, then claimed ones.
-    auto turn = [](auto& task) { return claimed(task) ? 2 : !done(task); };
-    if (all.size() > each) std::ranges::stable_sort(all, {}, turn);
-    all.resize(std::min(all.size(), size_t(most)));
+    if (all.size() > most) { // open rewards have room, then unfinished tasks
+        std::ranges::stable_sort(all, {}, [](auto& task) { return claimed(task) ? 2 : !done(task); });
+        all.resize(most);
+    }
     return all;
 }
 
@@ -145,7 +145,7 @@ bool AnniversaryPanel::complete(int of) const {
     return !all.empty() && std::ranges::all_of(all, claimed);
 }
 
-int AnniversaryPanel::come() const {
+int AnniversaryPanel::come() const { // each of a day's first tasks brings a friend
     int count = 0;
     for (int i = 1; i <= days; ++i) {
         auto tasks = tasksOf(i);
@@ -153,6 +153,12 @@ int AnniversaryPanel::come() const {
         count += int(std::ranges::count_if(tasks, claimed));
     }
     return count;
+}
+
+bool AnniversaryPanel::whole() const {
+    for (int i = 1; i <= days; ++i)
+        if (!complete(i)) return false;
+    return come() == everybody;
 }
 
 void AnniversaryPanel::draw() {
@@ -236,9 +242,9 @@ void AnniversaryPanel::drawHeader() {
 }
 
 void AnniversaryPanel::drawPrint() { // when all friends have come, the photograph replaces the tasks
-    const bool whole = seen_ != shop && come() == everybody;
-    print->setActive(whole);
-    if (!whole) return;
+    const bool hangs = seen_ != shop && whole();
+    print->setActive(hangs);
+    if (!hangs) return;
     whoTxt->set(tr("AnniversaryPanel.whoTxt", plain(Data->role->role_name.get())));
     for (auto& one : item)
         one->setActive(false);
@@ -269,10 +275,10 @@ void AnniversaryPanel::claim(int task, const Node& from) {
 }
 
 void AnniversaryPanel::takePicture() {
-    const bool whole = come() == everybody;
+    const bool all = whole();
     for (auto& one : friends)
-        if (one->state() == PhotoPlace::Here && (whole || one->node().rest().y < 0)) one->cheer();
-    invoke(whole ? 1.2f : .4f, &AnniversaryPanel::develop);
+        if (one->state() == PhotoPlace::Here && (all || one->node().rest().y < 0)) one->cheer();
+    invoke(all ? 1.2f : .4f, &AnniversaryPanel::develop);
 }
 
 void AnniversaryPanel::develop() { // after a flash the picture appears on the film

@@ -89,6 +89,7 @@ private:
     Tasks tasksOf(int day) const;
     bool complete(int day) const;
     int come() const;
+    bool whole() const; // every friend has come, and no reward waits
     void takePicture();
     void develop();
     std::vector<Exchange> offers();
