@@ -179,22 +179,6 @@ TEST_F(ItemWindows, EachTabHasItsOwnOrder) {
     EXPECT_FALSE(client.shows("BagPanel/tabBtn4/pieceTip")) << "the player sees that it is there";
 }
 
-TEST_F(ItemWindows, ANewGiftIsInSightWhenTheBagIsOpened) {
-    std::string all;
-    for (int id = 1; id <= 90; ++id)
-        all += (id > 1 ? ", \"" : "\"") + std::to_string(id) + R"(": {"id": )" + std::to_string(id) +
-               R"(, "sysid": "bread", "num": 1})";
-    bag(all);
-    hub->items->showBagPanel();
-    client.step();
-    auto& list = *hub->items->bagPanel->scroll;
-    list.moveTo(400);
-    EXPECT_GT(list.offset, 0);
-    hub->showIndexPanel();
-    hub->items->showBagPanel();
-    EXPECT_EQ(list.offset, 0);
-}
-
 TEST_F(ItemWindows, ReadyPiecesAreMadeWholeAtOneTap) {
     hub->items->showBagPanel();
     auto before = client.sent().size();

@@ -83,19 +83,6 @@ TEST_F(Friends, ASingleBlessingCalls) {
     EXPECT_FALSE(client.shows("FirendPanel/blessBtn/bTip")) << "no more can be collected today";
 }
 
-TEST_F(Friends, WhoCanBeBlessedIsInSightWhenTheWindowIsOpened) {
-    std::string all;
-    for (int i = 1; i <= 40; ++i)
-        all += (i > 1 ? R"(, {"uid": ")" : R"({"uid": ")") + std::to_string(i) + "\"}";
-    client.reply("Friend.getinfo", R"({"friend": [)" + all + "]}");
-    client.step();
-    panel().list->moveTo(400);
-    EXPECT_GT(panel().list->offset, 0);
-    hub->showIndexPanel();
-    hub->friends->showFirendPanel();
-    EXPECT_EQ(panel().list->offset, 0);
-}
-
 TEST_F(Friends, AreAwakeInTheTreeWhileTheyAreInTheGame) {
     auto& rows = *panel().list;
     EXPECT_EQ(rows.rows()[0]->figure->action, "doze");

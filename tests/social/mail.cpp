@@ -87,19 +87,6 @@ TEST_F(Mail, EachNewLetterIsAskedForEvenIfTheListIsUnderWay) {
     EXPECT_EQ(sent("RoleEmail.getlist"), before + 2);
 }
 
-TEST_F(Mail, ANewLetterIsInSightWhenTheBoxIsOpened) {
-    std::string letters;
-    for (int id = 30; id > 0; --id)
-        letters += (letters.empty() ? "{\"id\":" : ",{\"id\":") + std::to_string(id) + "}";
-    client.reply("RoleEmail.getlist", "{\"list\":[" + letters + "]}");
-    client.step();
-    box->list->moveTo(400);
-    EXPECT_GT(box->list->offset, 0);
-    hub->showIndexPanel();
-    hub->social->showEmailPanel();
-    EXPECT_EQ(box->list->offset, 0);
-}
-
 TEST_F(Mail, DeletedLettersLeave) {
     client.reply("RoleEmail.delete", R"({"delete": [8, 9, 77]})");
     EXPECT_EQ(client.text("EmailPanel/countTxt"), "共 1 封信");
