@@ -263,11 +263,19 @@ void IndexPanel::showWow3PanelByName(std::string_view name, int id) {
 
 // --- messages that fly by ---
 
+static constexpr float isRead = 1.5f; // seconds; until then nothing else comes up
+
+void IndexPanel::onEnable() {
+    refresh();
+    main->reveal(*questTxt, isRead); // if it has come while the player was elsewhere
+}
+
 void IndexPanel::showBanner(const std::string& text) {
     if (!text.empty()) questTxt->set(text);
     Node& n = *questTip;
     process().stopMoves(n);
     n.setActive(true);
+    main->reveal(*questTxt, isRead);
     n.shift = {-640, 0};
     process().move(n, Motion::Shift, Vec2{}, .1f);
     process().move(n, Motion::Shift, Vec2{640, 0}, .1f, 3.1f, {this, [this] { questTip->setActive(false); }});

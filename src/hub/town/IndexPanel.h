@@ -93,7 +93,7 @@ public:
     static void RegistUIButton(Button& button, Handler<> action);
 
     void onCreate() override;
-    void onEnable() override { refresh(); }
+    void onEnable() override;
 
 private:
     struct Door {
