@@ -142,6 +142,16 @@ TEST_F(Growth, TheTutorialLetsEachHeroEat) {
     EXPECT_EQ(client.text("GuidePanel/msgBox/msgTxt"), "走") << "nobody else is hungry";
 }
 
+TEST_F(Growth, ANewLevelIsCelebratedAboveTheOneWhoHasEaten) {
+    bag(R"("1":{"id":1,"sysid":"pie","num":9})");
+    open(HerosPanel::Experience);
+    hold("panel2/foodBtn2", .1);
+    EXPECT_TRUE(client.shows("panel2/levelUpSign"));
+    hub->heroes->herosPanel->choose(8);
+    client.step();
+    EXPECT_FALSE(client.shows("panel2/levelUpSign"));
+}
+
 TEST_F(Growth, AMealPromisesNoMorePowerThanItBrings) {
     bag(R"("1":{"id":1,"sysid":"pie","num":1})");
     heroes(

@@ -113,6 +113,10 @@ void HeroExpPanel::onEnable() {
 // The tutorial lets each hero eat, whoever was chosen first: those who are behind the player come one after the other.
 void HeroExpPanel::feedNext() {
     constexpr int allHaveEaten = 22005;
+    if (levelUpSign->isActive()) { // whoever has just eaten is looked at first
+        main->reveal(*levelUpSign);
+        return invoke(0, &HeroExpPanel::feedNext);
+    }
     for (auto& [pos, hero] : Data->hero->fightList)
         if (grown(*hero).level < Data->role->level &&
             Data->bag->getItemCount(foodBtn[1].food()) > eaten(foodBtn[1].food()))
@@ -121,7 +125,11 @@ void HeroExpPanel::feedNext() {
 }
 
 void HeroExpPanel::showHero(const HeroInfo& hero) {
-    if (std::exchange(seen_, hero.pid) != hero.pid) seenLevel_ = 0;
+    if (std::exchange(seen_, hero.pid) != hero.pid) {
+        seenLevel_ = 0;
+        levelUpSign->setActive(false); // it was for the one before
+        levelUpEffect->setActive(false);
+    }
     showHeroExp(hero);
     for (auto& food : foodBtn)
         food->showRest();
