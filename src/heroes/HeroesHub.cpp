@@ -59,7 +59,7 @@ void HeroesHub::join(HubRows& hub) {
     hub.menu({
         .name = "HerosPanel_ExpPanel",
         .link = tab(HerosPanel::Experience),
-        .runs = [] { return Data->bag->getItemCount("food_2") > Cache->number("food_alert_num"); }, // honey cakes
+        .runs = [] { return Data->bag->showFoodTip(); },
     });
     hub.menu({.name = "HerosPanel_StonePanel", .link = tab(HerosPanel::Stones)});
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(HerosPanel::Evolution)});
