@@ -183,7 +183,8 @@ void HeroStonePanel::celebrate(const HeroInfo& before, const HeroInfo& now) {
 // --- celebrations ---
 
 static std::string starsOf(const HeroInfo& hero) {
-    return tr("StarCheer.title", HeroConstants::getHeroName(hero), hero.wake_level); // as the treasures ask for them
+    return tr("StarCheer.title", HeroConstants::getHeroName(hero),
+        HeroConstants::getHeroRarityByQuality(hero.star_step + 1), hero.getWakeLevel());
 }
 
 void StarCheer::showSkill(const Skill_info* info, const HeroInfo& hero) {
