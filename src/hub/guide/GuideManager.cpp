@@ -144,6 +144,9 @@ void GuideManager::checkGuide() {
 void GuideManager::cover(bool on) {
     seen_ = on;
     overlay->setActive(on);
+    if (!on) return;
+    Node& news = *main->town->indexPanel->questTip;
+    if (news.live()) news.setActive(false); // it was read, and would lie grey below the lesson
 }
 
 void GuideManager::present() {
