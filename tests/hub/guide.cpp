@@ -207,14 +207,15 @@ struct GuideGoesOn : Guide {
         design(R"({"guide": [{"id": 4, "desc": "接着来"}, {"id": 8, "desc": "新的一级"}],
             "guide_trigger": [{"key": "level:3", "guide_id": 8}]})");
     }
-    void enterAgain(int level, int step, int known) {
+    void enterAgain(int level, int step, int known, const std::string& registered = "0") {
         auto& kept = client.process.preferences();
-        kept.set("guide 7 0", step);
-        kept.set("guide level 7 0", known);
-        enter(R"({"uid": "7", "role_name": "艾琳", "level": )" + std::to_string(level) + "}");
+        kept.set("guide 7@0", step);
+        kept.set("guide level 7@0", known);
+        enter(R"({"uid": "7", "role_name": "艾琳", "level": )" + std::to_string(level) + R"(, "reg_time": )" +
+              registered + "}");
         client.step(1.5);
     }
-    int left() { return client.process.preferences().number("guide 7 0"); }
+    int left() { return client.process.preferences().number("guide 7@0"); }
 };
 
 TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {
@@ -237,9 +238,7 @@ TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // as if the program was killed 
 }
 
 TEST_F(GuideGoesOn, ButNotWithTheStepOfAnEarlierRole) {
-    client.process.preferences().set("guide 7 1716170400", 4);
-    enter(R"({"uid": "7", "role_name": "艾琳", "level": 7, "reg_time": 1716170401})");
-    client.step(1.5);
+    enterAgain(7, 4, 1, "1600000000");
     EXPECT_FALSE(client.shows("GuidePanel"));
 }
 

@@ -180,9 +180,8 @@ void AdventrueMovie::countLying() {
     if (!countedAt_) { // counts the time since the last start of the game, too
         auto& kept = process().preferences();
         const auto& role = *Data->role;
-        const bool same = kept.number("lying of " + role.uid.text()) == role.reg_time; // not of an earlier role
-        lying_ = same ? kept.number("lying " + role.uid.text()) : 0;
-        countedAt_ = same ? kept.number("lying since " + role.uid.text(), int(now)) : now;
+        lying_ = kept.number("lying " + role.self());
+        countedAt_ = kept.number("lying since " + role.self(), int(now));
     }
     const int64_t since = std::exchange(countedAt_, now);
     lying_ += std::clamp<int64_t>(now - since, 0, GameDay::length) * site.team_exp_sec; // no more than a day's worth
@@ -190,9 +189,8 @@ void AdventrueMovie::countLying() {
 }
 
 void AdventrueMovie::keepLying() {
-    process().preferences().set("lying of " + Data->role->uid.text(), Data->role->reg_time.get());
-    process().preferences().set("lying " + Data->role->uid.text(), int(lying_));
-    process().preferences().set("lying since " + Data->role->uid.text(), int(countedAt_));
+    process().preferences().set("lying " + Data->role->self(), int(lying_));
+    process().preferences().set("lying since " + Data->role->self(), int(countedAt_));
 }
 
 // The server counts from a slightly later moment. What it gives must never be less than was promised.

@@ -22,11 +22,8 @@
 
 // Preferences of each role: the step at which the tutorial continues after the next start (0: it waits for a new
 // level), and the last level that it has handled.
-static std::string keyOf(const char* what, const RoleData& role) { // reg_time: not what an earlier role has left
-    return what + role.uid.text() + ' ' + role.reg_time.text();
-}
-static std::string stepOf(const RoleData& role) { return keyOf("guide ", role); }
-static std::string levelOf(const RoleData& role) { return keyOf("guide level ", role); }
+static std::string stepOf(const RoleData& role) { return "guide " + role.self(); }
+static std::string levelOf(const RoleData& role) { return "guide level " + role.self(); }
 
 void GuideManager::onCreate() {
     Node& n = node().child("GuidePanel");
