@@ -147,8 +147,7 @@ TEST_F(Growth, ANewLevelIsCelebratedAboveTheOneWhoHasEaten) {
     open(HerosPanel::Experience);
     hold("panel2/foodBtn2", .1);
     EXPECT_TRUE(client.shows("panel2/levelUpSign"));
-    hub->heroes->herosPanel->choose(8);
-    client.step();
+    client.press("panel2/row/#2");
     EXPECT_FALSE(client.shows("panel2/levelUpSign"));
 }
 

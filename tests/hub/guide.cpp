@@ -69,6 +69,22 @@ TEST_F(Guide, ATapOnAButtonThatIsOnlyShownContinues) {
     EXPECT_EQ(says(), "翻页");
 }
 
+TEST_F(Guide, WaitsUntilAFinishedQuestWasRead) {
+    auto& town = *hub->town->indexPanel.get();
+    town.setActive(false); // the player is in a window when the news come
+    town.showBanner("任务完成");
+    guide().showGuide(4);
+    EXPECT_TRUE(covers());
+    client.step(2);
+    town.setActive(true);
+    client.step(1);
+    EXPECT_TRUE(client.shows("questTip"));
+    EXPECT_FALSE(covers());
+    client.step(1);
+    EXPECT_TRUE(covers());
+    EXPECT_FALSE(client.shows("questTip")) << "it would lie grey below the lesson";
+}
+
 TEST_F(Guide, LeadsTheFingerFromButtonToButton) {
     guide().bindFinish(1, {hub, [this] { ++finished; }});
     guide().showGuide(1);

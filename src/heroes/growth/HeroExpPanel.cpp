@@ -127,8 +127,9 @@ void HeroExpPanel::feedNext() {
 void HeroExpPanel::showHero(const HeroInfo& hero) {
     if (std::exchange(seen_, hero.pid) != hero.pid) {
         seenLevel_ = 0;
-        levelUpSign->setActive(false); // it was for the one before
+        levelUpSign->setActive(false); // all this was for the one before
         levelUpEffect->setActive(false);
+        main->heroes->heroLevel->setActive(false);
     }
     showHeroExp(hero);
     for (auto& food : foodBtn)

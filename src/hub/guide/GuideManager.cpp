@@ -142,8 +142,9 @@ void GuideManager::cover(bool on) {
     seen_ = on;
     overlay->setActive(on);
     if (!on) return;
-    Node& news = *main->town->indexPanel->questTip;
-    if (news.live()) news.setActive(false); // it was read, and would lie grey below the lesson
+    main->heroes->heroLevel->setActive(false); // announcements would lie grey below the lesson
+    Node& quest = *main->town->indexPanel->questTip;
+    if (quest.live()) quest.setActive(false); // else it waits for the town
 }
 
 void GuideManager::present() {
