@@ -109,6 +109,8 @@ void CallPanel::onCreate() {
     coinBtn2->onClick = {this, [this] { draw(Tickets, true); }};
     goldBtn1->onClick = {this, [this] { drawGold(false); }};
     goldBtn2->onClick = {this, [this] { drawGold(true); }};
+    for (auto* button : {&coinBtn1, &coinBtn2, &goldBtn1, &goldBtn2})
+        (*button)->calm = true; // a finger that has tapped through the cards doesn't ask for more
     for (auto& gift : gifts) {
         auto claim = [this, &gift] {
             Socket->Ask(CMD.Tavern_gift, {{"type", gift.type}}, {this, [this, &gift](auto&) { onGift(gift); }});

@@ -195,16 +195,23 @@ TEST_F(Summon, OfTheRarestHeroesANewOneIsShownAtTheEnd) {
     EXPECT_EQ(client.text("showPanel/superLight/words/heroName"), "洛克");
 }
 
-TEST_F(Summon, WhoeverTapsOnSeesWhoHasCome) {
+TEST_F(Summon, WhoeverTapsOnSeesWhoHasComeAndDrawsNoMore) {
     info(R"({"freenum_2":1})");
+    const Vec2 button = client.at("CallPanel/goldBtn1").onCanvas();
+    auto tapOn = [&](int taps) {
+        while (taps--) {
+            client.process.touches().press(button);
+            client.process.touches().release(button);
+            client.step(.2);
+        }
+    };
     draw(R"({"1":"1","2":"0"})");
     wait(1);
-    for (int taps = 0; taps < 6; ++taps) {
-        client.process.touches().press({});
-        client.process.touches().release({});
-        client.step(.2);
-    }
+    tapOn(6);
     EXPECT_TRUE(shown());
+    tapOn(20);
+    EXPECT_FALSE(shown());
+    EXPECT_EQ(sent("Tavern.start"), 1);
 }
 
 TEST_F(Summon, AsksForATapWhenItIsHeard) {
