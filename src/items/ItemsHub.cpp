@@ -89,6 +89,8 @@ void ItemsHub::joinSession(HubRows& hub) {
     hub.section(90, "weapon_type", {this, [this](Json data) {
                                         Data->equip->initMajorInfo(data);
                                         lightDots(true); // what waited before still does
+                                        level_ = -1;     // as do pieces for any level
+                                        onLevel(Data->role->level);
                                         main->heroes->checkHeroStone();
                                     }});
     hub.change(190, "give", {this, &ItemsHub::onGive}); // announced before a new level that came with it

@@ -106,11 +106,12 @@ TEST_F(Changes, ANewLevelTellsOfThePieceThatWaitedForIt) {
 TEST_F(Changes, WhatWaitedBeforeTheLoginLightsTheDots) {
     std::string later(bundle);
     later.insert(later.find(R"("1": {"id": 1, "sysid": "bread")"),
-        R"("6": {"id": 6, "sysid": "card", "num": 1}, "8": {"id": 8, "sysid": "piece", "num": 10}, "9": {"id": 9, "sysid": "stone", "num": 3},)");
+        R"("7": {"id": 7, "sysid": "sword", "num": 1, "cpi": 5}, "6": {"id": 6, "sysid": "card", "num": 1}, "8": {"id": 8, "sysid": "piece", "num": 10}, "9": {"id": 9, "sysid": "stone", "num": 3},)");
     client.reply("Role.getInfo", later);
     EXPECT_EQ(Data->of<MergyData>().heroTip, 1);
     EXPECT_EQ(Data->bag->pieceTip, 1);
     EXPECT_EQ(Data->equip->majorTip, 1);
+    EXPECT_EQ(Data->equip->hasMergyNew, 1);
 }
 
 TEST_F(Changes, NewItemsLightTheDots) {
