@@ -63,12 +63,16 @@ TEST_F(Booths, AFullBoxFliesAndTheNextOneTakesItsPlace) {
 }
 
 TEST_F(Booths, AVisitBeginsWithTheBoxThatCanBeClaimed) {
+    constexpr const char* events =
+        R"({"list": [{"id": "a", "short": "空", "end_time": 2000000000, "box": [{"id": "1", "num": 1, "max": 5},
+        {"id": "2", "num": 2, "max": 5}, {"id": "3", "num": 3, "max": 5}, {"id": "4", "num": 4, "max": 5}]}]})";
     hub->events->showActivityPanel("WonderfulPanel/a");
     client.errors();
-    client.reply("ActSplendid.getinfo",
-        R"({"list": [{"id": "a", "short": "空", "end_time": 2000000000, "box": [{"id": "1", "num": 1, "max": 5},
-        {"id": "2", "num": 2, "max": 5}, {"id": "3", "num": 3, "max": 5}, {"id": "4", "num": 4, "max": 5}]}]})");
+    client.reply("ActSplendid.getinfo", events);
     EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  1/5");
+    client.press("WonderfulPanel/beside1");
+    client.reply("ActSplendid.getinfo", events);
+    EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "  2/5") << "an answer that tells nothing new";
     hub->showIndexPanel();
     Data->of<ActivityData>().updateWonder("a", "4", 5, 5);
     hub->events->showActivityPanel();
