@@ -55,7 +55,7 @@ void Events::beginAnew(Owned& owned, int64_t since) const {
 // They show an event in the middle, as pictures do. Whoever lives through it begins with nothing done.
 static void undo(JsonValue& data) {
     static constexpr std::string_view done[] = {"num", "state", "done", "bought", "paid", "wish_num", "pro_sign",
-        "girls", "items", "buy", "prayers", "opened", "counter_done"};
+        "girls", "items", "buy", "prayers", "opened", "counter_done", "call", "forge"};
     if (auto* rows = data.if_array())
         for (auto& row : *rows)
             undo(row);

@@ -12,7 +12,7 @@ struct Ranking {
 };
 constexpr Ranking rankings[] = {{"call", 301}, {"forge", 909}};
 
-// What the player has done for each ranking in this contest, "since" it began, and what was "claimed".
+// What the player has done for each ranking in this contest, and what was "claimed".
 Thing& book(Deed& d) { return d.record("rankings"); }
 
 enum State { NotYet, Open, Claimed };
@@ -43,35 +43,24 @@ State stateOf(Deed& d, const Ranking& ranking) {
     return placeOf(d, ranking).number && !d.hours(contest).runs(d.now()) ? Open : NotYet;
 }
 
-void sendRewards(Deed& d, int64_t closed) {
+void sendRewards(Deed& d) {
+    const int64_t closed = practice::closedAt(d, contest);
+    if (!closed) return;
     const JsonValue told = d.look(info, {});
     for (auto& ranking : rankings)
         if (const Place place = placeOf(d, ranking); place.number && !isClaimed(d, ranking))
             practice::post(d,
                 {Json(told)["ranks"][ranking.id]["title"].text() + "的奖励",
                     "你是第" + std::to_string(place.number) + "名。\n奖励一直替你留着。", place.reward, closed});
-}
-
-void keepHours(Deed& d) {
-    const practice::Hours hours = d.hours(contest);
-    const int64_t now = hours.open(d.now()) ? hours.start : 0, before = book(d)["since"].big(-1),
-                  closed = before + hours.close + 1 - hours.start;
-    if (d.calendar().allOpen() || now == before) return;
-    const bool runsOn = before > 0 && double(closed) > d.now(); // its dates have moved, as the clock was wrong
-    if (runsOn && now) book(d).set("since", now);
-    if (runsOn) return;
-    if (before > 0) sendRewards(d, closed);
-    book(d).all = {{"since", now}};
+    book(d).all.clear();
 }
 
 void light(Deed& d) {
-    keepHours(d);
     auto waits = [&d](auto& ranking) { return stateOf(d, ranking) == Open; };
     d.light("act_rank", std::ranges::any_of(rankings, waits));
 }
 
 void tell(Deed& d) {
-    keepHours(d);
     const int shown = d.hours(contest).open(d.now()) && !d.isFirstDay();
     JsonObject ranks;
     for (auto& one : rankings)
@@ -80,7 +69,6 @@ void tell(Deed& d) {
 }
 
 void claim(Deed& d) {
-    keepHours(d);
     auto ranking = std::ranges::find(rankings, d.request["type"].text(), &Ranking::id);
     if (ranking == std::end(rankings) || stateOf(d, *ranking) != Open) d.refuse("条件还没有达成");
     d.bring(placeOf(d, *ranking).reward);
@@ -88,7 +76,6 @@ void claim(Deed& d) {
 }
 
 void count(Deed& d) {
-    keepHours(d);
     if (!d.hours(contest).runs(d.now())) return;
     for (auto& ranking : rankings)
         book(d).set(ranking.id, d.counted(ranking.quest, book(d).number(ranking.id)));
@@ -98,6 +85,7 @@ void count(Deed& d) {
 
 Deeds RankingDeeds() {
     return {
+        {"over", sendRewards},
         {"doors", light},
         {"quest", count},
         {"ActRank.getinfo", tell},
