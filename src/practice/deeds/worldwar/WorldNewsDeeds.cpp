@@ -362,20 +362,13 @@ void season(Deed& d) {
 
 // --- the end of a contest ---
 
-// The last one that the player has seen. It pays once, however long they were away.
+// The one that the player has seen. It pays once, however long they were away.
 struct Over {
-    int64_t end = 0;     // 0: it still runs
-    bool missed = false; // others have come and gone since then
+    Over(Deed& d, const char* contest) : end(practice::closedAt(d, contest)), missed(d.hours(contest).start > end) {}
+    int64_t end; // 0: it still runs
+    bool missed; // others have come and gone since then
     explicit operator bool() const { return end; }
 };
-
-Over seenLast(Deed& d, const char* contest) {
-    const practice::Hours now = d.hours(contest);
-    const int64_t before = book(d).number(contest), end = before + now.end + 1 - now.start;
-    const bool over = before && before != now.start && end <= int64_t(d.now());
-    if (!before || over) book(d).set(contest, now.start);
-    return over ? Over{end, now.start > end} : Over();
-}
 
 // "without": what whoever gets no reward reads after the winner's name; nothing: no letter.
 template <class Table> void payPlace(Deed& d, const Over& over, double before, const char* what, Table& rewards,
@@ -414,15 +407,14 @@ void payAims(Deed& d, const Over& over) { // what was reached but not claimed
 void settle(Deed& d) {
     if (WorldMap(d).home() == WorldPos{}) return;
     auto& tables = d.design.of<WorldNewsTables>();
-    if (const Over over = seenLast(d, "aims")) payAims(d, over);
-    if (const Over over = seenLast(d, "siege"))
+    if (const Over over(d, "aims"); over) payAims(d, over);
+    if (const Over over(d, "siege"); over)
         payPlace(d, over, 1, "攻城排行", tables.WowSiegeRankReward, &wow_siege_rank_reward::res);
-    const Over season = seenLast(d, "season");
+    const Over season(d, "season");
     if (!season) return;
     payPlace(d, season, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward,
         "沙漏倒了过来，又是新的开始。");
     book(d).set({{"days", 0}, {"day", 0}, {"gotDays", array()}});
-    countToday(d);
 }
 
 // --- what waits ---
@@ -443,7 +435,6 @@ void tips(Deed& d) {
 // Follows each request of the world war.
 void follow(Deed& d) {
     if (WorldMap(d).home() == WorldPos{}) return; // the player lives nowhere yet
-    settle(d);
     if (book(d).number("next") == 1) print(d, {{"type", 1}, {"res", "2:gold:20"}});
     someoneConquers(d);
     watchCities(d);
@@ -465,10 +456,10 @@ Deeds WorldNewsDeeds() {
         {"WorldWar.loginReward", claimDay},
         {"WorldWar.cityRankEvent", siege},
         {"WorldWar.getFInfo", season},
+        {"over", settle},
         {"day",
             [](Deed& d) {
                 if (WorldMap(d).home() != WorldPos{}) countToday(d);
-                settle(d);
             }},
     };
 }
