@@ -1,7 +1,7 @@
 // The street of events, with a booth for each running event. Below the booths is the page of the chosen one. The
 // features add their pages themselves (hub/Pages.h).
 //
-//   main->events->showActivityPanel();            // the last booth
+//   main->events->showActivityPanel();            // one that has something for the player, or else the last one
 //   main->events->showActivityPanel("MealPanel"); // a certain booth
 #pragma once
 #include "core/lists/DynamicScrollView.h"

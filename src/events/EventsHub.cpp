@@ -136,13 +136,15 @@ void EventsHub::panels(PanelList& all) {
     all.made<CatLevelUpPanel>("CatLevelUpPanel", [](auto& panel) { panel.show(8, 200000); });
 }
 
-// The booth that has lit the door of the street: the last one, if it is among them. Without any it is the last one,
-// too.
+// The first booth that has lit the door of the street. The last one is better if it has, too, or if none has.
 static std::string boothThatCalls(const std::string& last) {
-    auto booths = eventTabs(Services::main->rows().pages());
-    std::erase_if(booths, [](auto& booth) { return booth.tab.waits <= 0; });
-    const bool there = booths.empty() || std::ranges::find(booths, last, &EventTab::id) != booths.end();
-    return there ? last : booths.front().id;
+    std::string first;
+    for (auto& booth : eventTabs(Services::main->rows().pages())) {
+        if (booth.tab.waits <= 0) continue;
+        if (booth.id == last) return last;
+        if (first.empty()) first = booth.id;
+    }
+    return first.empty() ? last : first;
 }
 
 void EventsHub::showActivityPanel(std::string_view page) {
