@@ -143,11 +143,16 @@ TEST_F(ItemWindows, AQuickTapAfterTheLastOneUsesNothingElse) {
         client.reply("RoleItem.use", "{}",
             held > 1 ? R"({"items": {"update": {"2": {"id": 2, "sysid": "cake", "num": 1}}}})"
                      : R"({"items": {"delete": [2]}})");
-        client.step(.45);
+        client.step(.25);
         tap();
         client.step();
         EXPECT_EQ(sent("RoleItem.use") - before, held) << asked();
-        if (held > 1) client.reply("RoleItem.use");
+        if (held > 1) client.reply("RoleItem.use", "{}", R"({"items": {"delete": [2]}})");
+        for (int more = 0; more < 8; ++more) {
+            client.step(.25);
+            tap();
+        }
+        EXPECT_EQ(sent("RoleItem.use") - before, held) << asked();
         hub->showIndexPanel();
     }
 }

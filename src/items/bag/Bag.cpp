@@ -54,8 +54,9 @@ static BagData::Items readyPieces() { // pieces that can be merged into a whole 
 }
 
 // Several of a kind are used as quickly as the player taps. After the last one another thing is shown in its place, so
-// the button rests until that can be seen.
-static void takeFromBag(std::string_view command, const JsonObject& request, bool last) {
+// the button rests until that can be seen and the finger no longer taps on.
+static void takeFromBag(Button& button, std::string_view command, const JsonObject& request, bool last) {
+    button.often = true; // until another thing is shown
     if (last)
         Services::Socket->Ask(command, request);
     else
@@ -65,13 +66,14 @@ static void takeFromBag(std::string_view command, const JsonObject& request, boo
 void BagDetailItem::onCreate() {
     for (auto* button : {&lockBtn, &detailBtn, &sellBtn, &menuBtn, &mergyBtn, &useAllBtn, &useBtn, &onceBtn})
         (*button)->sound = "clickStone";
+    useBtn->calm = mergyBtn->calm = true;           // what was used up doesn't come back
     box->openPress = false;                         // its details are next to it already
     useBtn->onClick = {this, [this] { use("1"); }}; // the server expects a single one as text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
     auto merge = [this] {
         constexpr int64_t stones = 3; // make one of the next kind
         const int64_t pieces = info_->neededForWhole(), each = pieces ? pieces : stones;
-        takeFromBag(CMD.RoleItem_merge, {{"itemid", info_->sysid}}, info_->num < 2 * each);
+        takeFromBag(*mergyBtn, CMD.RoleItem_merge, {{"itemid", info_->sysid}}, info_->num < 2 * each);
     };
     mergyBtn->onClick = {this, merge};
     sellBtn->onClick = {this, &BagDetailItem::sell};
@@ -89,6 +91,7 @@ void BagDetailItem::onCreate() {
 }
 
 void BagDetailItem::show(const ItemPtr& item) {
+    if (!item || !info_ || item->id != info_->id) useBtn->often = mergyBtn->often = false;
     info_ = item;
     setActive(bool(item));
     if (!item) return;
@@ -129,8 +132,8 @@ void BagDetailItem::placeButtons() {
 
 void BagDetailItem::use(const JsonValue& num) {
     if (const int level = info_->opensAt()) return Tip->show(tr("BagDetailItem.useBtn.tip", level));
-    auto go = [id = info_->id, num, last = Json(num).big() >= info_->num] {
-        takeFromBag(CMD.RoleItem_use, {{"id", id}, {"num", num}}, last);
+    auto go = [this, id = info_->id, num, last = Json(num).big() >= info_->num] {
+        takeFromBag(*useBtn, CMD.RoleItem_use, {{"id", id}, {"num", num}}, last);
     };
     auto same = [this](auto& one) { return one.second->baseInfo && one.second->baseInfo->hero_card == info_->sysid; };
     if (std::ranges::none_of(Data->hero->heroHash, same)) return go();
