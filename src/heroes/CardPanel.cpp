@@ -158,7 +158,7 @@ void CardPanel::showValues(const HeroInfo& hero) {
 void CardPanel::showStarBox(const HeroInfo& info) {
     const int lit = info.pid && !info.wake_level ? 0 : info.getWakeLevel(); // heroes of the design data have all stars
     for (int i = 0; i < int(star.size()); ++i) {
-        star[size_t(i)].set("Star" + std::to_string(info.star_step));
+        star[size_t(i)].set("Star" + std::to_string(info.starQuality()));
         star[size_t(i)].setActive(i < lit);
     }
 }

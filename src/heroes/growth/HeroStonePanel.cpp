@@ -84,7 +84,7 @@ void HeroStonePanel::showStars(const HeroInfo& hero, StoneWork::Phase phase) {
     for (int i = 0; i < int(star.size()); ++i) {
         auto& one = star[size_t(i)];
         one.setActive(phase != StoneWork::Skills);
-        one.set("Star" + std::to_string(std::max(1, hero.star_step)));
+        one.set("Star" + std::to_string(std::max<int>(Quality::Green, hero.starQuality())));
         constexpr Color dark{62, 66, 104};
         one.node().tint = i < lit ? Color{} : dark;
     }
@@ -184,7 +184,7 @@ void HeroStonePanel::celebrate(const HeroInfo& before, const HeroInfo& now) {
 
 static std::string starsOf(const HeroInfo& hero) {
     return tr("StarCheer.title", HeroConstants::getHeroName(hero),
-        HeroConstants::getHeroRarityByQuality(hero.star_step + 1), hero.getWakeLevel());
+        HeroConstants::getHeroRarityByQuality(hero.starQuality()), hero.getWakeLevel());
 }
 
 void StarCheer::showSkill(const Skill_info* info, const HeroInfo& hero) {

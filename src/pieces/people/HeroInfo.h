@@ -34,11 +34,12 @@ struct HeroInfo {
 
     static constexpr std::string_view NoModel = "999999"; // figure of heroes who have none of their own
 
-    static HeroInfo read(Json from);                // also looks up its row
-    static HeroInfo beginner(const hero_info& who); // a new hero with its first values
-    void initHero(int id);                          // looks up its row
-    int getWakeLevel() const;                       // lit stars of the current tier, 0 to 5
-    float expPart() const;                          // progress to the next level, from 0 to 1
+    static HeroInfo read(Json from);                                  // also looks up its row
+    static HeroInfo beginner(const hero_info& who);                   // a new hero with its first values
+    void initHero(int id);                                            // looks up its row
+    int getWakeLevel() const;                                         // lit stars of the current tier, 0 to 5
+    int starQuality() const { return star_step ? star_step + 1 : 0; } // its name and colour; the first tier is green
+    float expPart() const;                                            // progress to the next level, from 0 to 1
 };
 BOOST_DESCRIBE_STRUCT(HeroInfo, (),
     (pid, sysid, name, mod, master, pos, position, level, level_max, exp, quality, cpi, hp, atk, def, crit, tenacity,

@@ -47,5 +47,5 @@ std::string HeroPlace::stars(const HeroInfo& hero) {
     std::string stars;
     for (int i = 0; hero.wake_level > 0 && i < hero.getWakeLevel(); ++i)
         stars += "★";
-    return stars.empty() ? stars : ItemConstants::getColorNameByQuality(stars, hero.star_step);
+    return stars.empty() ? stars : ItemConstants::getColorNameByQuality(stars, hero.starQuality());
 }
