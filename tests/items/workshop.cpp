@@ -25,6 +25,7 @@ struct Workshop : HubTest {
                 {"id": 3, "step": 1, "type": 2}, {"id": 4, "step": 2, "type": 2}, {"id": 5, "step": 1, "type": 3}, {"id": 6, "step": 2, "type": 3}],
             "new_equip_exchange": [{"id": 1, "res": "3:ore:3", "req": "3:luck:2", "visible_level": 1},
                 {"id": 2, "res": "3:ore:5", "req": "3:luck:3", "visible_level": 40}, {"id": 3, "visible_level": 41}],
+            "menus": [{"id": "MergePanel", "level": 13}],
             "equip_exchange_refresh": [{"num": 1, "gold": "2:gold:10"}, {"num": 2, "gold": "2:gold:20"}],
             "setting": [{"name": "new_equip_luck_max", "value": "100"}, {"name": "equip_compose_diff", "value": "3"},
                 {"name": "equip_exchange_free_num", "value": "1"}, {"name": "hero_compose_day", "value": "2:3;4:4"}, {"name": "new_equip_exchange_level", "value": "40"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}]})");
@@ -197,6 +198,11 @@ TEST_F(Workshop, BreaksDownWhatWasTold) {
 }
 
 TEST_F(Workshop, OpensAnewAtTheForgeWithAllNews) {
+    Data->role->level = 12;
+    hub->items->showEquipPanel();
+    EXPECT_FALSE(client.shows("EquipPanel/mergyBtn")) << "as in the town";
+    client.press("EquipPanel/backBtn");
+    Data->role->level = 13;
     hub->items->showEquipPanel();
     for (int visit = 0; visit < 2; ++visit) {
         SCOPED_TRACE(visit);

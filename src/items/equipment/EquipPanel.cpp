@@ -9,6 +9,8 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
@@ -94,6 +96,7 @@ void EquipPanel::onEnable() {
     guide.bind(equip[0].itself, {24005});
     guide.bind(backBtn, {24007});
     guide.bindFinish(24006, {this, [] { main->guide->goOnAt(0); }}); // the piece is worn
+    mergyBtn->setActive(main->town->indexPanel->checkLevelOpen("MergePanel"));
     showMajorEquip(std::exchange(comesBack_, false) ? team_ : firstTeam());
 }
 
