@@ -25,6 +25,12 @@ TEST_F(PracticeWelfare, CardsGiveEachDayAndPacksTheirExtraOnce) {
     });
 }
 
+TEST_F(PracticeWelfare, WhoIsBehindFindsTheOfferToCatchUpAtEachSignIn) {
+    enter(8);
+    visitor->ask("Role.getInfo");
+    EXPECT_EQ(at(visitor->hear("ActCatchup.info"), "data.level"), "65");
+}
+
 TEST_F(PracticeWelfare, TheCalendarGoesOnWithTheDays) {
     enter(1);
     expect({

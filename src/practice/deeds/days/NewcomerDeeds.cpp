@@ -108,6 +108,8 @@ void light(Deed& d) {
     d.light("act_timelimit", bonusWaits(d));
     constexpr int fresh = 1, seen = 2;
     if (d.role.number("act_update")) d.light("act_update", d.record("update").number("state") == 1 ? fresh : seen);
+    // The client asks for this offer only after a longer absence.
+    if (d.record("catchup").number("level")) d.after(0, "ActCatchup.info");
 }
 
 // --- how roles begin ---
