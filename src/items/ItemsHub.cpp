@@ -45,6 +45,12 @@ void ItemsHub::join(HubRows& hub) {
         .waits = {Data->bag->pieceTip},
         .count = ready,
     });
+    auto better = [] { // places for which the bag has a better piece
+        size_t all = 0;
+        for (int team = Weapon::Sword; team <= Weapon::Lantern; ++team)
+            all += Data->equip->checkEuipTip(team).size();
+        return int(all);
+    };
     hub.menu({
         .name = "EquipPanel",
         .button = "equipBtn",
@@ -52,6 +58,7 @@ void ItemsHub::join(HubRows& hub) {
         .link = equip,
         .waits = {Data->equip->hasMergyNew},
         .guide = {24002},
+        .count = better,
     });
     auto& merging = Data->of<MergyData>();
     hub.menu({
