@@ -1,6 +1,7 @@
 // The pages of an order: gifts and the shop, applicants and invitations, the ranking, marriages.
 #include "PracticeTest.h"
 #include "engine/flow/Audit.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "knights/home/KnightAddPanel.h"
 #include "knights/home/KnightFormationPanel.h"
@@ -129,6 +130,11 @@ TEST_F(OrderHome, WhoMovesUpWalksOnWhenTheNextOneIsAnswered) {
     answerFirst();
     constexpr float step = 12; // the longest one of a frame
     EXPECT_NEAR(client.at("KnightAddPanel/list/#1/icon").onCanvas().x, before, step);
+    client.step(.9f);
+    const Vec2 agree = client.at("KnightAddPanel/list/#1/okBtn").onCanvas();
+    client.process.touches().press(agree);
+    client.process.touches().release(agree);
+    EXPECT_EQ(sent("Union.check"), 2) << "whoever has just arrived isn't meant yet";
 }
 
 TEST_F(OrderHome, InvitationsAreAnswered) {

@@ -39,7 +39,10 @@ void KnightAddScrollItem::walkFrom(Vec2 place) {
     constexpr float walks = .5f; // seconds
     const Vec2 goal = icon->node().onCanvas() - icon->node().shift, way = place - goal;
     if (way.length() < 1) return;
-    auto arrive = [this] { icon->changeState = BaseAvatar::stand; };
+    auto arrive = [this] {
+        icon->changeState = BaseAvatar::stand;
+        node().renew(); // the finger may still mean whoever stood here
+    };
     icon->changeState = BaseAvatar::walk;
     process().tween(icon->node(), Motion::Shift, way, Vec2{}, walks).with(Ease::Linear).only({this, arrive});
 }
