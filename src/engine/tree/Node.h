@@ -67,7 +67,7 @@ public:
     bool enabled = true;                         // a disabled one still covers what lies below it
     std::string_view sound;                      // effect for a tap; empty: none
     bool often = false;                          // made for quick taps: hears each of a finger that stays on it
-    bool calm = false;                           // leads away, or can't be taken back: hears no quick taps
+    bool calm = false;                           // leads away, or can't be taken back: waits until the finger rests
     virtual void onPress(Vec2) {}                // places are relative to the centre of the node
     virtual void onStay() {}                     // pressed for half a second without moving away
     virtual void onDrag(Vec2, Vec2) {}           // place, and movement since the last call

@@ -298,7 +298,7 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     if ((at - last_.at).length() > near) last_ = {};
     const bool tapsOn = last_.when > never;
     const bool quick = met && (isReward(*met) || (tapsOn && isMadeForQuickTaps(*met)));
-    const bool hurries = !quick && now < last_.when + haste;
+    const bool hurries = !quick && now < last_.when + haste, rested = now >= last_.when + toSee;
     double came = quick ? never : last_.came;
     for (const Node* n = met ? &met->node() : nullptr; n; n = above(*n))
         if (n->page ? tapsOn : !quick) came = std::max(came, n->since);
@@ -307,8 +307,9 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     last_.when = now;
     last_.meets = nameAt(at);
     if (std::exchange(rested_, false)) return true;
-    if (!hurries) return now >= came + toSee;
-    return !(met && met->calm) && now >= std::max(came, tappedAt_) + rate;
+    const bool calm = met && met->calm;
+    if (!hurries) return now >= came + (calm && !rested ? toAgree : toSee);
+    return !calm && now >= std::max(came, tappedAt_) + rate;
 }
 
 // Notices what comes to the place of the last tap.

@@ -3,8 +3,8 @@
 //
 // A finger that taps on isn't heard by what has only just come to it, as the player can't have meant that: by what has
 // come up or was uncovered where the last tap was, by rows that have moved in a list, and by what now does something
-// else (Node::renew). After a second at most it is heard, however quickly it taps: only not by what leads away or can't
-// be taken back (Touch::calm).
+// else (Node::renew). After a second at most it is heard, however quickly it taps. What leads away or can't be taken
+// back (Touch::calm) waits until the finger rests, or for one and a half seconds, and never hears quick taps.
 #pragma once
 #include "engine/widgets/Widgets.h"
 #include <functional>
@@ -15,11 +15,12 @@ enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All
 class Touches {
 public:
     explicit Touches(Process& process) : process_(process) {}
-    static constexpr float slack = 12;  // a press that moves farther is not a tap
-    static constexpr float reach = 14;  // a tap this near to a button still counts for it, if there is nothing else
-    static constexpr double toSee = .7; // seconds until something new hears a finger that taps on
-    static constexpr double haste = .4; // seconds: whoever taps again sooner than that can't have looked
-    static constexpr double rate = 1;   // and is heard once in so many seconds
+    static constexpr float slack = 12;     // a press that moves farther is not a tap
+    static constexpr float reach = 14;     // a tap this near to a button still counts for it, if there is nothing else
+    static constexpr double toSee = .7;    // seconds until something new hears a finger that taps on
+    static constexpr double toAgree = 1.5; // the same for what is calm, unless the finger has rested for toSee
+    static constexpr double haste = .4;    // seconds: whoever taps again sooner than that can't have looked
+    static constexpr double rate = 1;      // and is heard once in so many seconds
 
     void press(Vec2 at);
     void ignore(Vec2 at); // a press that is too early for what is there now

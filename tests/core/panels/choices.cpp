@@ -118,7 +118,12 @@ TEST(Questions, AreReadBeforeTheyAreAnswered) {
     EXPECT_EQ(tapAfter(1), "yes");
     ask();
     EXPECT_EQ(tapAfter(.5), "") << "it has only just come up";
-    EXPECT_EQ(tapAfter(.5), "yes");
+    EXPECT_EQ(tapAfter(.5), "") << "the finger only taps on";
+    EXPECT_EQ(tapAfter(.75), "yes");
+    ask();
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(tapAfter(.5), "");
+    EXPECT_EQ(tapAfter(.5), "yes") << "but no finger is kept waiting for long";
 }
 
 TEST(Questions, KnowWhatTheyAreAbout) {

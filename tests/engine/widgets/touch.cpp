@@ -318,10 +318,12 @@ TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
         {{"summon", "+closeBtn", "summon"}, .6, 2, "summon "},
         {{"+closeBtn", "+closeBtn", ""}, .6, 2, "+closeBtn "},
         {{"buy", "+calm", "buy"}, .12, 30, "buy "},
+        {{"buy", "+calm", "buy"}, .45, 4, "buy "},
         {{"buy", "+calm", "buy"}, .8, 2, "buy +calm "},
         // But every finger gets through.
         {{"buy", "+yes", "buy"}, .12, 12, "buy +yes "},
         {{"buy", "+yes", "buy"}, .45, 4, "buy +yes "},
+        {{"buy", "+calm", "buy"}, .45, 6, "buy +calm "},
         {{"buy", "+yes", "buy"}, .8, 3, "buy +yes buy "},
         // What stays the same hears steady taps, and one a second of quick ones.
         {{"hit", "hit", "hit", "hit"}, .45, 4, "hit hit hit hit "},
