@@ -66,7 +66,8 @@ void DungeonsHub::join(HubRows& hub) {
 
 void DungeonsHub::showQuestDone(const quest_info* quest) {
     std::string kind = quest ? process().texts("Quest.type." + std::to_string(quest->type)) : "";
-    main->town->indexPanel->showBanner(quest ? tr("IndexPanel.questTxt", quest->title, kind) : "");
+    std::string text = quest ? tr("IndexPanel.questTxt", quest->title, kind) : "";
+    main->addShowList({this, [text] { main->town->indexPanel->showBanner(text); }}); // a reward would cover it
 }
 
 // --- quests ---

@@ -36,8 +36,10 @@ TEST_F(HubTest, ADoneQuestFliesByWithItsKind) {
     design(R"({"quest_info":[{"id":101,"title":"启程","type":1},{"id":102,"title":"前行","type":1}]})");
     enter();
     client.reply("Mall.buy", "{}", R"({"quest":{"101":{"id":101,"state":1}}})");
+    client.step(.5);
     EXPECT_EQ(client.text("questTip/questTxt"), "主线任务完成：启程");
     client.reply("Mall.buy", "{}", R"({"quest":{"102":{"id":102,"state":1}}})");
+    client.step(2);
     EXPECT_EQ(client.text("questTip/questTxt"), "主线任务完成：前行") << "the first one was not claimed yet";
 }
 

@@ -174,6 +174,7 @@ TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
     client.reply("Role.getInfo", bundle);
     change(R"({"quest":{"102":{"id":101,"num":2,"max":2,"state":1},"odd":{"id":3}}})");
     EXPECT_TRUE(Data->of<QuestData>().questList.contains(102) && !Data->of<QuestData>().questList.contains(101));
+    client.step(.5);
     EXPECT_TRUE(client.shows("questTip"));
     EXPECT_EQ(client.errors().size(), 1u);
 }
