@@ -58,6 +58,7 @@ void LeagueWelfarePanel::draw() {
     okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // so that nobody pays for something unknown
     priceTxt->setActive(price > 0);
     if (price > 0) priceTxt->show(next->req);
+    okBtn->calm = price > 0; // it pays without a question
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", league.gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
@@ -81,7 +82,6 @@ void LeagueWelfarePanel::onInfo(const Message& msg) {
     release(times);
     rise->together(gain());
     rise->after(.4f, {this, &LeagueWelfarePanel::calm});
-    if (priceTxt->isActive()) okBtn->node().renew(); // it costs something now
     times > 1 ? celebrate(times) : Tip->show(tr("LeagueWelfarePanel.got"));
 }
 

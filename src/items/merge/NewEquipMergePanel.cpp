@@ -109,6 +109,7 @@ void NewEquipMergePanel::onCreate() {
     dstone->openPress = false;
     dstone->button->onClick = {this, [this] { showGuide(int(composeItem.size())); }};
     composeBtn->onClick = {this, &NewEquipMergePanel::make};
+    composeBtn->calm = true; // it comes where the last piece was looked at
     exchangeBtn->onClick = {this, [this] { stoneGuidePanel->show(); }};
     equipBtn->onClick = {this, [] {
                              main->items->hideMergePanel1();

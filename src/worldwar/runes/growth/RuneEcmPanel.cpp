@@ -72,6 +72,7 @@ void RuneEcmPanel::showRune(const RuneInfo* rune) {
         halo->node().moveTo(wings[i].node().rest());
     }
     halo->setActive(recasts);
+    btnEcm->calm = recasts; // the enchant that was there doesn't come back
     actTxt->set(tr(recasts ? "RuneEcmItem.btnResTxt" : "RuneEcmItem.btnEcmTxt"));
     constTxt->setActive(room > 0);
     if (room > 0) constTxt->show(recasts ? Cache->setting("wow_recast_material") : rune->nextPrice());
