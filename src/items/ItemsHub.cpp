@@ -95,9 +95,8 @@ void ItemsHub::joinSession(HubRows& hub) {
     hub.section(50, "team", {this, &ItemsHub::onTeams});
     hub.section(90, "weapon_type", {this, [this](Json data) {
                                         Data->equip->initMajorInfo(data);
-                                        lightDots(true); // what waited before still does
-                                        level_ = -1;     // as do pieces for any level
-                                        onLevel(Data->role->level);
+                                        lightDots(true);                 // what waited before still does
+                                        Data->equip->hasMergyNew.tell(); // the door looks for better pieces
                                         main->heroes->checkHeroStone();
                                     }});
     hub.change(190, "give", {this, &ItemsHub::onGive}); // announced before a new level that came with it

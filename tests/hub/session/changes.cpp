@@ -111,7 +111,7 @@ TEST_F(Changes, WhatWaitedBeforeTheLoginLightsTheDots) {
     EXPECT_EQ(Data->of<MergyData>().heroTip, 1);
     EXPECT_EQ(Data->bag->pieceTip, 1);
     EXPECT_EQ(Data->equip->majorTip, 1);
-    EXPECT_EQ(Data->equip->hasMergyNew, 1);
+    EXPECT_TRUE(client.shows("equipBtn/tipNum"));
 }
 
 TEST_F(Changes, NewItemsLightTheDots) {
