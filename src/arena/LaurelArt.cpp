@@ -88,7 +88,7 @@ void champion(const Pen& p, float high, int number, bool crowned) {
     Pose pose;
     pose.hands = Hands::Empty;
     pose.front = pose.back = 0;
-    pose.eyes = Lids::Closed;
+    pose.eyes = Eyes::Closed;
     const Body one{p.moved({0, -62}, 0, {high / 100, high / 100}), f, pose, {marble, light, 0xb8a8c0u}, light,
         mix(marble, dark, .16f), 0xb8a8c0u, number % 2 == 0};
     people()[0].draw(one);

@@ -90,7 +90,7 @@ struct Giant {
             head.fill(curve({{x - 7, 1}, {x - 6, 8}, {x + 6, 9}, {x + 7, 2}, {x, -2.5f}}),
                 {mix(deep, dark, .45f), 0, 0});
         for (float x : {-11.f, 4.f}) {
-            if (a.p.eyes != Lids::Open) {
+            if (a.p.eyes != Eyes::Open) {
                 head.stroke({{x - 3.4f, 3}, {x, 4.4f}, {x + 3.4f, 3}}, 1.5f, glow);
                 continue;
             }

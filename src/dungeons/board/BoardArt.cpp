@@ -315,7 +315,7 @@ void goblin(const Body& a) {
     for (Vec2 eye : {Vec2{-15, 6.4f}, {3, 7}}) { // x and radius of each eye
         float x = eye.x, r = eye.y;
         h.fill(oval({x, 3}, r, r * 1.1f), {0xffe870u, .9f, .4f});
-        if (a.p.eyes != Lids::Open) {
+        if (a.p.eyes != Eyes::Open) {
             h.stroke({{x - r, 3}, {x + r, 3}}, 2.4f, dark);
             continue;
         }

@@ -4,7 +4,7 @@
 #include "engine/paint/people/figure.h"
 #include <span>
 
-enum class Lids { Open, Closed, Pressed, Laughing, Winking };
+enum class Eyes { Open, Closed, Pressed, Laughing, Winking };
 // OneFree: without the shield. Free: without the weapon, but with a tool. Empty: nothing in the hands.
 enum class Hands { Armed, OneFree, Free, Empty };
 
@@ -14,7 +14,7 @@ struct Pose { // Angles in degrees. Arms: 0 hangs down, 90 points forward, 180 u
     float toes = 0;                                                 // how far the toes point down
     Vec2 at;                                                        // offset of the whole figure, as in a leap
     float turn = 0;                                                 // turn of the whole figure, as when it lies
-    Lids eyes = Lids::Open;
+    Eyes eyes = Eyes::Open;
     Hands hands = Hands::Armed;
     float gold = 0;                                  // the lower part that is a golden statue, from 0 to 1
     bool seated = false, bare = false, gown = false; // bare: without a hat; gown: dressed for the night

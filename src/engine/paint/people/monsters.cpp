@@ -5,7 +5,7 @@ using namespace ink;
 
 // A round dark eye with a spark. cross: with an angry lid.
 static void beadEye(const Pen& pen, const Body& a, Vec2 at, float r, Paint iris, bool cross = true) {
-    if (a.p.eyes != Lids::Open)
+    if (a.p.eyes != Eyes::Open)
         return pen.stroke({at + Vec2{-r, r * .8f}, at + Vec2{-r, r * .8f}, at + Vec2{r * .8f, 0}, at + Vec2{r * .8f, 0},
                               at + Vec2{-r, -r * .8f}},
             r * .45f, dark);
@@ -330,7 +330,7 @@ static void skeleton(const Body& a) {
     for (int near = 0; near < 2; ++near) {
         Vec2 at{near ? 4.f : -12.f, -1};
         head.fill(oval(at, near ? 5.5f : 4.6f, 6), {hole, 0, 0});
-        if (p.eyes == Lids::Open) {
+        if (p.eyes == Eyes::Open) {
             head.glow(at, 6, glow);
             head.fill(oval(at + Vec2{-.8f, 0}, 1.8f, 2.2f), {mix(glow, white, .5f), 0, 0});
         }
@@ -364,7 +364,7 @@ static void ghost(const Body& a) {
     scarf(b, a, {-5, 19}, 32);
     b.fill(curve({{-22, 34}, {-16, 49}, {-2, 53}, {9, 42}, {9, 26}, {-4, 20}, {-18, 22}}), {0x2c2848u, .7f, 0});
     for (float x : {-13.f, 0.f}) {
-        if (a.p.eyes == Lids::Open) {
+        if (a.p.eyes == Eyes::Open) {
             b.glow({x, 37}, 8, glow);
             b.fill(curve({{x - 3.5f, 40}, {x - 3.5f, 40}, {x + 3.5f, 38}, {x + 2, 33}, {x - 3, 34}}),
                 {mix(glow, white, .5f), 0, 0});

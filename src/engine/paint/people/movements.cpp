@@ -43,7 +43,7 @@ void attack(Pose& p, const Figure& f, const Beat& b) {
     p.back = f.weapon == Weapon::Lantern ? w.front * -.8f : -20 + w.lean * 2;
     p.legs[0] = w.step * 2;
     p.legs[1] = -w.step * 2;
-    if (f.weapon == Weapon::Lantern && w.power > 1) p.eyes = Lids::Closed;
+    if (f.weapon == Weapon::Lantern && w.power > 1) p.eyes = Eyes::Closed;
 }
 
 void hurt(Pose& p, const Figure&, const Beat& b) {
@@ -55,7 +55,7 @@ void hurt(Pose& p, const Figure&, const Beat& b) {
     p.weapon += 50 * left;
     p.sway = -5 * left;
     p.step = -7 * left;
-    p.eyes = Lids::Pressed;
+    p.eyes = Eyes::Pressed;
     p.legs[0] = 18 * left;
 }
 
@@ -67,7 +67,7 @@ void dead(Pose& p, const Figure&, const Beat&) {
     p.weapon = 70;
     p.legs[0] = 26;
     p.legs[1] = -22;
-    p.eyes = Lids::Pressed;
+    p.eyes = Eyes::Pressed;
 }
 
 // --- walking and standing ---
@@ -118,7 +118,7 @@ void stand(Pose& p, const Figure& f, const Beat& b) {
 
 void blink(Pose& p, const Figure& f, const Beat& b) {
     stand(p, f, b);
-    p.eyes = Lids::Closed;
+    p.eyes = Eyes::Closed;
 }
 
 // A typical gesture of the person's character. Frame 0 is still standing; the last two frames can be repeated.
@@ -128,7 +128,7 @@ void muse(Pose& p, const Figure& f, const Beat& b) {
     const int frame = std::min(b.frame, 4);
     const float part = begun[frame], swing = frame == 3 ? 1.f : frame == 4 ? -1.f : 0;
     auto go = [part](float& from, float to) { from += (to - from) * part; };
-    auto eyes = [&](Lids which) { p.eyes = part > .5f ? which : Lids::Open; };
+    auto eyes = [&](Eyes which) { p.eyes = part > .5f ? which : Eyes::Open; };
     auto otherArm = [&](float angle, float bend) {
         go(p.back, angle);
         go(p.elbows[1], bend);
@@ -138,28 +138,28 @@ void muse(Pose& p, const Figure& f, const Beat& b) {
         otherArm(-128 + 12 * swing, -34);
         go(p.head, -6 + 3 * swing);
         p.at.y = swing > 0 ? 4 : 0;
-        return eyes(Lids::Laughing);
+        return eyes(Eyes::Laughing);
     case Habit::Raises:
         go(p.front, 126 + 4 * swing);
         go(p.elbows[0], 18);
         go(p.weapon, 16);
         return go(p.head, -4 - swing);
-    case Habit::Beams: go(p.head, 5 + 3 * swing); return eyes(Lids::Closed);
+    case Habit::Beams: go(p.head, 5 + 3 * swing); return eyes(Eyes::Closed);
     case Habit::Hides:
         otherArm(92, 76);
         go(p.head, 9 + swing);
         go(p.lean, 3);
-        return eyes(Lids::Closed);
+        return eyes(Eyes::Closed);
     case Habit::Breathes:
         go(p.drop, -1.4f + .4f * swing);
         go(p.head, -4);
-        return eyes(Lids::Closed);
-    case Habit::Winks: go(p.head, -8 + 2 * swing); return eyes(Lids::Winking);
+        return eyes(Eyes::Closed);
+    case Habit::Winks: go(p.head, -8 + 2 * swing); return eyes(Eyes::Winking);
     case Habit::Taps: p.lift[0] = swing > 0 ? 3 : 0; return go(p.head, 5);
     case Habit::Flicks: // plays with the hair
         otherArm(-146 + 8 * swing, -24);
         go(p.head, -9 + 2 * swing);
-        return eyes(Lids::Closed);
+        return eyes(Eyes::Closed);
     case Habit::Ponders: otherArm(110, 60); return go(p.head, 5 + 2 * swing);
     }
 }
@@ -210,7 +210,7 @@ void cheer(Pose& p, const Figure& f, const Beat& b) {
     p.lean = -3;
     p.head = -5 + 2 * b.sin;
     p.sway = 3 * b.sin;
-    p.eyes = Lids::Laughing;
+    p.eyes = Eyes::Laughing;
 }
 
 void wave(Pose& p, const Figure&, const Beat& b) {
@@ -221,7 +221,7 @@ void wave(Pose& p, const Figure&, const Beat& b) {
     p.lean = -3 + 2 * b.sin;
     p.head = -3 + 3 * b.sin;
     p.drop = 1 - b.cos;
-    p.eyes = Lids::Laughing;
+    p.eyes = Eyes::Laughing;
 }
 
 void point(Pose& p, const Figure&, const Beat& b) {
@@ -243,7 +243,7 @@ void toast(Pose& p, const Figure&, const Beat& b) { // at a table: raises a glas
     p.lean = -2 + 2 * b.sin;
     p.head = -5 + 3 * b.sin;
     p.drop = .8f - .8f * b.cos;
-    p.eyes = Lids::Laughing;
+    p.eyes = Eyes::Laughing;
 }
 
 void eat(Pose& p, const Figure&, const Beat& b) {
@@ -255,7 +255,7 @@ void eat(Pose& p, const Figure&, const Beat& b) {
     p.back = 52;
     p.lean = 6 + 3 * away;
     p.head = 2 + 3 * away;
-    if (away < .35f) p.eyes = Lids::Closed;
+    if (away < .35f) p.eyes = Eyes::Closed;
 }
 
 // --- at work ---
@@ -276,7 +276,7 @@ void work(Pose& p, const Figure&, const Beat& b) { // three frames up, one down,
     p.sway = -now.lean * .3f;
     p.legs[0] = 12;
     p.legs[1] = -10;
-    if (b.frame >= 6) p.eyes = Lids::Closed;
+    if (b.frame >= 6) p.eyes = Eyes::Closed;
 }
 
 void haul(Pose& p, const Figure&, const Beat& b) {
@@ -290,7 +290,7 @@ void haul(Pose& p, const Figure&, const Beat& b) {
     p.legs[0] = 24 + 6 * pull;
     p.legs[1] = -16 - 10 * pull;
     p.sway = 4 * b.sin;
-    if (pull > .6f) p.eyes = Lids::Pressed;
+    if (pull > .6f) p.eyes = Eyes::Pressed;
 }
 
 void carry(Pose& p, const Figure&, const Beat& b) {
@@ -345,7 +345,7 @@ void doze(Pose& p, const Figure& f, const Beat& b) { // sits, and the head sinks
     p.front = f.tool ? 62 : 30;
     p.lean = 4 + b.sin;
     p.head = 9 + 4 * b.sin;
-    p.eyes = Lids::Closed;
+    p.eyes = Eyes::Closed;
 }
 
 void lay(Pose& p, const Beat& b) { // on the back; the body slopes, as the head is so large
@@ -363,7 +363,7 @@ void lie(Pose& p, const Figure&, const Beat& b) {
     p.hands = Hands::Empty;
     p.front = 124;
     p.back = -50;
-    p.eyes = Lids::Pressed;
+    p.eyes = Eyes::Pressed;
 }
 
 void topple(Pose& p, const Figure& f, const Beat& b) { // beasts lie on their side, or with the legs in the air
@@ -378,7 +378,7 @@ void sleep(Pose& p, const Figure&, const Beat& b) {
     p.drop = 2 * b.there();
     p.hands = Hands::Empty;
     p.gown = true;
-    p.eyes = Lids::Closed;
+    p.eyes = Eyes::Closed;
 }
 
 void wake(Pose& p, const Figure&, const Beat& b) {
@@ -389,7 +389,7 @@ void wake(Pose& p, const Figure&, const Beat& b) {
     p.head = -8 + 3 * b.sin;
     p.lean = -3;
     p.sway = 2 * b.sin;
-    p.eyes = Lids::Pressed;
+    p.eyes = Eyes::Pressed;
 }
 
 void hang(Pose& p, const Figure&, const Beat& b) {
@@ -402,7 +402,7 @@ void hang(Pose& p, const Figure&, const Beat& b) {
     p.legs[0] = 30 + 16 * b.sin;
     p.legs[1] = -14 + 16 * b.cos;
     p.lift[0] = 4;
-    p.eyes = Lids::Laughing;
+    p.eyes = Eyes::Laughing;
 }
 
 void tiptoe(Pose& p, const Figure&, const Beat& b) {
@@ -413,7 +413,7 @@ void tiptoe(Pose& p, const Figure&, const Beat& b) {
     p.front = -8 + 2 * b.sin;
     p.back = -16 - 2 * b.sin;
     p.sway = 1.5f * b.sin;
-    p.eyes = Lids::Pressed;
+    p.eyes = Eyes::Pressed;
 }
 
 // --- a golden statue that can wake up ---

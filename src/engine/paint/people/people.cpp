@@ -30,11 +30,11 @@ static bool strikes(const Body& a) { return a.p.trail > .4f && a.f.weapon != Wea
 static void mouth(const Pen& head, const Body& a, const Nature& n) {
     const Paint lip(0x8a3f3au);
     const float thick = a.near() ? 1.2f : 1.5f;
-    if (a.p.eyes == Lids::Laughing)
+    if (a.p.eyes == Eyes::Laughing)
         return head.fill(curve({{-9.6f, -9}, {-9.6f, -9}, {-5, -10}, {-.4f, -9}, {-.4f, -9}, {-2, -14}, {-5, -15.4f},
                              {-8, -14}}),
             {0x9a2f3au, .8f, 0});
-    if (a.p.eyes == Lids::Pressed) return head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
+    if (a.p.eyes == Eyes::Pressed) return head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
     if (strikes(a)) // shouts
         return head.fill(curve({{-8.6f, -9.4f}, {-5, -9}, {-1.6f, -9.4f}, {-2.6f, -13.6f}, {-5, -14.6f},
                              {-7.6f, -13.4f}}),
@@ -105,11 +105,11 @@ void face(const Pen& head, const Body& a) {
     const Nature& n = natureOf(a.f);
     for (int near = 0; near < 2; ++near) {
         const auto [e, nose] = sightOf(head, near);
-        if (a.p.eyes == Lids::Closed) {
+        if (a.p.eyes == Eyes::Closed) {
             e.stroke({{-3.4f, -1}, {0, -2.6f}, {3.4f, -1}}, 1.5f, dark);
-        } else if (a.p.eyes == Lids::Laughing || (a.p.eyes == Lids::Winking && near)) {
+        } else if (a.p.eyes == Eyes::Laughing || (a.p.eyes == Eyes::Winking && near)) {
             e.stroke({{-4.2f, -2.4f}, {-2.6f, 1}, {0, 2.2f}, {2.6f, 1}, {4.2f, -2.4f}}, 1.7f, dark);
-        } else if (a.p.eyes == Lids::Pressed) {
+        } else if (a.p.eyes == Eyes::Pressed) {
             e.stroke({{-3 * nose, 3}, {-3 * nose, 3}, {2.5f * nose, 0}, {2.5f * nose, 0}, {-3 * nose, -3}}, 1.6f, dark);
         } else {
             openEye(e.moved({0, 0}, -n.slant * nose), a, n);
@@ -117,7 +117,7 @@ void face(const Pen& head, const Body& a) {
         const float blush = n.mouth == Mouth::Small ? .6f : n.frown > 1.5f ? .2f : .38f;
         e.fill(oval({near ? 2.f : -1.5f, -7}, 3.2f, 1.7f), {Paint(0xf0705eu, blush), 0, 0});
     }
-    if (a.p.eyes != Lids::Pressed) brows(head, a, 1);
+    if (a.p.eyes != Eyes::Pressed) brows(head, a, 1);
     mouth(head, a, n);
     marks(head, a, n);
 }
@@ -649,7 +649,7 @@ static void headOf(const Pen& head, const Body& a) {
     if (!a.lady && !furry && !elven && (a.f.kind == "dwarf" || a.pick(17, folk ? 2 : 4) == 0)) beard(head, a);
     if (furry) ears(head, a, from.ears); // ears of beasts are above the hair
     hairFront(head, a, wild);
-    if (a.p.eyes == Lids::Open || a.p.eyes == Lids::Winking) brows(head, a, .45f); // visible through the hair
+    if (a.p.eyes == Eyes::Open || a.p.eyes == Eyes::Winking) brows(head, a, .45f); // visible through the hair
     if (natureOf(a.f).glasses && !folk) glasses(head);
     if (!furry) ears(head, a, a.f.kind.empty() && a.pick(2, 9) == 0 ? Ears::Long : from.ears);
     const bool keeps = a.f.weapon == Weapon::Lance || a.f.weapon == Weapon::Lantern; // they stay on below a crown
