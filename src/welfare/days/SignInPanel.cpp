@@ -143,12 +143,11 @@ void SignInPanel::show() {
     avatar->standAt({-runsFrom, 46}, 128); // hats end below the last row of days
     avatar->node().depth = 1;              // before the ink pad, into which it falls
     showButton();
-    if (Data->role->signin != 0) signBtn->enable(false, tr("SignInPanel.signed"));
 }
 
 void SignInPanel::showButton() {
     const bool open = Data->role->signin == 0 && !running_;
-    signBtn->enable(open);
+    signBtn->enable(open, running_ ? "" : tr("SignInPanel.signed"));
     signBtn->node().dress.look = open ? "primary" : "off";
     signTxt->color = open ? Color{92, 48, 10} : Color{176, 180, 206};
     signTxt->set(tr(Data->role->signin == 0 ? "SignInPanel.signBtnTxt" : "SignInPanel.signedTxt"));
