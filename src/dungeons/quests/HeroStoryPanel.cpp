@@ -57,7 +57,7 @@ void HeroStoryPanel::onNews(const Message& msg) {
     std::vector<const hero_info*> heroes;
     for (auto& [id, info] : Data->hero->storyList)
         if (info) heroes.push_back(info);
-    list->fill(heroes);
+    list->update(heroes);
     showCount();
 }
 

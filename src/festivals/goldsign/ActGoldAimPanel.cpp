@@ -86,7 +86,7 @@ void ActGoldExchangePanel::onCreate() {
 
 void ActGoldExchangePanel::onShop(const Message& msg) {
     Data->of<FestivalData>().initGoldSignExchange(msg.data()["list"]);
-    scrollView->fill(offers());
+    scrollView->update(offers());
 }
 
 std::vector<Exchange> ActGoldExchangePanel::offers() {

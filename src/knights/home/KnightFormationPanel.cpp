@@ -46,5 +46,5 @@ void KnightFormationPanel::show() {
     noticeTxt->set(plainLines(order.notice));
     const auto here = std::ranges::count(order.viewList, 1, &KnightData::MemberInfo::online);
     onlineTxt->set(tr("KnightHall.onlineTxt", here));
-    scrollView->fill(order.viewList);
+    scrollView->update(order.viewList);
 }

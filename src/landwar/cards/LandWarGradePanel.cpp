@@ -32,7 +32,7 @@ void LandWarGradePanel::onRanks(const Message& msg) {
     auto& war = Data->of<LandWarData>();
     war.initPersonRankList(msg.data()["list"]);
     rankTxt->set(rank ? tr("LandWarGradePanel.rankTxt", rank) : tr("LandWarGradePanel.rankTxt.none"));
-    scrollView->fill(war.personRankList);
+    scrollView->update(war.personRankList);
 }
 
 // --- ranking of the orders ---
@@ -58,5 +58,5 @@ void LandWarGradePanel2::onRanks(const Message& msg) {
     war.initKnightRankList(msg.data()["list"]);
     rankTxt->set(
         tr(rank ? "LandWarGradePanel2.rankTxt" : "LandWarGradePanel2.rankTxt.none", rank, land ? land->name : ""));
-    scrollView->fill(war.knightRankList);
+    scrollView->update(war.knightRankList);
 }
