@@ -272,8 +272,10 @@ bool IndexMain::revealing() const { return std::ranges::any_of(reveals_, &Reveal
 void IndexMain::onUpdate() {
     std::erase_if(reveals_, [](auto& one) { return !one.lasts(); });
     checkShowList();
-    eachSlot([](auto& slot) { slot.followEvent(); });
     bool away = nowPanel() != town->indexPanel.node();
-    eachSlot([&away](auto& slot) { away |= slot.window_ && slot.visible(); });
+    eachSlot([&away](auto& slot) {
+        slot.followEvent();
+        away |= slot.window_ && slot.visible();
+    });
     if (std::exchange(away_, away) && !away) town->askWhatWaits();
 }

@@ -24,7 +24,7 @@ void NoticeScrollItem::show(const NoticeList& notice) {
     contentTxt->set(notice.content);
     const std::string date = StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time));
     titleTxt->set(notice.version.empty() ? date : tr("NoticeScrollItem.titleTxt", notice.version, date));
-    if (auto* pane = node().get<Scroll>()) pane->toStart(); // even if only numbers differ
+    if (auto* pane = node().get<Scroll>()) pane->toStart(); // a title does that only if more than numbers differ
 }
 
 void NoticePanel::onCreate() {

@@ -24,7 +24,7 @@ public:
     void showAdventureGuidePanel();                   // ways to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
     void showTapLight(); // at the finger
-    // A visit has put out the light of a door. The answer lights those where something still waits.
+    // Asks for the events. With them the server tells what waits behind all doors, as a visit has put out their lights.
     void askWhatWaits();
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
