@@ -67,7 +67,8 @@ void DungeonsHub::join(HubRows& hub) {
 void DungeonsHub::showQuestDone(const quest_info* quest) {
     std::string kind = quest ? process().texts("Quest.type." + std::to_string(quest->type)) : "";
     std::string text = quest ? tr("IndexPanel.questTxt", quest->title, kind) : "";
-    main->addShowList({this, [text] { main->town->indexPanel->showBanner(text); }}); // a reward would cover it
+    Handler<> fly{this, [text] { main->town->indexPanel->showBanner(text); }};
+    process().after(0, {this, [fly] { main->addShowList(fly); }}); // behind rewards and levels that came with it
 }
 
 // --- quests ---
