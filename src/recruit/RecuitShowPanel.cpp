@@ -233,7 +233,7 @@ void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     form_ = form;
     if (int best = CallData::bestQuality(2)) maxQuality_ = best;
     taps_ = 0;
-    seen_ = false;
+    seen_ = black->calm = false;
     next_ = 0;
     cancelInvokes();
     superLight->setActive(false);
@@ -359,7 +359,8 @@ void RecuitShowPanel::quickShow() {
 void RecuitShowPanel::onAllSeen() {
     seen_ = true;
     hintTxt->set("");
-    // They are seen, however quickly the finger taps.
+    // They are seen, however quickly the finger taps; what takes ten away waits until it rests.
+    black->calm = !single();
     black->node().renew();
     invoke(.8f, &RecuitShowPanel::canHide); // an earlier tap was meant for the cards
     if (single()) return;

@@ -207,8 +207,9 @@ TEST_F(Summon, WhoeverTapsOnSeesWhoHasComeAndDrawsNoMore) {
     };
     draw(R"({"1":"1","2":"0"})");
     wait(1);
-    tapOn(6);
+    tapOn(26);
     EXPECT_TRUE(shown());
+    client.step(1);
     tapOn(20);
     EXPECT_FALSE(shown());
     EXPECT_EQ(sent("Tavern.start"), 1);
