@@ -10,9 +10,11 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
+#include "data/ResourceManager.h"
 #include "data/Rival.h"
 #include "data/records/Menus.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "pieces/ItemBox.h"
@@ -39,6 +41,8 @@ void MonsterAttackPanel::show(const main_event& info) {
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(own, rival)));
     showAward(itemList, labelList, info.award);
     usual = "MonsterAttackPanel.okTxt";
+    if (auto* place = Data->of<AdventureData>().nowMain) // the fight's background
+        process().picture().prepare({{Res->getBattleBg("battleBGSite" + std::to_string(place->id))}});
     meet(info.event_des, info.model_left, info.model);
 }
 
