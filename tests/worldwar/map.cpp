@@ -9,6 +9,7 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/map/land/Route.h"
+#include "worldwar/runes/WorldRunesHub.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 namespace {
@@ -435,7 +436,11 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
     EXPECT_NE(client.text("DialogManager/context").find("2分钟"), std::string::npos);
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(WorldWar.back {"troop":1})");
+    hub->worldRunes->showRunePanel(0);
+    client.step();
     say("warlist", R"({"list":[]})");
+    hub->worldRunes->hideRunePanel();
+    hub->worldMap->showWorldWarPanel();
     EXPECT_FALSE(client.shows("infoItemPanel")) << "it is at home";
 }
 

@@ -68,7 +68,7 @@ public:
     void showBackItem(const WorldWarData::LineInfo& line);
     void showBackItems(WorldPos tile, Json guards);
     void hideInfoItem() { backItem->setActive(false); }
-    bool showsInfoItem() const { return backItem->isActive(); }
+    bool showsInfoItem() const { return backItem->node().active(); } // also below another panel
     void hideWarInfo();
     void makeRoom(); // for a sheet above the lower bar
     void showPosDetail();
