@@ -89,7 +89,7 @@ TEST_F(Orders, TellOnTheDayOfTheWarWhenItBeginsAndThatItRuns) {
     openHall();
     EXPECT_EQ(told(), "20:30 开战");
     client.step(11);
-    EXPECT_EQ(told(), "这段时间开战");
+    EXPECT_EQ(told(), "今天开战");
     role().server_time.update(begin + 45 * 60);
     client.step(1.1);
     EXPECT_EQ(told(), "") << "it is over";
