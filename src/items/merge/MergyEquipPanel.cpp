@@ -23,6 +23,7 @@ void MergyEquipPanel::onCreate() {
                         }};
     changeBtn->onClick = {this, [this] { forge_->choose(NewEquipMergePanel::Compose); }};
     okBtn->onClick = {this, &MergyEquipPanel::merge};
+    okBtn->calm = true; // the next six lie there as soon as the last result has closed
     equipBtn->onClick = {this, [] {
                              main->items->hideMergePanel1();
                              main->items->showEquipPanel();
