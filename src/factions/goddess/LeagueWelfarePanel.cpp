@@ -56,6 +56,7 @@ void LeagueWelfarePanel::draw() {
     const int64_t price = item ? amountOf(next->req) : 0;
     const bool told = tables.LeagueGiftList[league.gift_level] && (left >= 1 || price > 0);
     okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // so that nobody pays for something unknown
+    okBtn->calm = price > 0;                              // it pays without a question
     priceTxt->setActive(price > 0);
     if (price > 0) priceTxt->show(next->req);
     okBtn->calm = price > 0; // it pays without a question
