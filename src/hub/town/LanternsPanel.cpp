@@ -212,6 +212,7 @@ void LanternsPanel::hangInSky(Lanterns all) {
         if (high <= room && !lonely) break;
     }
     const float closer = std::min(1.f, room / std::max(high, 1.f));
+    const Lantern::Place burning = closer < 1 ? Lantern::Hung : Lantern::Great; // no room for a line below each name
     float y = first;
     auto hang = [&](size_t from, int count, int each, float side, float step, float drop, Lantern::Place place) {
         for (int i = 0; i < count; ++i) {
@@ -223,7 +224,7 @@ void LanternsPanel::hangInSky(Lanterns all) {
             if (column == here - 1) y -= step * closer;
         }
     };
-    hang(0, great_, row.each, row.side, row.high, row.side * .44f + 14, Lantern::Great);
+    hang(0, great_, row.each, row.side, row.high, row.side * .44f + 14, burning);
     hang(size_t(great_), dark, small, smallSide, smallHigh, 39, Lantern::Small);
     titleTxt->set(tr("LanternsPanel.titleTxt", all.size(), std::ranges::count_if(all, &Lantern::burns)));
 }
