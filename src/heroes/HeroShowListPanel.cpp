@@ -53,8 +53,12 @@ void HeroShowListPanel::onCreate() {
     newType->fill({tr("HeroShowListPanel.heroNewTxt1"), tr("HeroShowListPanel.heroNewTxt2")}, 1);
     majorType->fill(byWeapon);
     kindType->fill(byKind);
+    auto showOthers = [this] {
+        heroList->removeItems();
+        showList();
+    };
     for (auto* list : {qualityType.get(), newType.get(), majorType.get(), kindType.get()})
-        list->onChange = {this, &HeroShowListPanel::showList};
+        list->onChange = {this, showOthers};
 }
 
 std::vector<const hero_info*> HeroShowListPanel::getHeroList(int major, int quality, Order order, int kind) {
@@ -79,5 +83,5 @@ void HeroShowListPanel::showList() {
     auto all = getHeroList(int(chosen(*majorType)), qualities[chosen(*qualityType)], orders[chosen(*newType)],
         kinds_[chosen(*kindType)]);
     countTxt->set(tr("HeroShowListPanel.countTxt", all.size()));
-    heroList->fill(std::move(all));
+    heroList->update(std::move(all));
 }

@@ -102,7 +102,10 @@ void MallDetailPanel::buy() {
 void MallPanel::onCreate() {
     keeper->show("maerta");
     btn[3].setActive(false); // no items are sold under this tab
-    btn.onChange = {this, [this](int) { fill(); }};
+    btn.onChange = {this, [this](int) {
+                        list->removeItems();
+                        fill();
+                    }};
     btn.choose(Recommended);
 }
 
@@ -117,7 +120,7 @@ void MallPanel::fill() {
         for (auto& row : tables.MallList)
             if (row.type == (tab == Recommended ? "tuijian" : "cailiao")) goods.push_back({.good = &row});
     std::ranges::sort(goods, {}, [](auto& one) { return one.good ? one.good->rank : one.diamonds->rank; });
-    list->fill(goods);
+    list->update(goods);
     talkTxt->set(tr("MallPanel.talk" + std::to_string(tab + 1)));
 }
 

@@ -36,7 +36,11 @@ void Wow3Union0ccupyPanel::onCreate() {
     for (int type : filters)
         if (type) words.push_back(typeName(type));
     manorTypeBtn->fill(words);
-    manorTypeBtn->onChange = {this, &Wow3Union0ccupyPanel::show};
+    auto showOthers = [this] {
+        list->removeItems();
+        show();
+    };
+    manorTypeBtn->onChange = {this, showOthers};
 }
 
 void Wow3Union0ccupyPanel::onUpdate() {
@@ -55,6 +59,6 @@ void Wow3Union0ccupyPanel::show() {
     auto all = Data->of<WorldWarSocietyData>().allianceCityList;
     if (const int type = filters[manorTypeBtn->chosen()])
         std::erase_if(all, [type](auto& one) { return one.type != type; });
-    list->fill(all);
+    list->update(all);
     NumTxt->set(tr("Wow3Union0ccupyPanel.NumTxt", all.size()));
 }
