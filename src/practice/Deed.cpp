@@ -290,30 +290,18 @@ void Deed::light(std::string_view door, int64_t waits) {
         change[door] = JsonObject{{"0", JsonObject{{"num", int(waits > 0)}, {"max", 1}}}};
 }
 
-void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf) {
-    JsonObject moved, done, waiting;
+bool Deed::moveTasks(Things& tasks, const std::function<int(int id)>& questOf) {
+    bool moved = false;
     for (auto& [id, task] : tasks) {
-        constexpr int claimed = 2;
+        if (task.gone) continue;
         const int64_t before = task.number("num"), max = task.number("max");
-        if (task.gone || task.number("state") == claimed) continue;
         const int64_t all = counted(questOf(toNumber(id)), std::max(before, task.number("all")));
         const int64_t now = std::max(before, std::min(max, all));
         if (all > max) task.set("all", all); // the next task of the chain starts from this number
-        JsonObject told{{"num", now}, {"max", max}};
-        if (now == before) {
-            if (now >= max) waiting = {{id, std::move(told)}};
-            continue;
-        }
         task.set("num", now);
-        if (task["state"]) task.set("state", now >= max ? 1 : 0);
-        (now >= max ? done : moved)[id] = std::move(told);
+        moved |= now != before;
     }
-    if (moved.empty() && done.empty()) return;
-    if (done.empty()) done = std::move(waiting);
-    role.set(lights, done.empty() ? 0 : 1);
-    for (auto& [id, task] : done) // the last one tells the client whether to light the dot
-        moved[id] = std::move(task);
-    change[lights] = std::move(moved);
+    return moved;
 }
 
 // --- fights ---

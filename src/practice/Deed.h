@@ -104,14 +104,11 @@ public:
     int chainOf(int quest) const;          // the first quest of its chain
 
     // Tasks of events count with the quests from the moment on at which they are listed: "achievement_id" in their
-    // design rows names the quest. A list of {"id", "num", "max"} needs one line; "act_active" is the switch that
-    // lights its dot.
+    // design rows names the quest. For a deed "quest" and a list of {"id", "num", "max"}; true: one has moved.
     //
-    //   {"quest", [](Deed& d) {
-    //        d.countTasks("act_active", d.list("ActActive.getinfo"), d.design.of<WelfareTables>().ActActiveList);
-    //    }},
-    template <class Rows> void countTasks(std::string_view lights, Things& tasks, Rows& rows) {
-        moveTasks(lights, tasks, [&rows](int id) {
+    //   if (d.countTasks(d.list("ActActive.getinfo"), d.design.of<WelfareTables>().ActActiveList)) light(d);
+    template <class Rows> bool countTasks(Things& tasks, Rows& rows) {
+        return moveTasks(tasks, [&rows](int id) {
             auto* row = rows[id];
             return row ? row->achievement_id : 0;
         });
@@ -179,7 +176,7 @@ private:
     Thing& one(const std::string& command, int id);
     Thing* openQuest(int id);
     void reach(int quest, int64_t num);
-    void moveTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf);
+    bool moveTasks(Things& tasks, const std::function<int(int id)>& questOf);
     std::string freeId(const std::string& command);
     void rise(int64_t exp);
     std::shared_ptr<const Match> match(const std::string& combatid); // null: it isn't known

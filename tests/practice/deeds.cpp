@@ -52,7 +52,9 @@ const Deeds samples = {
                 Task first{905}, second{101};
                 const Task* operator[](int id) { return id == 1 ? &first : id == 2 ? &second : nullptr; }
             } rows;
-            d.countTasks("act_test", d.list("Test.tasks"), rows);
+            if (!d.countTasks(d.list("Test.tasks"), rows)) return;
+            for (auto& [id, task] : d.list("Test.tasks"))
+                d.change[id] = task.number("num");
         }},
 };
 
@@ -167,15 +169,14 @@ TEST_F(PracticeDeeds, CountForTheTasksOfEvents) {
     v->ask("Test.tasks");
     struct {
         JsonObject request;
-        std::string change;
+        std::string change; // the progress of both, if one has moved
     } cases[] = {
-        {{{"level", 49}}, R"({"2":{"num":49,"max":50}})"}, {{{"level", 60}}, R"({"2":{"num":50,"max":50}})"},
-        {{}, R"({"1":{"num":1,"max":2},"2":{"num":50,"max":50}})"}, // the last one lights the dot
-        {{}, R"({"1":{"num":2,"max":2}})"}, {{}, ""},               // there is no more to count
+        {{{"level", 49}}, "0 49"}, {{{"level", 60}}, "0 50"}, {{}, "1 50"}, {{}, "2 50"}, {{}, " "}, // no more to count
     };
-    for (auto& c : cases)
-        EXPECT_EQ(at(v->ask("Test.count", c.request), "change.act_test"), c.change);
-    EXPECT_EQ(at(v->login("lin"), "data.act_test"), "1");
+    for (auto& c : cases) {
+        const JsonValue told = v->ask("Test.count", c.request);
+        EXPECT_EQ(at(told, "change.1") + " " + at(told, "change.2"), c.change);
+    }
     JsonValue summoned = v->ask("Tavern.start", {{"type", 1}, {"batch", 1}});
     EXPECT_EQ(at(summoned, "change.act_splendidx.feast.1"), R"({"id":"2","num":42,"max":30})");
 }

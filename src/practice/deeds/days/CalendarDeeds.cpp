@@ -134,23 +134,16 @@ void buySale(Deed& d) {
     d.give(row->goods);
 }
 
-void count(Deed& d) { // tasks of all open days; the last one that is told lights the dot
+void count(Deed& d) { // tasks of all open days
     Week week(d);
-    JsonObject moved, done;
     for (int one = 1; one <= std::min(week.today(), 7); ++one) {
         for (auto* row : week.rowsOf(one)) {
             const int64_t before = week.num(*row), now = d.counted(row->achievement_id, before);
             if (!row->achievement_id || now == before || before >= Week::aimOf(*row)) continue;
             week.mark("tasks", row->id, now);
-            const bool reached = now >= Week::aimOf(*row);
-            (reached ? done : moved)[std::to_string(row->id)] = {{"num", now}, {"max", Week::aimOf(*row)}};
+            if (now >= Week::aimOf(*row)) d.light("act_crazy7", 1);
         }
     }
-    if (done.empty()) return;
-    d.role.set("act_crazy7", 1);
-    for (auto& [id, task] : done)
-        moved[id] = std::move(task);
-    d.change["act_crazy7"] = std::move(moved);
 }
 
 void begin(Deed& d) { // only pictures show the middle of the week

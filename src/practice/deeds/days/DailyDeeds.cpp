@@ -162,8 +162,7 @@ Deeds DailyDeeds() {
         {"level", [](Deed& d) { open(d, d.role.number("level") - 1, d.role.number("level")); }},
         {"quest",
             [](Deed& d) {
-                d.countTasks("act_active", d.list(tasks), tables(d).ActActiveList);
-                if (d.change.contains("act_active")) d.light("act_active", taskWaits(d)); // a chest may wait, too
+                if (d.countTasks(d.list(tasks), tables(d).ActActiveList)) d.light("act_active", taskWaits(d));
             }},
         {"Role.quick", tellModes},
         {"ActActive.getinfo", tellTasks},

@@ -156,16 +156,20 @@ bool hasFreeKnock(Deed& d) {
            knocks.number() < d.design.number("act_neko_free");
 }
 
+void lightTargets(Deed& d) {
+    auto isReached = [](auto& target) {
+        return !target.second.gone && target.second.number("num") >= target.second.number("max");
+    };
+    d.light("act_target", std::ranges::any_of(d.list(targets), isReached));
+}
+
 void light(Deed& d) {
     for (auto& [id, event] : d.list(splendid)) {
         lightBoxes(event);
         const practice::Hours hours = d.hours(id); // an earlier program has kept others
         event.set({{"start_time", hours.start}, {"end_time", hours.end}, {"close_time", hours.close}});
     }
-    auto isReached = [](auto& target) {
-        return !target.second.gone && target.second.number("num") >= target.second.number("max");
-    };
-    d.light("act_target", std::ranges::any_of(d.list(targets), isReached));
+    lightTargets(d);
     d.light("act_meal", mealsOpen(d));
     d.light("act_neko", hasFreeKnock(d));
     d.light("vip_gift", vipGiftWaits(d));
@@ -221,7 +225,7 @@ Deeds EventDeeds() {
         {"quest",
             [](Deed& d) {
                 fill(d);
-                d.countTasks("act_target", d.list(targets), d.design.of<EventTables>().ActTargetGiftList);
+                if (d.countTasks(d.list(targets), d.design.of<EventTables>().ActTargetGiftList)) lightTargets(d);
             }},
         {"doors", light},
         {"ActSplendid.reward", claimBox},
