@@ -168,11 +168,10 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
             }
         }
     };
-    const bool enters = name == "begin" || name == "return";
-    if (enters || name == "day") events().turnDoors(deed);
+    if (name == "begin" || name == "enter" || name == "day") events().turnDoors(deed);
     events().visit(deed, name);
     all(name);
-    if (enters) all("enter");
+    if (name == "begin") all("enter");
     if (name.starts_with("WorldWar.")) all("war");
     if (asksWhatWaits(name)) all("doors");
     for (auto* next : {"paid", "level", "quest"}) // each may bring the next ones
@@ -187,6 +186,17 @@ void Answers::keep(Player& player) {
 }
 void Answers::forget(Player& player) { player.changes = {}; }
 
+Reply Answers::live(Player& player, std::string_view moment, Json request) {
+    try {
+        Reply reply = act(player, moment, request);
+        keep(player);
+        return reply;
+    } catch (const Refusal& refusal) {
+        log_.error(std::string(moment) + ": " + refusal.why);
+        return {};
+    }
+}
+
 void Answers::enter(Player& player, int64_t away) {
     constexpr int64_t pause = 600; // after a shorter one only the connection was lost
     const bool first = !player.owned.day, entered = std::exchange(player.entered, true);
@@ -200,12 +210,7 @@ void Answers::enter(Player& player, int64_t away) {
         }
         awaitMidnight(player);
     }
-    try {
-        act(player, first ? "begin" : "return", JsonValue{{"away", away}});
-        keep(player);
-    } catch (const Refusal& refusal) {
-        log_.error("a role cannot enter: " + refusal.why);
-    }
+    live(player, first ? "begin" : "enter", JsonValue{{"away", first ? 0 : away}});
 }
 
 // --- a new day ---
@@ -221,19 +226,10 @@ Reply Answers::newDay(Visit& visit, Json) {
     Player& player = *visit.player;
     const int64_t today = GameDay::begin(int64_t(world_.now())), days = (today - player.owned.day) / GameDay::length;
     if (days < 1) return refuses("新的一天还没有开始");
-    auto live = [&](const char* deed) -> Reply {
-        try {
-            Reply reply = act(player, deed, JsonValue{{"days", days}});
-            keep(player);
-            return reply;
-        } catch (const Refusal& refusal) {
-            log_.error("a day cannot begin: " + refusal.why);
-            return {};
-        }
-    };
-    Reply over = live("over");
+    const JsonValue passed{{"days", days}};
+    Reply over = live(player, "over", passed);
     events().beginAnew(player.owned, std::exchange(player.owned.day, today));
-    Reply reply = live("day");
+    Reply reply = live(player, "day", passed);
     std::ranges::move(over.first, std::back_inserter(reply.first));
     reply.message["data"] = {{"open_day", roleOf(player)["server_day"]}};
     awaitMidnight(player);

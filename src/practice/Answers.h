@@ -32,7 +32,8 @@ private:
     Reply act(Player& player, std::string_view name, Json request); // throws Refusal
     void keep(Player& player);                                      // the role remembers what the deed has changed
     void forget(Player& player);
-    void enter(Player& player, int64_t away); // seconds since the player was last there
+    Reply live(Player& player, std::string_view moment, Json request); // "begin", "day" …; keeps what it changes
+    void enter(Player& player, int64_t away);                          // seconds since the player was last there
     Reply getUid(Visit& visit, Json data);
     Reply login(Visit& visit, Json data);
     Reply makeRole(Visit& visit, Json data);

@@ -16,14 +16,15 @@
 // and remembered, also after the next start; refuse() leaves all as it was. The answer itself may stand in a file as
 // well (replies/README.md), which is filled in after the deed.
 //
-// Some names are no requests, and each feature may have its own deed for them:
-//   "begin"  a role enters for the first time
-//   "return" it enters again, perhaps after weeks
-//   "enter"  both: here begins what others do again and again, see nowAndThen()
-//   "day"    it is midnight where the game is played: what is daily begins anew
-//   "over"   the same moment, just before: events that have closed still are as the player has left them
+// Some names are no requests but moments, and each feature may have its own deed for them:
+//   "begin"  a role enters for the first time; "enter" follows
+//   "enter"  the player was "away" for so many seconds: here begins what others do again and again, see nowAndThen()
+//   "day"    it is midnight where the game is played, and "days" have passed: what is daily begins anew
+//   "over"   the same moment, just before: events that have closed still are as the player has left them. What was paid
+//            for but not fetched goes out by letter: see sendLeft() in Letters.h
 //   "doors"  the player has signed in or comes back to the town, or a new day has begun: light() tells what waits
 //            behind a door
+//   "war"    a request of the world war was done: what follows from the land
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
 //   "quest"  something has counted for a quest: see countTasks()

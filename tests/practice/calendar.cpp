@@ -117,8 +117,10 @@ TEST_F(PracticeCalendar, EachEventComesRoundAndPaysOnceUntilItEnds) {
     }
 }
 
-TEST_F(PracticeCalendar, ALampThatWaitsForItsLightIsSeenAtTheFirstLogin) {
+TEST_F(PracticeCalendar, ALampThatWaitsForItsLightIsSeenAtEachLogin) {
     enter(9);
+    EXPECT_TRUE(isOpen("act_forever"));
+    sleep();
     EXPECT_TRUE(isOpen("act_forever"));
 }
 

@@ -173,7 +173,7 @@ static void use(Deed& d) {
 
 Deeds ItemDeeds() {
     return {
-        {"return", separateCards},
+        {"enter", separateCards},
         {"RoleItem.sell", sell},
         {"RoleItem.use", use},
         {"RoleItem.merge", [](Deed& d) { merge(d, d.request["itemid"].text(), 1); }},

@@ -161,7 +161,7 @@ void begin(Deed& d) {
 Deeds MailDeeds() {
     return {
         {"begin", begin},
-        {"return", missPlayer},
+        {"enter", missPlayer},
         {"day", writeOfTheDay},
         {"RoleEmail.getlist", tell},
         {"RoleEmail.read", read},

@@ -71,7 +71,7 @@ Deeds QuestDeeds() {
             [](Deed& d) {
                 if (d.role.text("start") == "new") begin(d, 1, d.role.number("level"));
             }},
-        {"return", goOn},
+        {"enter", goOn},
         {"day", renew},
         {"level", [](Deed& d) { begin(d, d.role.number("level") - 1, d.role.number("level")); }},
         {"Quest.done", claim},

@@ -342,7 +342,7 @@ Deeds RoadDeeds() {
             }},
         {"RoleExplore.box", openBox},
         {"RoleExplore.update", pickUp},
-        {"return", tellEarnings}, // the login tells them
+        {"enter", tellEarnings}, // the login tells them
         {"RoleExplore.balance", tellEarnings},
         {"Guide.getinfo", advise},
     };

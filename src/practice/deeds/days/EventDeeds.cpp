@@ -216,7 +216,7 @@ void newDay(Deed& d) {
 Deeds EventDeeds() {
     return {
         {"begin", begin},
-        {"return",
+        {"enter",
             [](Deed& d) { // the time while the game was closed does not count as online
                 own(d).set("since", std::min(int64_t(d.now()), own(d).number("since") + d.request["away"].big()));
             }},

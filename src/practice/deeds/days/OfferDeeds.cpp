@@ -213,7 +213,7 @@ void readVersion(Deed& d) {
 Deeds OfferDeeds() {
     return {
         {"paid", paid},
-        {"begin", lightLamp}, // also for a role that knows all doors already
+        {"enter", lightLamp}, // so that its door is already there when the town is seen
         {"over", sendLeft},
         {"doors", light},
         {"ActSpecial.getinfo", tellDoors},
