@@ -143,13 +143,13 @@ bool goesOn(Couples& couples, JsonObject& row) {
 
 void happen(Deed& d) { // what the player waits for comes first; then something happens among the others
     Couples couples(d);
-    JsonObject *own = couples.of(d.role.text("uid")), *open = nullptr;
+    JsonObject* own = couples.of(d.role.text("uid"));
     if (own && goesOn(couples, *own)) return;
+    bool left = false; // the first ring, so that the player may still propose to somebody
     for (auto& one : couples.all()) {
         JsonObject& row = one.as_object();
-        const bool first = !open && Json(row["target"]).text().empty(); // the player may still propose to them
-        if (first) open = &row;
-        if (!first && &row != own && goesOn(couples, row)) return;
+        const bool asked = !Json(row["target"]).text().empty();
+        if (&row != own && (asked || std::exchange(left, true)) && goesOn(couples, row)) return;
     }
     const std::string single = couples.single();
     if (single.empty()) d.refuse("今天很安静");
