@@ -159,10 +159,12 @@ TEST(Newcomer, StaysInTheTownWhenAPanelNeedsMore) {
     EXPECT_EQ(guideTo(process, "LandWarChoicePanel", Who::Newest),
         "This role can't open LandWarChoicePanel: 请先加入一个骑士团");
     EXPECT_EQ(Services::main->nowPanel()->name, "IndexPanel");
+    const std::vector<Ref<Node>> town(process.pages().begin(), process.pages().end());
     const PanelList all = panelsHere(process);
     for (auto& row : all.rows()) { // none ends the program
         process.call({&process.root(), row.open});
         process.step(1.1);
+        closePanels(process, town);
     }
 }
 

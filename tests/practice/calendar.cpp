@@ -364,9 +364,9 @@ TEST_F(PracticeCalendar, WhatWasPaidForWaitsThroughALongAbsence) {
 }
 
 TEST_F(PracticeCalendar, PiecesOfTheMirrorOfMissedDaysCanBeBought) {
+    day = 38; // the last one before it comes
     enter(9);
-    while (!isOpen("collect_card"))
-        sleep();
+    sleep();
     sleep(3); // it is the fourth day
     EXPECT_EQ(at(visitor->ask("ActCollectCard.gift", {{"id", 51004}, {"day", 3}}), "error"), "");
 }

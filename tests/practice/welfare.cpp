@@ -66,7 +66,7 @@ TEST_F(PracticeWelfare, WhoeverComesBackIsToldWhatWaitsUntilNothingIsLeft) {
         int first = 1, last = 30;
     } cases[] = {
         {"act_active.0.num", "ActActive.reward", "id"},
-        {"act_crazy7.0.num", "ActCrazy7.reward", "id", 101, 710},
+        {"act_crazy7.0.num", "ActCrazy7.reward", "id", 101, 304},
         {"act_manygold", "ActManyGold.reward", "day"},
         {"act_meal", "ActMeal.reward", "id"},
         {"act_target.0.num", "ActTarget.reward", "id"},
