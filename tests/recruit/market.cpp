@@ -1,12 +1,10 @@
 // The negotiation market with its rooms, and scouting.
-#include "Visitor.h"
+#include "PracticeTest.h"
 #include "adventure/AdventureData.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/records/Heroes.h"
-#include "engine/system/Files.h"
 #include "hub/HubTest.h"
-#include "practice/Practice.h"
 #include "practice/World.h"
 #include "recruit/RecruitHub.h"
 #include "recruit/RecuitPanel.h"
@@ -157,43 +155,35 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     client.errors(); // 99 again
 }
 
-TEST(MarketPractice, KeepsHeroesInRooms) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    JsonValue kept = v.ask("RoleMerge.addNegotiate", {{"uid", 1051}});
-    EXPECT_EQ(Json(kept)["data"]["negotiate"]["1"]["id"].number(), 1051);
-    EXPECT_EQ(Json(kept)["data"]["players"]["1051"]["status"].number(), 2);
-    JsonValue full = v.ask("RoleMerge.addNegotiate", {{"uid", 1030}});
-    EXPECT_TRUE(Json(full).has("error"));
-    JsonValue joined = v.ask("RoleMerge.exchangeNegotiate", {{"id", 1}});
-    EXPECT_EQ(Json(joined)["change"]["hero_soul"].number(), 1500);
-    EXPECT_EQ(Json(joined)["data"]["players"]["1051"]["status"].number(), 1) << "nobody waits in the room";
-    v.ask("RoleMerge.addNegotiate", {{"uid", 1030}});
-    JsonValue sent = v.ask("RoleMerge.delNegotiate", {{"id", 1}});
-    EXPECT_EQ(Json(sent)["data"]["players"]["1030"]["status"].number(), 0) << "for sale again";
-    JsonValue more = v.ask("RoleScout.buyPlace");
-    EXPECT_EQ(Json(more)["data"]["storageMax"].number(), 4);
-    practice.pass(60);
-    JsonValue later = v.ask("RoleMerge.heroInfo");
-    EXPECT_EQ(Json(later)["data"]["negotiate"].members().size(), 1u) << "one has left";
+struct MarketPractice : PracticeTest {};
+struct ScoutPractice : PracticeTest {};
+
+TEST_F(MarketPractice, KeepsHeroesInRooms) {
+    enter(9);
+    expect({
+        {"RoleMerge.addNegotiate", {{"uid", 1051}}, "data.players.1051.status", "2"},
+        {"RoleMerge.addNegotiate", {{"uid", 1030}}, "data", ""}, // there is one room
+        {"RoleMerge.exchangeNegotiate", {{"id", 1}}, "change.hero_soul", "1500"},
+        {"RoleMerge.heroInfo", {}, "data.players.1051.status", "1"}, // nobody waits in the room
+        {"RoleMerge.addNegotiate", {{"uid", 1030}}, "data.negotiate.1.id", "1030"},
+        {"RoleMerge.delNegotiate", {{"id", 1}}, "data.players.1030.status", "0"}, // for sale again
+        {"RoleScout.buyPlace", {}, "data.storageMax", "4"},
+    });
+    practice->pass(60);
+    ask("RoleMerge.heroInfo", {}, "");
+    EXPECT_EQ(Json(last)["data"]["negotiate"].members().size(), 1u) << "one has left";
 }
 
-TEST(ScoutPractice, FindsWhomThePlacePromises) {
-    const PracticeOptions options{.designData = besideProgram("assets/cache"), .chance = 1};
-    Practice practice(options);
-    Log log;
-    practice::World world{options, log};
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+TEST_F(ScoutPractice, FindsWhomThePlacePromises) {
+    enter(9);
+    const PracticeOptions options{.designData = besideProgram("assets/cache")};
+    practice::World world{options, practice->log()};
     for (int i = 0; i < 40; ++i) {
-        JsonValue found = v.ask("RoleScout.search", {{"level", 2}, {"type", 2}});
+        ask("RoleScout.search", {{"level", 2}, {"type", 2}}, "");
         int best = 0;
-        for (Json id : Json(found)["data"]["list"])
+        for (Json id : Json(last)["data"]["list"])
             best = std::max(best, world.design().heroList[id.number()]->appraise);
-        EXPECT_GE(best, int(Quality::Violet)) << compact(found);
+        EXPECT_GE(best, int(Quality::Violet)) << compact(last);
     }
 }
 

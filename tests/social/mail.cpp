@@ -1,8 +1,6 @@
 // Letters and the gifts in them.
-#include "Visitor.h"
-#include "engine/system/Files.h"
+#include "PracticeTest.h"
 #include "hub/HubTest.h"
-#include "practice/Practice.h"
 #include "social/SocialHub.h"
 #include "social/mail/EmailPanel.h"
 
@@ -96,35 +94,32 @@ TEST_F(Mail, DeletedLettersLeave) {
     EXPECT_FALSE(box->batchBtn->enabled);
 }
 
-TEST(MailPractice, ANewcomerFindsTheFirstLetter) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
-    Visitor v(practice.port(10));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    v.login("lin");
-    JsonValue claimed = v.ask("RoleEmail.fetch", {{"id", 1}}), again = v.ask("RoleEmail.fetch", {{"id", 1}});
-    EXPECT_EQ(at(claimed, "change.gold"), "500");
-    EXPECT_TRUE(Json(again).has("error"));
-    v.ask("RoleEmail.batch");
-    practice.pass(300);
-    JsonValue all = v.ask("RoleEmail.getlist");
-    EXPECT_EQ(Json(all)["data"]["list"].size(), 1u) << "somebody has written, and the old one was thrown away";
+struct MailPractice : PracticeTest {
+    int letters() {
+        ask("RoleEmail.getlist", {}, "");
+        return int(Json(last)["data"]["list"].size());
+    }
+};
+
+TEST_F(MailPractice, ANewcomerFindsTheFirstLetter) {
+    enter(10);
+    EXPECT_EQ(ask("RoleEmail.fetch", {{"id", 1}}, "change.gold"), "500");
+    EXPECT_NE(ask("RoleEmail.fetch", {{"id", 1}}, "error"), "");
+    ask("RoleEmail.batch", {}, "");
+    practice->pass(300);
+    EXPECT_EQ(letters(), 1) << "somebody has written, and the old one was thrown away";
 }
 
-TEST(MailPractice, NoLetterIsThrownAwayUnread) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
-    Visitor v(practice.port(10));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    v.login("lin");
-    auto claimAll = [&] { return at(v.ask("RoleEmail.batch"), "change.gold"); };
-    auto letters = [&] { return Json(v.ask("RoleEmail.getlist"))["data"]["list"].size(); };
-    EXPECT_EQ(claimAll(), "500");
-    EXPECT_EQ(claimAll(), "") << "there is only one gift";
-    EXPECT_EQ(letters(), 1u) << "nobody has opened it";
-    v.ask("RoleEmail.read", {{"id", 1}});
-    claimAll();
-    EXPECT_EQ(letters(), 0u);
+TEST_F(MailPractice, NoLetterIsThrownAwayUnread) {
+    enter(10);
+    expect({
+        {"RoleEmail.batch", {}, "change.gold", "500"},
+        {"RoleEmail.batch", {}, "change.gold", ""}, // there is only one gift
+    });
+    EXPECT_EQ(letters(), 1) << "nobody has opened it";
+    ask("RoleEmail.read", {{"id", 1}}, "");
+    ask("RoleEmail.batch", {}, "");
+    EXPECT_EQ(letters(), 0);
 }
 
 } // namespace
