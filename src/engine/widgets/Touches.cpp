@@ -316,9 +316,11 @@ bool Touches::hears(const Touch* met, Vec2 at) {
 void Touches::watch() {
     constexpr double patience = 10; // for what a tap has caused
     if (process_.real() > last_.when + patience) last_ = {};
-    if (last_.when == never || nameAt(last_.at) == last_.meets) return;
-    last_.meets = nameAt(last_.at);
-    last_.came = process_.real();
+    if (last_.when == never) return;
+    if (std::string meets = nameAt(last_.at); meets != last_.meets) {
+        last_.meets = std::move(meets);
+        last_.came = process_.real();
+    }
 }
 
 void Touches::release(Vec2 at) {
