@@ -214,7 +214,8 @@ bool IndexMain::showsPower() const {
 }
 
 bool IndexMain::canShowGuide() const {
-    return !sees([](auto& info) { return info.first; });
+    if (sees([](auto& info) { return info.first; })) return false;
+    return showList.empty() || sees([](auto& info) { return info.popUp; }); // the next one would cover a lesson at once
 }
 
 // --- pop-ups ---

@@ -191,8 +191,9 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     client.step(.5);
     EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29 28");
     client.press("LevelUpPanel/ok");
-    EXPECT_TRUE(hub->canShowGuide());
+    EXPECT_FALSE(hub->canShowGuide()) << "the next pop-up would cover a lesson at once";
     client.step();
+    EXPECT_TRUE(hub->canShowGuide());
     EXPECT_EQ(client.numbers("FightUpPanel"), "1000 +50"); // waited until the level was confirmed
     EXPECT_EQ(client.hostCalls.size(), 0u);                // the SDK is not signed in
     change(R"({"cpi":-60})");
