@@ -293,6 +293,7 @@ void like(Deed& d) {
     own(d).set("agree", 0);
     array& all = own(d).rows("rewards");
     if (!all.empty() && all.back() == JsonValue(0)) all.back() = 1;
+    d.after(0, "UnionRace.getinfo", {{"again", 0}}); // a reward waits now
 }
 
 void rewards(Deed& d) {
