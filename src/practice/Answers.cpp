@@ -138,9 +138,12 @@ JsonObject Answers::roleOf(const Player& player) const {
 
 // --- deeds ---
 
-// The client does so after each sign-in, when a new day begins, and when the player comes back to the town.
+// The client does so after each sign-in, when a new day begins, and when the player comes back to the town. Whoever
+// joins others is told without asking, as they stand before new doors.
 static bool asksWhatWaits(std::string_view command) {
-    return command == "Role.getInfo" || command == "ActSplendid.getinfo";
+    constexpr std::string_view all[] = {"Role.getInfo", "ActSplendid.getinfo", "League.join", "Union.create",
+        "Union.accept", "Union.apply"};
+    return std::ranges::count(all, command);
 }
 
 bool Answers::hasDeed(std::string_view name) const {

@@ -1,6 +1,7 @@
 // The lights of the town, with the game's own data: a visit puts one out. At each sign-in, and whenever the player
 // comes back to the town, they tell what waits.
 #include "Walk.h"
+#include "core/models/RoleData.h"
 #include "events/EventsHub.h"
 #include "game/Panels.h"
 #include "hub/HubRows.h"
@@ -54,6 +55,14 @@ TEST(Lights, TellAtEachSignInWhatWaits) {
         walk.visit([] { Services::main->town->showSettingPanel(); });
         EXPECT_EQ(walk.lit(), first) << "whoever comes back hears nothing new";
     }
+}
+
+TEST(Lights, TellWhoJoinsAFactionWhatWaitsThere) {
+    Stroll walk(2);
+    EXPECT_FALSE(Services::Data->role->league_pray);
+    Services::Socket->Send(Services::CMD.League_join, {{"id", 1}});
+    walk.rest();
+    EXPECT_TRUE(Services::Data->role->league_pray);
 }
 
 TEST(Lights, AreOnAgainWhereSomethingStillWaits) {
