@@ -182,6 +182,7 @@ void KnightHomePanel::onHome(const Message& msg) {
 void KnightHomePanel::show() {
     auto& order = Data->of<KnightData>();
     head->show(order.card());
+    head->setActive(true);
     nextTxt->setActive(order.next_exp > 0); // otherwise the order has the highest level
     nextTxt->set(tr("KnightHomePanel.nextTxt", order.next_member_max));
     showGifts();

@@ -33,7 +33,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<KnightHead> head{this, "head"}; // above the fireplace
+    Field<KnightHead> head{this, "head", Hidden}; // above the fireplace
     Field<Frames> fire{this, "fire"};
     Field<Moves> glow{this, "glow"}; // flares up at each gift
     Field<BaseAvatar> keeper{this, "keeper"};
@@ -43,7 +43,7 @@ public:
     Field<Label> mostTxt{this, "mostTxt"};
     Fields<Sprite> gift{this, "gift#", 4};
     Fields<Label> coinGiveTxt{this, "coinGiveTxt#", 2}, goldGiveTxt{this, "goldGiveTxt#", 2}; // what the giver receives
-    Fields<Button> coinGiveBtn{this, "coinGiveBtn#", 2}, goldGiveBtn{this, "goldGiveBtn#", 2};
+    Fields<Button> coinGiveBtn{this, "coinGiveBtn#", 2, Hidden}, goldGiveBtn{this, "goldGiveBtn#", 2, Hidden};
     Fields<PriceTag> coinNeedTxt{this, "coinGiveBtn#/need", 2}, goldNeedTxt{this, "goldGiveBtn#/need", 2};
 
     Field<Label> medalNumTxt{this, "medalNumTxt"}, flashTxt{this, "flashTxt"};
@@ -51,7 +51,7 @@ public:
         goldHeldTxt{this, "goldHeldTxt"};
     Field<PriceTag> goldTxt{this, "goldTxt"};
     Field<Button> flashBtn{this, "flashBtn"};
-    Fields<KnightHomeItem> grid{this, "grid/Item#", 6};
+    Fields<KnightHomeItem> grid{this, "grid/Item#", 6, Hidden};
     Field<Node> flying{this, "flying"};
 
     void show();
