@@ -22,14 +22,14 @@ void DicePanel::onCreate() {
 
 void DicePanel::show() {
     auto* next = Data->of<MysteryData>().nextDie();
-    descTxt->set(next ? tr("DicePanel.price", amountOf(next->cost)) : tr("MysteryPanel.goldTxt"));
+    descTxt->set(next ? tr("DicePanel.price", amountOf(next->cost)) : tr("MysteryPanel.noDie"));
     setActive(true);
 }
 
 void DicePanel::buy(int face) {
     setActive(false);
     auto* next = Data->of<MysteryData>().nextDie();
-    if (!next) return Tip->show(tr("MysteryPanel.goldTxt"));
+    if (!next) return Tip->show(tr("MysteryPanel.noDie"));
     Subject price{this, [] { return Data->of<MysteryData>().payUsed.get(); }};
     auto pay = [this, face] { board_->roll({{"point", std::to_string(face)}}); };
     confirmSpend(DiamondsTip::GoldDice, tr("DicePanel.DiamondsDialog", amountOf(next->cost), face), price, {this, pay});

@@ -197,7 +197,7 @@ void MysteryPanel::drawProgress() {
 void MysteryPanel::drawPrice() {
     auto* next = Data->of<MysteryData>().nextDie();
     goldTxt->show(next ? next->cost : "");
-    if (!next) goldTxt->set(tr("MysteryPanel.goldTxt"));
+    if (!next) goldTxt->set(tr("MysteryPanel.noDie"));
 }
 
 void MysteryPanel::drawEffect() {

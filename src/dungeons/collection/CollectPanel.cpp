@@ -160,7 +160,8 @@ void CollectPanel::onEnable() {
     selectInfo = nullptr;
     for (size_t i = 1; i < btn.size(); ++i)
         btn[i].node().setActive(false);
-    showTypeList(1, Plain);
+    findCandidates(); // as far as the login has told
+    showTypeList(1, WithTips);
     showCombo();
 }
 
