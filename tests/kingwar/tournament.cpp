@@ -41,7 +41,7 @@ TEST_F(Tournament, TheBracketTellsWhoWentOn) {
     EXPECT_EQ(panel().bracket->lineOf(0, 2).way, Bracket::Open);
     EXPECT_EQ(panel().bracket->winner(0, 0), 0);
     EXPECT_EQ(client.text("KnightDuelPanel/upOrder4/nameTxt"), "虚位以待");
-    EXPECT_EQ(client.text("KnightDuelPanel/vsTxt1"), "灯塔 vs 待定") << "the next pair";
+    EXPECT_EQ(client.text("KnightDuelPanel/vsTxt1"), "灯塔\nvs 待定") << "the next pair";
     client.press("KnightDuelPanel/bracket/bo11");
     EXPECT_EQ(asked(), R"(Arena.combatlog {"id":"c1"})");
     client.reply("Arena.combatlog");

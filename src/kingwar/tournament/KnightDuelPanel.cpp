@@ -234,7 +234,7 @@ void KnightDuelPanel::showPairs() {
                 nameOr(race.right, "KnightDuelPanel.value")));
             const float half = i < races.size() / 2 ? 1.f : -1.f;
             text.node().moveTo(
-                (round == 1 ? bracket->bo2List : bracket->bo3List)[i].node().rest() + Vec2{0, half * 28});
+                (round == 1 ? bracket->bo2List : bracket->bo3List)[i].node().rest() + Vec2{0, half * 34});
             text.setActive(true);
         }
     };
