@@ -62,9 +62,9 @@ void GiftAward1Panel::show(const act_level_gift& row, Mode mode) {
     later->setActive(next);
     laterTxt->setActive(next);
     if (next) {
-        later->node().moveTo({214, growth.later() + 56});
+        later->node().moveTo({188, growth.later() + 56});
         laterTxt->set(next->name);
-        laterTxt->node().moveTo({216, growth.later() - 18});
+        laterTxt->node().moveTo({190, growth.later() - 18});
     }
     showItems(itembox, row.reward);
     for (size_t i = 0; i < itembox.size(); ++i) // beside the gift
