@@ -185,6 +185,13 @@ void IndexMain::goBack(PanelSlotBase& from) {
     if (sky) lanterns.unfold();
 }
 
+GameSocket::SocketCallback IndexMain::ifStaying(GameSocket::SocketCallback open) const {
+    auto told = [this, open, from = nowPanel_](const Message& msg) {
+        if (from.get() == nowPanel()) open(msg);
+    };
+    return {open.owner(), told};
+}
+
 void IndexMain::showIndexPanel() {
     hideTopPanels();
     town->indexPanel.show().lanterns->fold();

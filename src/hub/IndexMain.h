@@ -95,6 +95,9 @@ public:
     void hideTopPanels(const PanelSlotBase* but = nullptr); // closes at most one panel with a "closing" rank
     void hideAll();                                         // all of the above, and the chat button
     Node* nowPanel() const { return nowPanel_.get(); }
+    // For an answer that opens a panel: it does so only if the player is still on the same one as now.
+    //   Socket->Ask(CMD.UnionWar_enterland, {{"id", id}}, main->ifStaying({this, &LandWarHub::onEnterLand}));
+    GameSocket::SocketCallback ifStaying(GameSocket::SocketCallback open) const;
     bool inBattle() const { return inBattle_ && nowPanel_; } // true during a fight: messages from the server wait
     bool showsRewards() const;                               // false while a panel shows those of the newest change
     bool showsPower() const;                                 // false while a panel is visible that shows power itself

@@ -35,10 +35,7 @@ void KnightsHub::showKnightApplyPanel() { knightApplyPanel.show(); }
 void KnightsHub::showOwn() { Data->role->union_id->empty() ? showKnightApplyPanel() : showKnightPanel(); }
 
 void KnightsHub::openOwn() {
-    auto go = [this, from = Ref<Node>(main->nowPanel())](const Message&) {
-        if (main->nowPanel() == from.get()) showOwn();
-    };
-    Socket->Ask(CMD.Union_getinfo, {}, {this, go});
+    Socket->Ask(CMD.Union_getinfo, {}, main->ifStaying({this, [this](const Message&) { showOwn(); }}));
     if (!Data->role->union_id->empty()) // paints the hall until the answer comes
         process().picture().prepare(
             {{"orderHall", {640, 622}}, {"orderBanner", {176, 244}}, {"orderTable", {690, 100}}});

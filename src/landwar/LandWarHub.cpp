@@ -40,12 +40,8 @@ void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->of<LandW
 
 void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
     if (auto* land = Cache->of<LandWarTables>().UnionWarLandList[Json(id).number()]) LandWarPanel::prepare(land->star);
-    const bool onMap = landWarListPanel.visible(), onLand = landWarPanel.visible();
-    auto entered = [=, this](const Message& msg) {
-        const bool gone = (onMap && !landWarListPanel.visible()) || (onLand && !landWarPanel.visible());
-        if (!gone) onEnterLand(msg); // otherwise the player has left in the meantime
-    };
-    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, {this, entered}, std::move(lost));
+    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, main->ifStaying({this, &LandWarHub::onEnterLand}),
+        std::move(lost));
 }
 
 void LandWarHub::onEnterLand(const Message& msg) {

@@ -69,8 +69,6 @@ private:
     void soldierPanels(PanelList& all);
     void territoryPanels(PanelList& all);
     void onWorldInfo(const Message& msg);
-    // What has been asked for opens only if the player is still on the same panel.
-    void askReport(std::string_view command, const JsonObject& data, GameSocket::SocketCallback open);
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);
     void openCity() { std::exchange(wanted_, {})(); }

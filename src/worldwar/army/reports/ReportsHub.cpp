@@ -17,22 +17,15 @@ void WorldArmyHub::join(HubRows& hub) {
 
 void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show().showAll(); }
 
-void WorldArmyHub::askReport(std::string_view command, const JsonObject& data, GameSocket::SocketCallback open) {
-    auto told = [open = std::move(open), from = Ref<Node>(main->nowPanel())](const Message& msg) {
-        if (from.get() == main->nowPanel()) open(msg);
-    };
-    Socket->AskNewest(command, data, {this, told});
-}
-
 void WorldArmyHub::showWow3ReportDetail(int id) {
     auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Guest); };
-    askReport(CMD.WorldWar_viewReport, {{"id", id}}, {this, told});
+    Socket->AskNewest(CMD.WorldWar_viewReport, {{"id", id}}, main->ifStaying({this, told}));
 }
 
 void WorldArmyHub::lookWow3Report(int id, int win) {
     ReportField::prepare(process(), win);
     auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Own); };
-    askReport(CMD.WorldWar_getReportInfo, {{"id", id}}, {this, told});
+    Socket->AskNewest(CMD.WorldWar_getReportInfo, {{"id", id}}, main->ifStaying({this, told}));
 }
 
 void WorldArmyHub::lookReportOf(WorldPos tile) {
@@ -45,7 +38,7 @@ void WorldArmyHub::lookReportOf(WorldPos tile) {
         if (report == all.begin()) main->worldMap->tellReport(false);
         lookWow3Report(report->id, report->win);
     };
-    askReport(CMD.WorldWar_getReportList, {}, {this, told});
+    Socket->AskNewest(CMD.WorldWar_getReportList, {}, main->ifStaying({this, told}));
 }
 
 void WorldArmyHub::openReport(const Message& msg, int reader) {
