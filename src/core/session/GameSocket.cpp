@@ -288,7 +288,7 @@ void GameSocket::sendPutOff() {
 // --- questions ---
 
 // Makes the button of a request show that it is waiting: from half a second after the tap until the request has ended.
-// If it was done then, the button rests until the player can have seen what the next tap would do.
+// If it was done then, the button counts as new, so that the player sees what the next tap would do.
 struct GameSocket::Busy : Living {
     Busy(Button& b, Turn turn) : button(&b), turn(turn) {
         b.process().after(.5f, {this, [this] {

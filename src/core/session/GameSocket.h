@@ -41,7 +41,7 @@ public:
     };
 
     // For a claim, a purchase and everything else that a tap asks for. While it is unanswered, the same command is
-    // Dropped. Once it is done, its button rests for half a second, as a second tap may buy the next level, or at
+    // Dropped. Once it is done, its button counts as new (Node::renew), as a second tap may buy the next level, or at
     // another price, which the player must be able to see first.
     //
     // "then" gets the answer to this very request, after its changes were applied and all listeners of the command were
