@@ -221,9 +221,10 @@ Node* Guide::open(const PanelList::Row& row) {
     auto before = std::exchange(heard, [this](const std::string& toast) { said_ = toast; });
     said_.clear();
     process_.call({&process_.root(), tapped});
+    rest(.1);
     auto panel = [&] { return shown(process_.root(), row.kind()); };
     constexpr int patience = 5;
-    Node* n = await(panel, patience);
+    Node* n = said_.empty() ? await(panel, patience) : panel(); // a toast tells at once why it doesn't come
     heard = std::move(before);
     if (!n) return nullptr;
     rest(row.rest);
