@@ -47,7 +47,6 @@ public:
     Ref<Touch> cause;
     // Sets it. The lists around this area keep their rows in place from now on.
     void count(const Ref<Touch>& tapped);
-    double tappedAt() const { return tappedAt_; } // real time of the last tap that was heard
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where the finger went down
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
