@@ -59,7 +59,6 @@ void LeagueWelfarePanel::draw() {
     okBtn->calm = price > 0;                              // it pays without a question
     priceTxt->setActive(price > 0);
     if (price > 0) priceTxt->show(next->req);
-    okBtn->calm = price > 0; // it pays without a question
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", league.gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
