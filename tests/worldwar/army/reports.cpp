@@ -323,7 +323,7 @@ TEST_F(WorldReports, ReportReplayAndMapTellTheSameNumbers) {
             SCOPED_TRACE(combat);
             visitor->send("WorldWar.replyCombat", {{"id", id}, {"combatid", combat}, {"from", 0}});
             const JsonValue replay = visitor->hear("Combat.complete");
-            const Watched seen(Json(replay)["data"], false);
+            const Watched seen{Json(replay)["data"], false};
             for (int team : {1, 2}) {
                 const Json side = fight[(team == 1) == attacks ? "attacker" : "defender"];
                 EXPECT_NEAR(seen.left(team), side["alive"].real() / side["total"].real(), .12) << team;
