@@ -223,11 +223,11 @@ void Touches::press(Vec2 at) {
     moved_ = stayed_ = false;
     pressed_ = true;
     Touch* met = meant(at);
-    for (Node* n = met ? &met->node() : nullptr; n; n = above(*n)) // a touch that stops a glide does nothing else
+    heard_ = hears(tapped(met), at);
+    for (Node* n = heard_ && met ? &met->node() : nullptr; n; n = above(*n)) // whoever stops a glide does nothing else
         if (stops(n->touchArea())) met = n->touchArea();
     if (focus_.get() != met) focus(nullptr);
     met_ = met;
-    heard_ = hears(tapped(met), at);
     if (!heard_) return; // it can still be dragged
     hold(met, true);
     record_ = held_ ? recordAround(*held_) : 0;
