@@ -146,7 +146,7 @@ TEST_F(Maze, SearchingIsFreeAndThenDearerEachTime) {
         EXPECT_TRUE(client.text("MazePanel/priceTxt").ends_with(c.price)) << c.made;
     }
     info(R"(,"box_num":1,"box_max":2,"npc_num":3,"npc_max":4,"search_num_1":9)");
-    EXPECT_EQ(client.numbers("MazePanel"), "3 1/2 3/4 30 0 30 00:00 12");
+    EXPECT_EQ(client.numbers("MazePanel"), "3 1/2 3/4 30 30 00:00 0 12");
     client.press("searchBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 30 钻石寻宝吗？");
     client.press("DiamondsDialogManager/okBtn");
