@@ -7,11 +7,11 @@ using practice::KingLands, practice::KingWar;
 using Data = KingWarData;
 
 void begin(Deed& d) {
-    Thing& own = d.record("kingwar");
-    if (!d.calendar().allOpen()) own.set("since", KingWar::next(int64_t(d.now())));
+    if (!d.calendar().allOpen()) d.record("kingwar").set("since", KingWar::next(int64_t(d.now())));
     const int64_t opens = d.role.number("kingwar_open");
     if (!opens) return;
     d.after(double(opens) - d.now(), "KingWar.opens");
+    Thing& own = d.record("kingwar");
     own.set({{"crownState", 0}, {"areaStates", array{0, 0, 0}}}); // the last war was before this player's time
     own.part("titles").erase("me");
 }
@@ -70,7 +70,8 @@ Deeds KingWarDeeds() {
         {"begin", begin},
         {"doors",
             [](Deed& d) {
-                if (!d.role.number("kingwar_open")) KingWar(d).light();
+                const bool notYet = d.calendar().allOpen(); // the war then begins with the first look at it
+                if (!notYet && !d.role.number("kingwar_open")) KingWar(d).light();
             }},
         {"KingWar.settle", [](Deed& d) { KingWar(d).keepHours(); }},
         {"KingWar.opens", [](Deed& d) { d.role.set("kingwar_open", 0); }},
