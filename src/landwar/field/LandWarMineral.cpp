@@ -69,7 +69,7 @@ void MineWords::rise(const std::string& text, const char* letters, Handler<> gon
 
 void LandWarMineral::onCreate() {
     itself->onClick = {this, &LandWarMineral::tap};
-    itself->calm = true; // it lies under the buttons that play a card
+    itself->calm = true;                          // it lies under the buttons that play a card
     itself->onHold = {this, [this](bool finger) { // the badge has only one character of the order's name
                           const bool told = held() && !gemInfo.uname.empty();
                           if (finger && told) return Tooltip::show(node(), plain(gemInfo.uname));
