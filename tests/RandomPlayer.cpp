@@ -11,6 +11,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Entrances.h"
 #include "engine/flow/FlowRoles.h"
 #include "engine/system/Files.h"
 #include "engine/system/Http.h"
@@ -421,7 +422,9 @@ bool RandomPlayer::alone() const {
 void RandomPlayer::tap(Vec2 at, int down) {
     auto& finger = process_->touches();
     if (!alone()) noteTap(at);
-    finger.press(at);
+    Node* page = finger.pageUnder(at);
+    const bool opens = page && Entrances::isWindow(*page) && process_->real() - page->since < readFor;
+    opens ? finger.ignore(at) : finger.press(at); // as in a real window
     frames(down);
     tapping_ = true;
     finger.release(at);
