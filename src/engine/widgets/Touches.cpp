@@ -16,13 +16,14 @@ bool Touches::covers(const Node& n) {
     return (n.page && n.dress.hint != "free") || (picture && !picture->name().empty());
 }
 
+static Node* above(const Node& n) { return n.page ? nullptr : n.parent(); } // the node around it on its page
 static size_t recordAround(const Touch& t) { // the rows around it, as rows may contain rows
     size_t all = 0;
     for (const Node* n = &t.node(); n; n = n->page ? nullptr : n->parent())
         if (n->record) all = all * 31 + n->record;
     return all;
 }
-Node& Touches::pageOf(Node& n) {
+static Node& pageOf(Node& n) {
     Node* up = above(n);
     return up ? pageOf(*up) : n;
 }
@@ -62,7 +63,7 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
         for (layerNow = 2; layerNow >= -1; --layerNow) {
             if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
                 while (found && !wanted(*found))
-                    found = Touches::above(*found);
+                    found = above(*found);
                 return found;
             }
         }
@@ -306,7 +307,7 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     last_.at = at;
     last_.when = now;
     last_.meets = nameAt(at);
-    if (std::exchange(rested_, false)) return true;
+    if (std::exchange(excused_, false)) return true;
     const bool calm = met && met->calm;
     if (!hurries) return now >= came + (calm && !rested ? toAgree : toSee);
     return !calm && now >= std::max(came, tappedAt_) + rate;

@@ -26,7 +26,7 @@ public:
     void ignore(Vec2 at); // a press that is too early for what is there now
     void drag(Vec2 to);
     void release(Vec2 at);
-    void rest() { rested_ = true; } // the next tap is always heard
+    void rest() { excused_ = true; } // the next tap is always heard
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
@@ -58,8 +58,6 @@ public:
     static Touch* tapped(Touch* met);                       // the area that gets the tap; null: none
     Node* dropUnder(Vec2 at) const;
     static bool covers(const Node& n); // true if nothing below it can be touched
-    static Node* above(const Node& n) { return n.page ? nullptr : n.parent(); } // the node around it on its page
-    static Node& pageOf(Node& n);
 
 private:
     Touch* exitBeside(Vec2 at) const;
@@ -82,7 +80,7 @@ private:
     static constexpr double never = -1e9;
     double since_ = 0, tappedAt_ = never; // real time of the press, and of the last tap that was heard
     bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, reads_ = false;
-    bool heard_ = false, rested_ = false; // this press is heard, and the next one will be
+    bool heard_ = false, excused_ = false; // this press is heard, and the next one will be
     unsigned keys_ = 0;
 
     struct {
