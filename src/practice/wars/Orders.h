@@ -21,8 +21,8 @@ public:
     JsonObject& of(const std::string& id);    // refuses when it is gone
     JsonObject& own() { return of(ownId()); } // refuses as well
     std::string ownId() const { return d_.role.text("union_id"); }
-    std::string idOf(const std::string& uid);                // whose member that is; empty: of none
-    std::string nameOf(const std::string& uid);              // the same
+    std::string idOf(const std::string& uid);                // the order of this player; empty: none
+    std::string nameOf(const std::string& uid);              // its name
     std::vector<std::string> best();                         // ids, the strongest first
     JsonObject& state() { return d_.record("knights").all; } // the player's "applicants", "invites" … are there, too
 
