@@ -182,8 +182,8 @@ TEST_F(RoadTest, WhoHasJoinedIsNotMetAgain) {
 }
 
 TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
-    client.process.preferences().set("lying 7@0", 9);
-    client.process.preferences().set("lying since 7@0", Data->role->now() - 30);
+    client.process.preferences().set("lying 7 0", 9);
+    client.process.preferences().set("lying since 7 0", Data->role->now() - 30);
     Data->role->uid = "7";
     stand(1, 0);
     EXPECT_EQ(bar(), tr("RoadExp.lying", 200, tr("RoadExp.minutes", 3))) << "the same number as in all other windows";
@@ -193,7 +193,7 @@ TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
     client.reply("RoleExplore.update", R"({"exp": 39})");
     client.step(2);
     EXPECT_EQ(bar(), "升级还需 200");
-    EXPECT_LE(client.process.preferences().number("lying 7@0"), 2);
+    EXPECT_LE(client.process.preferences().number("lying 7 0"), 2);
 }
 
 TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {

@@ -225,13 +225,13 @@ struct GuideGoesOn : Guide {
     }
     void enterAgain(int level, int step, int known, const std::string& registered = "0") {
         auto& kept = client.process.preferences();
-        kept.set("guide 7@0", step);
-        kept.set("guide level 7@0", known);
+        kept.set("guide 7 0", step);
+        kept.set("guide level 7 0", known);
         enter(R"({"uid": "7", "role_name": "艾琳", "level": )" + std::to_string(level) + R"(, "reg_time": )" +
               registered + "}");
         client.step(1.5);
     }
-    int left() { return client.process.preferences().number("guide 7@0"); }
+    int left() { return client.process.preferences().number("guide 7 0"); }
 };
 
 TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {

@@ -180,8 +180,8 @@ void AdventrueMovie::countLying() {
     if (!countedAt_) { // counts the time since the last start of the game, too
         auto& kept = process().preferences();
         const auto& role = *Data->role;
-        lying_ = kept.number("lying " + role.self());
-        countedAt_ = kept.number("lying since " + role.self(), int(now));
+        lying_ = kept.number(role.key("lying"));
+        countedAt_ = kept.number(role.key("lying since"), int(now));
     }
     const int64_t since = std::exchange(countedAt_, now);
     lying_ += std::clamp<int64_t>(now - since, 0, GameDay::length) * site.team_exp_sec; // no more than a day's worth
@@ -189,8 +189,8 @@ void AdventrueMovie::countLying() {
 }
 
 void AdventrueMovie::keepLying() {
-    process().preferences().set("lying " + Data->role->self(), int(lying_));
-    process().preferences().set("lying since " + Data->role->self(), int(countedAt_));
+    process().preferences().set(Data->role->key("lying"), int(lying_));
+    process().preferences().set(Data->role->key("lying since"), int(countedAt_));
 }
 
 // The server counts from a slightly later moment. What it gives must never be less than was promised.

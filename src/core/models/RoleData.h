@@ -115,8 +115,8 @@ public:
     void initBalance();
     void initHeadPicture(Json data);
     std::string getSeverName() const;
-    // For the names of preferences: a role that begins anew finds none of the one before.
-    std::string self() const { return uid.text() + "@" + reg_time.text(); }
+    // The name of a preference that is this role's own: one that begins anew finds none of the role before.
+    std::string key(std::string_view name) const { return std::string(name) + " " + uid.get() + " " + reg_time.text(); }
 
     // For rows of the hero table: is the hero new today, can it be exchanged now?
     template <class Hero> bool checkNewHero(const Hero& hero) const {

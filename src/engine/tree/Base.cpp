@@ -7,6 +7,11 @@ Vec2 Vec2::turned(float degrees) const {
     return {x * cos - y * sin, x * sin + y * cos};
 }
 
+Vec2 inMiddle(size_t i, size_t count, Vec2 cell, size_t each) {
+    const size_t line = i / each, last = (count - 1) / each, across = line < last ? each : count - last * each;
+    return {(float(i % each) - float(across - 1) / 2) * cell.x, (float(last) / 2 - float(line)) * cell.y};
+}
+
 Living::Living() : life_(new Life) {}
 
 LifeHolder::LifeHolder(const LifeHolder& o) : life_(o.life_) {

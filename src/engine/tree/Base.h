@@ -20,6 +20,9 @@ struct Vec2 {
     Vec2 turned(float degrees) const; // anticlockwise if y points upwards
 };
 
+// The place of the i-th of so many things in lines of "each" around a middle. The last line is centred, too.
+Vec2 inMiddle(size_t i, size_t count, Vec2 cell, size_t each = SIZE_MAX);
+
 struct Color {
     uint8_t r = 255, g = 255, b = 255, a = 255;
     bool operator==(const Color&) const = default;

@@ -72,6 +72,10 @@ private:
     std::vector<Ref<T>> all_;
 };
 
+// Shows or hides what comes and goes together:
+//   showIf(there && cheaper, sale, saleTxt);
+template <class... Parts> void showIf(bool on, const Parts&... parts) { (parts->setActive(on), ...); }
+
 // Makes a new, active T each time, such as a row of a list.
 template <class T> class Template {
 public:

@@ -22,8 +22,8 @@
 
 // Preferences of each role: the step at which the tutorial continues after the next start (0: it waits for a new
 // level), and the last level that it has handled.
-static std::string stepOf(const RoleData& role) { return "guide " + role.self(); }
-static std::string levelOf(const RoleData& role) { return "guide level " + role.self(); }
+static std::string stepOf(const RoleData& role) { return role.key("guide"); }
+static std::string levelOf(const RoleData& role) { return role.key("guide level"); }
 
 void GuideManager::onCreate() {
     Node& n = node().child("GuidePanel");

@@ -195,7 +195,7 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
 TEST_F(Opening, BeginsAnewWithEachLoginUntilLevel2) {
     begin(1);
     tapTo(7);
-    client.process.preferences().set("guide 7@0", 10001); // it may also have been seen to its end
+    client.process.preferences().set("guide 7 0", 10001); // it may also have been seen to its end
     for (int level : {1, 2}) {
         hub->node().destroyNow();
         SetUp();
