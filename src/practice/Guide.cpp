@@ -224,7 +224,7 @@ Node* Guide::open(const PanelList::Row& row) {
     rest(.1);
     auto panel = [&] { return shown(process_.root(), row.kind()); };
     constexpr int patience = 5;
-    Node* n = said_.empty() ? await(panel, patience) : panel(); // a toast tells at once why it doesn't come
+    Node* n = await(panel, said_.empty() ? patience : 1); // a toast often tells why it doesn't come
     heard = std::move(before);
     if (!n) return nullptr;
     rest(row.rest);
