@@ -8,5 +8,4 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<TaskList> scrollView{this, "scrollView"};
     void show();
-    void onCreate() override { scrollView->inOrder = true; }
 };

@@ -109,7 +109,6 @@ void TargetStretch::placeWords(bool leftwards) {
 
 void TargetPanel::onCreate() {
     list->dress = {this, &TargetPanel::dress};
-    list->inOrder = true;
     list->order = TaskList::AsGiven;
     placeSlope();
     descTxt->set(Cache->setting("act_target_gift_desc"));

@@ -63,25 +63,7 @@ TEST_F(Tasks, CountUpToWhatIsNeeded) {
     }
 }
 
-TEST_F(Tasks, StayWhereTheyAreWhenTheyAreClaimed) {
-    auto tell = [&] { panel.list->update({reward("丁", ClaimButton::NotYet, 4), reward("乙", ClaimButton::Open, 2)}); };
-    auto next = [&](const Message&) { tell(); };
-    panel.list->fill({reward("甲", ClaimButton::Claimed, 1), reward("乙", ClaimButton::Open, 2),
-        reward("丙", ClaimButton::Open, 3, {&panel, next})});
-    EXPECT_EQ(rows(), "乙1 丙1 甲2 ");
-    client.press("TaskPanel/list/#1/getBtn");
-    client.reply("ActTarget.reward");
-    EXPECT_EQ(rows(), "乙2 丙1 甲2 ");
-    client.press("TaskPanel/list/#2/getBtn");
-    client.reply("ActTarget.reward");
-    EXPECT_EQ(rows(), "乙1 丙2 丁0 ") << "the next task stands below, so that no finger meets it unawares";
-    panel.setActive(false);
-    panel.setActive(true);
-    tell();
-    EXPECT_EQ(rows(), "乙1 丁0 ");
-}
-
-TEST_F(Tasks, MakeRoomInAListThatIsInOrder) {
+TEST_F(Tasks, MakeRoomWhenTheyAreClaimed) {
     const Task open = reward("丙", ClaimButton::Open, 3), later = reward("丁", ClaimButton::NotYet, 4);
     struct Case {
         TaskList::Order order;
@@ -89,7 +71,6 @@ TEST_F(Tasks, MakeRoomInAListThatIsInOrder) {
         const char* rows;
     };
     const Task next = reward("戊", ClaimButton::NotYet, 5); // instead of the claimed one
-    panel.list->inOrder = true;
     for (auto& c : {Case{TaskList::ClaimableFirst, {}, "丙1 丁0 乙2 "},
              {TaskList::ClaimableFirst, {next, open, later}, "丙1 戊0 丁0 "},
              {TaskList::AsGiven, {next, open, later}, "戊0 丙1 丁0 "}}) {

@@ -53,10 +53,7 @@ void QuestPanel::changed() {
     invoke(0, &QuestPanel::addQuestItems);
 }
 
-void QuestPanel::onCreate() {
-    list->notes = true;
-    list->inOrder = true; // the next reward comes to the same place
-}
+void QuestPanel::onCreate() { list->notes = true; }
 
 void QuestPanel::onEnable() {
     main->guide->bindFinish(16002, {this, [] { main->guide->goOnAt(16004); }}); // the reward can't be claimed again

@@ -73,42 +73,24 @@ std::vector<Task> TaskList::ordered() const {
     return shown;
 }
 
-static bool contains(const std::vector<Task>& all, const Task& task) {
-    return std::ranges::find(all, task.identity(), &Task::identity) != all.end();
-}
-
 void TaskList::fill(std::vector<Task> tasks) {
     tasks_ = std::move(tasks);
     DynamicScrollView::fill(ordered());
 }
 
-// In a list whose rows stay, what was claimed here is shown as claimed, even if the server tells it no more, and what
-// comes instead stands below: so the next button never slips under the finger.
 void TaskList::update(std::vector<Task> tasks) {
-    const bool stay = keepsPlaces();
-    if (!stay) claims_.clear();
-    for (auto& old : tasks_) {
-        if (!claims_.contains(old.identity()) || contains(tasks, old)) continue;
-        old.state = ClaimButton::Claimed;
-        tasks.push_back(old);
-    }
-    const auto before = std::exchange(tasks_, std::move(tasks));
-    auto shown = ordered();
-    auto known = [&](const Task& task) { return contains(before, task); };
-    if (stay) std::stable_partition(shown.begin(), shown.end(), known);
-    DynamicScrollView::update(shown);
+    tasks_ = std::move(tasks);
+    DynamicScrollView::update(ordered());
 }
 
 void TaskList::claim(const Task& task) {
-    claims_.insert(task.identity());
     auto& then = task.claim.then;
     const Living* owner = then ? then.owner() : this; // the handler of a model is called even if this list is closed
     auto claimed = [list = Ref(this), task = task.identity(), then](const Message& msg) {
         if (list) list->mark(task);
         then(msg);
     };
-    auto refused = [this, task = task.identity()] { claims_.erase(task); };
-    Socket->AskInTurn(task.claim.command, task.claim.data, {owner, claimed}, {this, refused});
+    Socket->AskInTurn(task.claim.command, task.claim.data, {owner, claimed});
 }
 
 void TaskList::mark(const std::string& task) {
@@ -116,5 +98,5 @@ void TaskList::mark(const std::string& task) {
     // A listener of the same command may have changed the tasks already.
     if (claimed == tasks_.end() || claimed->state != ClaimButton::Open) return;
     claimed->state = ClaimButton::Claimed;
-    update(std::move(tasks_));
+    DynamicScrollView::update(ordered());
 }

@@ -16,15 +16,13 @@
 //   list->fill(tasks);
 //
 // After a tap, the list sends the request and marks the row when the answer has come. Further taps wait in line. The
-// row stays where it is until the window is opened anew. In a list that is "inOrder" it goes behind the others, or
-// leaves if it isn't told any more.
+// list always stands in its order, so a claimed row makes room at once.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
 #include "engine/system/Json.h"
 #include "pieces/forward.h"
-#include <set>
 
 struct Message;
 
@@ -67,6 +65,7 @@ private:
 
 class TaskList : public DynamicScrollView<TaskItem> {
 public:
+    TaskList() { inOrder = true; }
     enum Order { ClaimableFirst, AsGiven }; // claimed ones are last
     Order order = ClaimableFirst;
     bool notes = false; // each row is a note that hangs on a board by its pin, and not a card with a ground
@@ -80,5 +79,4 @@ private:
     std::vector<Task> ordered() const;
     void mark(const std::string& task); // task: its identity()
     std::vector<Task> tasks_;
-    std::set<std::string> claims_; // identities of the tasks that were claimed while one looks
 };

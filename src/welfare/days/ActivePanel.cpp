@@ -26,7 +26,6 @@ void MillSack::show(const Task& task) {
 
 void ActivePanel::onCreate() {
     descTxt->set(Cache->setting("act_active_desc"));
-    list->inOrder = true;
     list->dress = {this, [](TaskItem& row, const Task& task) { row.node().need<MillSack>().show(task); }};
     process().tween(wheel->node(), Motion::Turn, 0.f, -360.f, 16).with(Ease::Linear).looping(Play::Loop);
     for (size_t i = 0; i < rest.size(); ++i)

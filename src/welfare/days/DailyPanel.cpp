@@ -105,7 +105,6 @@ void DailyPanel::onCreate() {
         box[i].node().moveTo({Morning::placeOf(points), 234});
     }
     btn.onChange = {this, &DailyPanel::turn};
-    list->inOrder = true;
     titleTxt->set("");
     sayTxt->set("");
 }

@@ -41,7 +41,6 @@ void WeekHouse::show(const Task& task, int place, int count) {
 
 void SevenDaysPanel::onCreate() {
     list->lying = true;
-    list->inOrder = true;
     list->dress = {this, &SevenDaysPanel::build};
     for (size_t i = 0; i < days.size(); ++i) {
         const Vec2 at = WeekRoad::places[i];
