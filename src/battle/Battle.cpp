@@ -57,7 +57,6 @@ void Battle::onCreate() {
 void Battle::onEnable() { show(); }
 
 void Battle::onDisable() {
-    ++showing_;
     node().halt();
     effects->clear();
     process().timeScale = 1;
@@ -65,7 +64,6 @@ void Battle::onDisable() {
 }
 
 void Battle::callBack(const Message& msg) {
-    ++showing_;
     node().halt(); // ends everything that belongs to the old fight
     Data->of<BattleData>().initBattle(msg.data());
     invoke(.2f, &Battle::show);
@@ -76,7 +74,6 @@ void Battle::callBack(const Message& msg) {
 void Battle::show() {
     auto& report = Data->of<BattleData>();
     if (!report.complete()) return;
-    ++showing_;
     node().halt();
     // First of all: whatever is wrong with the report, the player can leave.
     constexpr float entry = .7f; // seconds until both sides have come; then the countdown begins
@@ -135,9 +132,7 @@ void Battle::prepare() {
                 pictures.push_back({hero->model->model, {0, formation_.stands[index].high}, action,
                     hero->changeDirect == BaseAvatar::Right});
     waits_ = 2;
-    process().picture().prepare(pictures, {this, [this, showing = showing_] {
-                                               if (showing == showing_) ready();
-                                           }});
+    process().picture().prepare(pictures, {this, &Battle::ready});
     invoke(rest, &Battle::ready);
     invoke(patience, &Battle::showEnter);
     prepareNext();
@@ -174,7 +169,8 @@ void Battle::prepareNext() {
 }
 
 void Battle::ready() {
-    if (--waits_ == 0) showEnter(); // both the pause and the pictures are done
+    const bool both = --waits_ == 0; // the pause and the pictures
+    if (both && !resultPanel->isActive()) showEnter();
 }
 
 void Battle::showEnter() {
@@ -203,10 +199,7 @@ void Battle::showInfo() {
         {startSign, Motion::Place, Vec2{-502, swords}, Vec2{0, swords}, time, comes},
         {startSign, Motion::Place, Vec2{0, swords}, Vec2{552, swords}, time, goes, Ease::In},
     });
-    auto cross = [this, showing = showing_] {
-        if (showing == showing_) SoundUtils::PlaySFX("swords");
-    };
-    process().after(comes + time * .7f, {this, cross});
+    process().after(comes + time * .7f, {this, [] { SoundUtils::PlaySFX("swords"); }});
     invoke(goes + time, &Battle::begin);
 }
 
@@ -342,15 +335,15 @@ void Battle::play(BattleData::Action& action) {
         std::erase_if(roundList, alike);
     }
     BattleArmy& army = action.side == 1 ? *army2 : *army1;
-    Handler<> back{this, [this, group, showing = showing_] { handedBack(group, showing); }};
+    Handler<> back{this, [this, group] { handedBack(group); }};
     army.nameBuffs(group);
     for (auto* one : group)
         army.showAct(*one, tarigger, one == &action ? back : Handler<>());
     prepareNext();
 }
 
-void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {
-    if (showing != showing_ || resultPanel->isActive()) return;
+void Battle::handedBack(const BattleData::Actions& group) {
+    if (resultPanel->isActive()) return;
     if (roundCount == 1) return invoke(0, &Battle::showRound);
     changeHP(*group.front());
     for (auto* action : group)
@@ -376,8 +369,8 @@ void Battle::changeHP(const BattleData::Action& action) {
         target->showAtkEffect(hit);
         if (hit.back > 0) counter(*target, action.from);
         if (hit.damage >= 0 && hit.hp > 0) continue;
-        auto struck = [this, target = Ref(target), skill, dead = hit.hp < 1, quake, showing = showing_] {
-            if (target && showing == showing_) target->UnderAttack(skill, dead, quake);
+        auto struck = [target = Ref(target), skill, dead = hit.hp < 1, quake] {
+            if (target) target->UnderAttack(skill, dead, quake);
         };
         wait += .02f;
         if (inTurn)
@@ -432,7 +425,6 @@ void Battle::showEffects(const BattleData::Effects& all) {
 
 void Battle::showResult() {
     if (resultPanel->isActive()) return;
-    ++showing_;
     cancelInvokes();
     opening->stop();
     process().sound().music("");
@@ -453,8 +445,8 @@ void Battle::showResult() {
     beaten1->setActive(!won);
     beaten2->setActive(won);
     beaten1->node().scale.x = -1;
-    auto rest = [won, showing = showing_, this] { // quiet music after the fanfare, while the player stays here
-        if (showing == showing_) process().sound().music(won ? "Victory" : "Defeat");
+    auto rest = [won, this] { // quiet music after the fanfare, while the player stays here
+        process().sound().music(won ? "Victory" : "Defeat");
     };
     process().after(won ? 2.2f : 3, {this, rest});
     for (auto* army : {army1.get(), army2.get()}) // those around the flag take over

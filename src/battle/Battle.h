@@ -70,7 +70,7 @@ private:
     bool fetch();
     void play(BattleData::Action& action);
     void mergeTriggers();
-    void handedBack(const BattleData::Actions& group, unsigned showing);
+    void handedBack(const BattleData::Actions& group);
     void changeHP(const BattleData::Action& action);
     void showLastBlow(const BattleData::Action& action);
     void counter(const BattleAvatar& from, int striker);
@@ -93,6 +93,5 @@ private:
     BattleData::Action merged_;    // all triggered skills of the step in one action
     double skipFrom_ = 0;          // when the fight can be skipped, in scaled time
     bool checkGuide = false;
-    unsigned showing_ = 0; // the current showing's number: callbacks from earlier ones do nothing
-    int waits_ = 0;        // number of things still to wait for before the armies walk in
+    int waits_ = 0; // number of things still to wait for before the armies walk in
 };
