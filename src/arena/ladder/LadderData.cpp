@@ -58,7 +58,7 @@ const LadderData::Event* LadderData::getEvent(int event) const {
 
 // --- the last visit ---
 
-std::string LadderData::lookKey() { return "UserInfo.txt?tag=ladder" + Data->role->uid.get(); }
+std::string LadderData::lookKey() { return Data->role->key("ladder"); }
 
 LadderData::Look LadderData::lastLook() const {
     auto parts = StringUtil::Split(Process::current().preferences().text(lookKey()), ':');

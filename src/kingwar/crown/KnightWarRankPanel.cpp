@@ -33,7 +33,7 @@ void KnightWarElector::show(const KingWarData::RoleRankListInfo& who) {
 }
 
 // Preference with the last emperor that the player has seen.
-static std::string emperorKey() { return "UserInfo.txt?tag=kingwarEmperor" + Services::Data->role->uid.get(); }
+static std::string emperorKey() { return Services::Data->role->key("emperor"); }
 
 void KnightWarRankPanel::showStage() {
     arrival->finish();

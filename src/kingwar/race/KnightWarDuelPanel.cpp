@@ -103,9 +103,7 @@ void KnightWarDuelPanel::ask() {
 }
 
 // Preference with the round of the race that the player has seen last.
-static std::string lookKey(int race) {
-    return "UserInfo.txt?tag=kingwar" + std::to_string(race) + Services::Data->role->uid.get();
-}
+static std::string lookKey(int race) { return Services::Data->role->key("kingwar" + std::to_string(race)); }
 
 void KnightWarDuelPanel::onRaceInfo(int race, const Message& msg) {
     if (race != type) return;

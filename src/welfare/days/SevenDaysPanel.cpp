@@ -108,7 +108,7 @@ void SevenDaysPanel::begin() {
     for (int day = 1; day <= WeekRoad::days; ++day)
         tipDataList[size_t(day - 1)] = {has(info().task_tips, day), has(unseen, day)};
     auto& kept = process().preferences();
-    const std::string lastSeen = "week" + role.uid.text();
+    const std::string lastSeen = role.key("week");
     const int before = std::clamp(kept.number(lastSeen, markDay - 1), 1, markDay);
     kept.set(lastSeen, markDay);
     showGoals();

@@ -5,7 +5,7 @@
 #include "engine/Process.h"
 #include "engine/system/Preferences.h"
 
-static std::string ownKey() { return "won places " + Services::Data->role->uid.get(); }
+static std::string ownKey() { return Services::Data->role->key("won places"); }
 
 void WonPlaces::recall() {
     all_.clear();

@@ -29,7 +29,7 @@ void WorldMapHub::join(HubRows& hub) {
         hub.change(rank++, name, {this, [name](Json value) { Data->of<WorldWarData>().update(name, value); }});
 }
 
-static std::string reportKey() { return "unread war report " + Services::Data->role->uid.get(); }
+static std::string reportKey() { return Services::Data->role->key("unread war report"); }
 
 void WorldMapHub::tellReport(bool unread) {
     auto& kept = process().preferences();

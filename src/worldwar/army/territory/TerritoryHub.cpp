@@ -16,7 +16,7 @@ void WorldArmyHub::territoryPanels(PanelList& all) {
     all.add("Wow3RolePanel.fields", open).after(1).press("tabBtn2");
     all.add("Wow3RolePanel.fortresses", open).after(1).press("tabBtn3");
     auto won = [this] { // the player has a new field since the last visit
-        Process::current().preferences().set("fieldsOf" + Data->role->uid.get(), "435|841");
+        Process::current().preferences().set(Data->role->key("fields"), "435|841");
         showWow3RolePanel();
     };
     all.add("Wow3RolePanel.won", won).after(1.45f);

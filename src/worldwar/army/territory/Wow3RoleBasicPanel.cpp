@@ -190,7 +190,7 @@ void Wow3RoleBasicPanel::unroll() {
 // The needle flies once around a new field and pulls its thread tight.
 void Wow3RoleBasicPanel::sew() {
     auto& kept = process().preferences();
-    const std::string key = "fieldsOf" + Data->role->uid.get();
+    const std::string key = Data->role->key("fields");
     const bool first = !kept.has(key);
     const auto before = StringUtil::Split(kept.text(key), ';');
     auto isNew = [&](const LandHeld& held) {
