@@ -48,7 +48,6 @@ int main() {
     auto ours = [&] {
         CacheData data;
         readTables(data, decompression(Decrypt(packed)));
-        data.parse("main_event");
         data.MainEventList.load();
     };
     auto bare = [&] {

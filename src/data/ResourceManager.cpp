@@ -100,6 +100,7 @@ void ResourceManager::syncCache(Label& label, Progress back) {
 }
 
 void ResourceManager::checkCacheVersion() {
+    asked_ = process().real();
     auto& known = process().preferences();
     if (!known.has(GlobalTools::CacheVersion)) return getCache();
     std::string version = known.text(GlobalTools::CacheVersion);
@@ -128,7 +129,6 @@ void ResourceManager::getCache() {
     int own = toNumber(process().files().asset("cacheVersion").value_or(""));
     if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
     testCount = 0;
-    if (asked_ < 0) asked_ = heardAt_ = process().real(); // whoever enters again doesn't wait anew
     download();
 }
 
@@ -142,7 +142,6 @@ void ResourceManager::initResCache() {
         return;
     }
     process().log.error("Can't loading cacheData correctly. The shipped design data: " + wrong);
-    asked_ = heardAt_ = process().real();
     invoke(w ? 2.f : .1f, &ResourceManager::delayCheckCache);
 }
 
@@ -158,29 +157,10 @@ void ResourceManager::download() {
     Debuger::Log("开始获取缓存");
     show("ResourceManager.getCache");
     w = process().http().get(GlobalTools::current().CacheUrl);
-    heard_ = 0;
     invoke(.1f, &ResourceManager::checkCache, .1f);
 }
 
-bool ResourceManager::tooLate() {
-    constexpr double silence = 15, inAll = 120; // seconds
-    constexpr size_t crumbs = 4000;             // bytes: fewer are as good as silence
-    double now = process().real();
-    if (size_t heard = w->bytes; heard >= heard_ + crumbs) {
-        heard_ = heard;
-        heardAt_ = now;
-    }
-    return now - heardAt_ > silence || now - asked_ > inAll;
-}
-
 void ResourceManager::checkCache() {
-    bool late = tooLate();
-    if (!w->done && late) {
-        cancelInvoke(&ResourceManager::checkCache);
-        w->cancel();
-        process().log.warning("the design data takes too long");
-        return standIn();
-    }
     if (!w->done) {
         testCount = std::min(testCount + 1, 99);
         if (showTxt) showTxt->set("load ->" + std::to_string(int(w->progress * 100)) + "%" + std::to_string(testCount));
@@ -190,7 +170,9 @@ void ResourceManager::checkCache() {
     if (!w->ok()) {
         show("ResourceManager.checkCache.1", w->error);
         process().log.warning("the design data did not come: " + w->error);
-        return ++failures_ % 5 && !late ? invoke(2, &ResourceManager::delayCheckCache) : standIn();
+        constexpr double patience = 10;
+        const bool again = process().real() - asked_ < patience;
+        return again ? invoke(2, &ResourceManager::delayCheckCache) : standIn();
     }
     Debuger::Log("获取到缓存了");
     callback(99);
@@ -232,7 +214,6 @@ std::string ResourceManager::use(std::string_view packed, BlobAge age) try {
     if (notInUse.size() == Json(index).size()) return "it has no table";
     for (auto& name : notInUse)
         Debuger::Log("cacheData not key->" + name);
-    tables->parse(neededFirst[0]);
     InitCache(std::move(tables));
     return "";
 } catch (const BadData& e) {
@@ -259,8 +240,6 @@ void ResourceManager::parseCache() {
 
 void ResourceManager::done(const char* source) {
     process().log.info(source);
-    failures_ = 0;
-    asked_ = -1;
     w = nullptr;
     callback(100);
 }

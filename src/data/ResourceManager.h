@@ -35,13 +35,12 @@ private:
     void checkBundles();
 
     // The design data is taken from the copy of the last download, from the shipped copy, or from the server. If a copy
-    // cannot be read, the next source is tried. If the server has no data or takes too long, older data is used.
+    // cannot be read, the next source is tried. If downloads still fail after ten seconds, older data is used.
     void checkCacheVersion();
     void initLocalCache();
     void getCache();
     void initResCache();
     void download();
-    bool tooLate();
     void checkCache();
     void delayCheckCache() { download(); }
     void initCache();
@@ -56,10 +55,9 @@ private:
     Progress callback;
     bool debugMode = true; // the art is available
     std::vector<std::shared_ptr<HttpRequest>> bundles_;
-    std::shared_ptr<HttpRequest> w;   // the running download
-    int testCount = 0, failures_ = 0; // failures_: failed downloads in a row
-    double asked_ = -1, heardAt_ = 0; // start of the first of these downloads (-1: none), and time of the last byte
-    size_t heard_ = 0;                // bytes received in the current download
+    std::shared_ptr<HttpRequest> w; // the running download
+    int testCount = 0;
+    double asked_ = 0; // when the data was asked for
     size_t built_ = 0;
     std::clock_t began_ = 0;
     std::shared_ptr<CacheData> before_; // kept, as others may still use its rows

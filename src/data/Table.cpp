@@ -26,20 +26,16 @@ void TableStore::setSegment(std::string_view table, std::string json) {
     if (!cacheRawData.emplace(table, std::move(json)).second) throw BadData(std::string(table) + " is given twice");
 }
 
-void TableStore::parse(std::string_view table) {
-    auto raw = cacheRawData.extract(std::string(table));
-    if (raw) parsed_.emplace(table, std::make_unique<ParsedTable>(raw.key(), raw.mapped()));
-}
-
 std::unique_ptr<ParsedTable> TableStore::getSegment(std::string_view table) {
     if (!filled_) tell(std::string(table), "Cache is't init.");
+    auto raw = cacheRawData.extract(std::string(table));
+    if (!raw) return {};
     try {
-        parse(table);
+        return std::make_unique<ParsedTable>(raw.key(), raw.mapped());
     } catch (const BadData& e) {
-        tell(std::string(table), e.what());
+        tell(raw.key(), e.what());
+        return {};
     }
-    auto found = parsed_.extract(std::string(table));
-    return found ? std::move(found.mapped()) : nullptr;
 }
 
 AnyTable* TableStore::view(std::string_view table) const {

@@ -32,8 +32,7 @@ public:
     TableStore(const TableStore&) = delete;
 
     void setSegment(std::string_view table, std::string json);
-    void parse(std::string_view table); // parses a table before its first use; throws BadData if it is not JSON
-    // Hands the parsed table over to the caller, so it works once for each table. Null: there is none.
+    // Parses a table and hands it over to the caller, so it works once for each table. Null: there is none.
     std::unique_ptr<ParsedTable> getSegment(std::string_view table);
     AnyTable* view(std::string_view table) const; // the first view of this table
     const std::vector<AnyTable*>& views() const { return views_; }
@@ -53,7 +52,6 @@ private:
     Trouble trouble_;
     bool filled_ = false;
     std::map<std::string, std::string, std::less<>> cacheRawData;
-    std::map<std::string, std::unique_ptr<ParsedTable>, std::less<>> parsed_;
     std::vector<AnyTable*> views_;
     std::map<std::type_index, std::shared_ptr<void>> groups_;
     const std::type_info* making_ = nullptr; // the struct whose views are being made; null: those of CacheData

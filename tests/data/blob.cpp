@@ -5,6 +5,7 @@
 #include "data/ResourceManager.h"
 #include "data/records/Settings.h"
 #include "engine/system/Files.h"
+#include "engine/system/Http.h"
 #include "engine/system/Preferences.h"
 #include "practice/Practice.h"
 #include <filesystem>
@@ -33,10 +34,11 @@ struct Syncing : testing::Test { // a client that gets its design data from a re
 
     ~Syncing() override { std::filesystem::remove(file); }
     void serve(const std::string& bytes) { std::ofstream(file, std::ios::binary) << bytes; }
-    std::string sync(int version) { // returns the contents of a table afterwards
+    std::string sync(int version) { return sync(version, server); }
+    std::string sync(int version, const Practice& from) { // returns the contents of a table afterwards
         auto& g = GlobalTools::current();
         g.CacheVer = version;
-        g.CacheUrl = server.address() + "/design/data";
+        g.CacheUrl = from.address() + "/design/data";
         progress.clear();
         Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
         for (int i = 0; i < 5000 && (progress.empty() || progress.back() != 100); ++i) {
@@ -113,16 +115,11 @@ TEST_F(Syncing, DataWithoutRowsOrWithADamagedTableIsNotKept) {
 }
 
 TEST_F(Syncing, OlderDataStandsInForADownloadThatHangs) {
-    Practice slow({.late = 1000});
-    auto& g = GlobalTools::current();
-    g.CacheVer = 7;
-    g.CacheUrl = slow.address() + "/design/data";
-    for (int entered = 0; entered < 2; ++entered) { // entering again doesn't make it wait longer
-        Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
-        client.step(7);
-        EXPECT_NE(progress.back(), 100);
-    }
-    client.step(2);
+    Practice hangs({.late = 1000});
+    client.process.http().patience = 1;
+    serve(blobSaying("first"));
+    sync(7);
+    EXPECT_EQ(sync(8, hangs), "first");
     EXPECT_EQ(progress.back(), 100);
     EXPECT_TRUE(Services::Res->older);
 }
@@ -132,8 +129,7 @@ TEST(Blob, NamesWhatIsWrong) {
     auto why = [&](std::string packed, std::string key = blobCipher().key) -> std::string {
         try {
             TableStore store;
-            readTables(store, decompression(DESDecrypt(packed, key, blobCipher().start)));
-            store.parse("main_event");
+            readTables(store, decompression(DESDecrypt(packed, key, blobCipher().start)), BlobAge::New);
             return "";
         } catch (const BadData& e) {
             return e.what();

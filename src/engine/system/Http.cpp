@@ -1,7 +1,6 @@
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
 #include <algorithm>
-#include <chrono>
 #include <csignal>
 #include <curl/curl.h>
 #include <mutex>
@@ -13,12 +12,11 @@ struct Http::Transfer {
     size_t most;
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl{curl_easy_init(), curl_easy_cleanup};
     char why[CURL_ERROR_SIZE] = "";
-    bool tooLarge = false, tooSlow = false;
-    int patience;
-    std::chrono::steady_clock::time_point began = std::chrono::steady_clock::now();
+    bool tooLarge = false;
 
-    Transfer(std::shared_ptr<HttpRequest> r, const std::string& url, const std::string* form, size_t bound, int seconds)
-        : request(std::move(r)), most(bound), patience(seconds) {
+    Transfer(std::shared_ptr<HttpRequest> r, const std::string& url, const std::string* form, size_t bound,
+        int patience)
+        : request(std::move(r)), most(bound) {
         set(CURLOPT_PRIVATE, this);
         set(CURLOPT_ERRORBUFFER, why);
         set(CURLOPT_URL, url.c_str());
@@ -27,7 +25,7 @@ struct Http::Transfer {
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 10L);
         set(CURLOPT_CONNECTTIMEOUT, 10L);
-        set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+        set(CURLOPT_LOW_SPEED_LIMIT, 1000L);
         set(CURLOPT_LOW_SPEED_TIME, long(patience));
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_QUICK_EXIT, 1L); // don't wait for a slow name server
@@ -53,13 +51,8 @@ struct Http::Transfer {
         return size;
     }
     static int advance(Transfer* t, curl_off_t all, curl_off_t now, curl_off_t, curl_off_t) {
-        t->request->bytes = size_t(now);
         if (all > 0) t->request->progress = float(double(now) / double(all));
-        // A server that sends a few bytes now and then would never be silent.
-        constexpr double slowest = 1000; // bytes a second, for the whole request
-        const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - t->began;
-        t->tooSlow = passed.count() > t->patience + double(now) / slowest;
-        return t->tooSlow || t->request->cancelled;
+        return t->request->cancelled;
     }
 
     std::string host() const { // Only this is logged: the rest of an address may contain a token.
@@ -84,8 +77,6 @@ struct Http::Transfer {
             r.error = "cancelled";
         else if (tooLarge)
             r.error = "the answer is larger than " + std::to_string(most) + " bytes";
-        else if (tooSlow)
-            r.error = "the answer is too slow";
         else if (result != CURLE_OK)
             r.error = *why ? why : curl_easy_strerror(result);
         else if (status >= 400)

@@ -11,7 +11,6 @@ class Log;
 
 struct HttpRequest {
     std::atomic<float> progress = 0; // 0 to 1
-    std::atomic<size_t> bytes = 0;   // received so far
     std::atomic<bool> done = false;  // once true, everything below can be read
     int status = 0;                  // 0: there was no answer
     std::string error;               // empty: success, with a status below 400
@@ -35,7 +34,7 @@ public:
         size_t most = 64 << 20);
     void deliver();                                    // calls the handlers of finished requests
     size_t running() const { return waiting_.size(); } // requests whose handlers were not called yet
-    int patience = 30;                                 // seconds without any data after which a request fails
+    int patience = 15;                                 // seconds below 1000 bytes a second after which a request fails
     static std::string escape(std::string_view text);  // for one part of an address
 
 private:
