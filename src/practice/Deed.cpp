@@ -379,6 +379,11 @@ void Deed::after(double seconds, const std::string& command, JsonObject request)
     later_.push_back({world_.after(seconds), command, std::move(request)});
 }
 
+void Deed::goOn(double seconds, const std::string& command) {
+    auto next = [&](const Later& one) { return one.command == command && Json(one.request)["again"]; };
+    if (std::ranges::none_of(owned_.later, next)) after(seconds, command, {{"again", request["again"].number() + 1}});
+}
+
 void Deed::nowAndThen(double first, double rest, const std::string& command, JsonObject request) {
     auto same = [&](const Later& one) { return one.rest > 0 && one.command == command; };
     if (std::ranges::none_of(owned_.later, same))

@@ -24,6 +24,12 @@ const Deeds samples = {
         }},
     {"level", [](Deed& d) { d.record("test").set("level", d.role["level"].value()); }},
     {"Test.levels", [](Deed& d) { d.data = d.record("test").all; }},
+    {"Test.look", [](Deed& d) { d.goOn(10, "Test.turn"); }},
+    {"Test.turn",
+        [](Deed& d) {
+            d.record("test").add("turns", 1);
+            if (d.request["again"].number() < 3) d.goOn(10, "Test.turn");
+        }},
 
     {"Test.give", [](Deed& d) { d.give(d.request["res"].text()); }},
     {"Test.pay", [](Deed& d) { d.pay(d.request["res"].text()); }},
@@ -145,6 +151,20 @@ TEST_F(PracticeDeeds, HappenByThemselvesLater) {
     JsonValue end = v->hear("Test.end");
     EXPECT_EQ(at(end, "change.gold"), "8807");
     EXPECT_EQ(at(end, "data.fights"), "1");
+}
+
+TEST_F(PracticeDeeds, GoOnWhileThePlayerLooksOn) {
+    auto v = enter(9);
+    struct {
+        int looks, seconds;
+        const char* turns;
+    } cases[] = {{3, 25, "2"}, {1, 60, "3"}, {1, 25, "5"}};
+    for (auto& c : cases) {
+        for (int i = 0; i < c.looks; ++i)
+            v->ask("Test.look");
+        practice.pass(c.seconds);
+        EXPECT_EQ(at(v->ask("Test.levels"), "data.turns"), c.turns);
+    }
 }
 
 TEST_F(PracticeDeeds, GiveAndTakeRunes) {

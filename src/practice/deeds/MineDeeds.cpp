@@ -199,10 +199,10 @@ void tellWhetherFull(Deed& d, JsonObject& land) { // full: somebody digs in each
     d.tell("UnionWar.notify", {{"land_limit", int(full)}});
 }
 
-// Goes on while the player is on a land, and begins anew when they come back.
+// Goes on while the player is on a land.
 void sync(Deed& d) {
     LandWar war(d);
-    if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;
+    if (!war.number("here") || !war.running()) return;
     JsonObject& land = war.landNow(int(war.number("here")));
     const size_t mines = land["mines"].as_array().size(), first = size_t(d.chance(int(mines)));
     constexpr size_t most = 3; // mines where something happens at the same time
@@ -212,7 +212,7 @@ void sync(Deed& d) {
     dig(d, war, land);
     tellWhetherFull(d, land);
     if (settle(d, war, land)) return;
-    d.after(beat, "UnionWar.sync", {{"visit", war.number("visit")}});
+    d.goOn(beat, "UnionWar.sync");
 }
 
 void leave(Deed& d) { LandWar(d).state()["here"] = 0; }

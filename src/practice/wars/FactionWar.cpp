@@ -232,7 +232,7 @@ void FactionWar::enter(int id, int side) {
     own.set("league", side);
     gather(there);
     own.add("visit", 1);
-    d_.after(1.5, "League.kill", {{"visit", own.number("visit")}}); // from now on the others fight, too
+    d_.goOn(1.5, "League.kill"); // the others fight, too
 }
 
 // --- what the client is told ---

@@ -109,7 +109,7 @@ std::string KingWar::reward(const KingLands::Bands& bands, int64_t place) const 
 
 KingWar::Stage KingWar::stage() const { return Stage(std::clamp<int64_t>(since() / stageTime, 0, Ends)); }
 
-void KingWar::goOn(const char* command) { goOnAt(d, own, command, own.number("since") + (stage() + 1) * stageTime); }
+void KingWar::goOn(const char* command) { goOnAt(d, command, own.number("since") + (stage() + 1) * stageTime); }
 
 static std::vector<std::string> seated(const std::vector<Racer>& all) { // the first of them, strong beside weak
     std::vector<std::string> in(KingWarData::racers);

@@ -246,10 +246,7 @@ void tell(Deed& d) {
     if (over) winner.push_back(JsonObject{{"left", champion(d)}});
     d.data["race5"] = std::move(winner);
     const int64_t end = start + rounds * roundTime;
-    practice::goOnAt(d, race, "UnionRace.getinfo",
-        now < start ? start
-        : over      ? end + rest
-                    : start + (done + 1) * roundTime);
+    practice::goOnAt(d, "UnionRace.getinfo", now < start ? start : over ? end + rest : start + (done + 1) * roundTime);
 }
 
 // --- who fights for the order ---
@@ -293,7 +290,7 @@ void like(Deed& d) {
     own(d).set("agree", 0);
     array& all = own(d).rows("rewards");
     if (!all.empty() && all.back() == JsonValue(0)) all.back() = 1;
-    d.after(0, "UnionRace.getinfo", {{"again", 0}}); // a reward waits now
+    d.after(0, "UnionRace.getinfo"); // a reward waits now
 }
 
 void rewards(Deed& d) {

@@ -120,14 +120,14 @@ void logs(Deed& d) { d.data["logs"] = LandWar(d).state()["card_logs"]; }
 void others(Deed& d) { // another order plays a card, mostly on the player's
     Cards cards{d};
     auto& war = cards.war;
-    if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;
+    if (!war.number("here") || !war.running()) return;
     auto all = war.orders.best();
     std::erase(all, war.orders.ownId());
     const size_t from = size_t(d.chance(int(all.size()))), to = size_t(d.chance(int(all.size())));
     const bool onUs = from == to || d.chance(3);
     d.data = onUs ? cards.play(all[from], war.orders.ownId(), cards.any(cards.categoryFor(all[from])))
                   : cards.play(all[from], all[to], cards.any());
-    d.after(25 + d.chance(15), "UnionWar.card", {{"visit", war.number("visit")}});
+    d.goOn(25 + d.chance(15), "UnionWar.card");
 }
 
 // --- rankings ---

@@ -96,9 +96,8 @@ void enterLand(Deed& d) {
     war.open();
     JsonObject& land = war.land(d.request["id"].number());
     war.state()["here"] = d.request["id"].number();
-    war.state()["visit"] = war.number("visit") + 1;
-    d.after(2, "UnionWar.sync", {{"visit", war.number("visit")}}); // from now on things happen there
-    d.after(12, "UnionWar.card", {{"visit", war.number("visit")}});
+    d.goOn(2, "UnionWar.sync"); // from now on things happen there
+    d.goOn(12, "UnionWar.card");
     d.data = war.tellLand(land);
 }
 

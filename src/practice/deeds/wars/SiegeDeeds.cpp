@@ -173,9 +173,9 @@ void cheer(Deed& d, FactionWar& war, JsonObject& city) {
 // A moment on the field. It leads to the next one, as long as the player stays in this city.
 void goOn(Deed& d) {
     FactionWar war(d);
-    if (!war.inside() || d.request["visit"].big() != war.own.number("visit")) d.refuse("");
+    if (!war.inside()) d.refuse("");
     JsonObject& city = war.entered();
-    d.after(1 + d.chance(20) * .1, "League.kill", {{"visit", war.own.number("visit")}});
+    d.goOn(1 + d.chance(20) * .1, "League.kill");
     const auto told = war.shares(city);
     const int side = d.chance(2) ? told.attack : told.defend;
     const bool great = d.chance(9) == 0;

@@ -30,18 +30,15 @@ void fightOn(Deed& d, FactionWar& war) { // does all fights that are due by now,
     d.role.set("league_auto", 1);
 }
 
-void goOn(Deed& d, FactionWar& war) { // tells the next fight by itself
+void awaitFight(Deed& d, FactionWar& war) { // the next one is told by itself
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
-    war.own.add("auto_turn", 1);
-    d.after(double(war.own.number("auto_since") + period - int64_t(d.now())) + .5, "League.getAutoinfo",
-        {{"turn", war.own.number("auto_turn")}});
+    d.goOn(double(war.own.number("auto_since") + period - int64_t(d.now())) + .5, "League.getAutoinfo");
 }
 
 void autoInfo(Deed& d) {
     FactionWar war(d);
-    const int64_t turn = d.request["turn"].number();
     fightOn(d, war);
-    if (turn && turn == war.own.number("auto_turn") && war.own.number("auto")) goOn(d, war);
+    if (war.own.number("auto")) awaitFight(d, war);
     d.data = {{"num", war.own.number("auto_fights")}, {"auto_res", war.own.text("auto_res")}};
     for (auto* name : {"paynum", "auto", "auto_num"})
         d.data[name] = war.own.number(name);
@@ -52,7 +49,7 @@ void startAuto(Deed& d) {
     if (war.own.number("auto")) return;
     war.own.set("auto", 1);
     war.own.set("auto_since", int64_t(d.now()));
-    goOn(d, war);
+    awaitFight(d, war);
 }
 
 void stopAuto(Deed& d) {
@@ -136,9 +133,8 @@ void scoreInfo(Deed& d) {
     d.data["clear"] = p.war.own.number("clears");
     d.data["logs"] = p.war.own.list("grabs");
     d.data["list"] = std::move(list);
-    if (p.war.own.number("board")) return;
-    p.war.own.set("board", 1); // from now on the others rob each other
-    d.after(5, "League.updateScore");
+    p.war.own.set("board", 1); // the player looks on
+    d.goOn(5, "League.updateScore");
 }
 
 void grab(Deed& d) {
@@ -173,7 +169,7 @@ void clear(Deed& d) {
 
 void others(Deed& d) { // Somebody robs a member of another faction, now and then the player.
     Plunder p{d};
-    if (!p.war.own.number("board") || !p.war.running()) return p.war.own.set("board", 0);
+    if (!p.war.own.number("board") || !p.war.running()) return;
     std::vector<std::string> all{p.me};
     for (auto& [uid, score] : p.war.scores())
         all.emplace_back(uid);
@@ -182,7 +178,7 @@ void others(Deed& d) { // Somebody robs a member of another faction, now and the
                       from = all[size_t(d.chance(int(all.size())))];
     if (faction(by) != faction(from) && Json(p.spare()[from]).big() <= int64_t(d.now())) p.take(from, by);
     d.data = p.line(from);
-    d.after(9 + d.chance(9), "League.updateScore");
+    d.goOn(9 + d.chance(9), "League.updateScore");
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 // Others in the world war: every few seconds somebody does something near the player's city, as long as the map asks
 // for its income.
+#include "data/records/WorldWar.h"
 #include "practice/wars/Campaign.h"
 #include "practice/wars/Reports.h"
 #include "worldwar/map/land/Terrain.h"
@@ -39,10 +40,10 @@ struct Neighbours : practice::Campaign {
             if (ours) d.tell("WorldWar.fieldnotify", {}); // the player's harvest has changed
             return;
         }
-        constexpr int patience = 700; // the map asks for its income every ten minutes
-        if (Json(world.state()["looked"]).big() + patience < now()) return void(world.state()["beating"] = 0);
-        const int beats = Json(world.state()["beating"]).number() + 1;
-        world.state()["beating"] = beats;
+        constexpr int patience = 700;                  // the map asks for its income every ten minutes
+        const int beats = d.request["again"].number(); // since somebody looks at the map
+        if (!beats || Json(world.state()["looked"]).big() + patience < now()) return;
+        d.goOn(beat, update);
         if (const int before = Json(world.state()["license_num"]).number(); world.licences() != before)
             d.change["license_num"] = world.licences();
         setOut();
@@ -52,7 +53,8 @@ struct Neighbours : practice::Campaign {
         // between two raids: a field or two an hour is in danger
         constexpr int rest = 200, first = 10;
         if (beats % rest == first) raid();
-        d.after(beat, update, {{"beat", 1}});
+        constexpr int conquest = 8;
+        if (beats == conquest) conquer();
     }
 
     // Somebody near the player's city sets out for a tile beside their own ones, or gives one up that others may want.
@@ -95,6 +97,31 @@ struct Neighbours : practice::Campaign {
                     tile.type != TILE_LAND || (!tile.uid.empty() && tile.uid != uid) || terrain::blocked(tile.terrain))
                     return;
         moveCity(from, to, uid);
+    }
+
+    // Somebody takes a city: in the player's country, if one is still free there, but not at their gate. When all are
+    // taken, the others take them from each other.
+    void conquer() {
+        constexpr int town = 1, gate = 40;
+        const WorldPos home = world.home();
+        const int country = spotAt({float(home.x), float(home.y)}).country;
+        const wow_alliance_building_info* city = nullptr;
+        std::vector<const wow_alliance_building_info*> held;
+        for (auto& one : d.design.WowAllianceBuildingInfoList) {
+            const WorldPos pos = toPoint(one.position), way = pos - home;
+            const bool far = std::max(std::abs(way.x), std::abs(way.y)) > gate;
+            const int side = world.sideOf(world.at(pos).uid);
+            const bool free = far && one.type == town && side == SIDE_NONE;
+            if (free && (!city || one.id / 100 == country)) city = &one;
+            if (far && one.type == town && side == SIDE_ENEMY) held.push_back(&one);
+        }
+        if (!city && held.empty()) return;
+        if (!city) city = held[size_t(d.chance(int(held.size())))];
+        const WorldPos pos = toPoint(city->position);
+        const std::string before = world.at(pos).uid;
+        auto people = in(world.state(), "people").as<std::vector<std::string>>();
+        std::erase_if(people, [&](auto& uid) { return world.friends(before, uid); });
+        if (!people.empty()) world.occupy(pos, people[size_t(city->id) % people.size()]);
     }
 
     // An enemy nearby wants land of the player, if possible where a troop stands guard.

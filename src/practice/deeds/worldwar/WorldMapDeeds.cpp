@@ -19,9 +19,7 @@ WorldPos posOf(Json from) { return {from["x"].number(), from["y"].number()}; }
 
 void look(Deed& d, WorldMap& world) { // while somebody looks at the map, others act
     world.state()["looked"] = now(d);
-    if (Json(world.state()["beating"]).number()) return;
-    world.state()["beating"] = 1;
-    d.after(Campaign::beat, Campaign::update, {{"beat", 1}});
+    d.goOn(Campaign::beat, Campaign::update);
 }
 
 void info(Deed& d) {

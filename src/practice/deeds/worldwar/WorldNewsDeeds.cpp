@@ -8,7 +8,6 @@
 #include "practice/Letters.h"
 #include "practice/wars/Research.h"
 #include "practice/wars/WorldMap.h"
-#include "worldwar/map/land/Countries.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 #include <algorithm>
 
@@ -213,33 +212,6 @@ void watchCities(Deed& d) {
     book(d).set("held", std::move(held));
 }
 
-// Somebody takes a city once, while the map is looked at: in the player's country, if one is still free there, but not
-// at their gate. When all are taken, the others take them from each other.
-void someoneConquers(Deed& d) {
-    constexpr int beat = 8, town = 1, gate = 40;
-    WorldMap world(d);
-    if (!d.request["beat"] || Json(world.state()["beating"]).number() != beat) return;
-    const WorldPos home = world.home();
-    const int country = spotAt({float(home.x), float(home.y)}).country;
-    const wow_alliance_building_info* city = nullptr;
-    std::vector<const wow_alliance_building_info*> held;
-    for (auto& one : d.design.WowAllianceBuildingInfoList) {
-        const WorldPos pos = toPoint(one.position), way = pos - home;
-        const bool far = std::max(std::abs(way.x), std::abs(way.y)) > gate;
-        const int side = world.sideOf(world.at(pos).uid);
-        const bool free = far && one.type == town && side == SIDE_NONE;
-        if (free && (!city || one.id / 100 == country)) city = &one;
-        if (far && one.type == town && side == SIDE_ENEMY) held.push_back(&one);
-    }
-    if (!city && held.empty()) return;
-    if (!city) city = held[size_t(d.chance(int(held.size())))];
-    const WorldPos pos = toPoint(city->position);
-    const std::string before = world.at(pos).uid;
-    auto people = in(world.state(), "people").as<std::vector<std::string>>();
-    std::erase_if(people, [&](auto& uid) { return world.friends(before, uid); });
-    if (!people.empty()) world.occupy(pos, people[size_t(city->id) % people.size()]);
-}
-
 void newsList(Deed& d) {
     array keys;
     for (auto& [key, page] : book(d)["news"].members()) // the newest page comes first
@@ -436,7 +408,6 @@ void tips(Deed& d) {
 void follow(Deed& d) {
     if (WorldMap(d).home() == WorldPos{}) return; // the player lives nowhere yet
     if (book(d).number("next") == 1) print(d, {{"type", 1}, {"res", "2:gold:20"}});
-    someoneConquers(d);
     watchCities(d);
     tellReached(d);
     countDays(d);

@@ -126,9 +126,7 @@ void history(Deed& d) {
         }
     d.data = {{"type", channel}, {"list", std::move(lines)}};
     talk(d).set("listened", int64_t(d.now()));
-    if (talk(d).number("talking")) return;
-    talk(d).set("talking", 1);
-    d.after(14, "WorldWar.talk");
+    d.goOn(14, "WorldWar.talk");
 }
 
 void speak(Deed& d) { // the player does
@@ -186,11 +184,11 @@ void chat(Deed& d) { // one after the other, as long as the player looks at the 
     WorldMap world(d);
     constexpr int patience = 700;
     const int64_t there = std::max(Json(world.state()["looked"]).big(), talk(d).number("listened"));
-    if (there + patience < int64_t(d.now())) return talk(d).set("talking", 0);
+    if (there + patience < int64_t(d.now())) return;
     auto& one = talks[size_t(talk(d).number("turn")) % std::size(talks)];
     talk(d).add("turn", 1);
     say(d, world, voice(d, world, one.channel, one.uid), one.channel, one.text);
-    d.after(24 + d.chance(24), "WorldWar.talk");
+    d.goOn(24 + d.chance(24), "WorldWar.talk");
 }
 
 } // namespace
