@@ -16,8 +16,7 @@ namespace {
 // The server's clock is at 1000 when the player enters.
 struct RoadTest : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"hero_info": [{"uid": 1, "model": "saber"}, {"uid": 2, "model": "tobi"}], "menus": [], "item_info": [{"id": "bread", "name": "面包"}, {"id": "gold", "name": "钻石"}], "main": [
             {"id": 1, "site_id": 1, "area_id": 1, "site": "磨坊", "event_1": "1:10", "event_2": "2:10", "event_3": "3:10", "level_fit": "1,5", "hero_show": "2", "box_item": "3:bread:1;2:gold:3",
                 "team_exp_sec": 1, "coin_sec": 2, "scene_show": "slime_green", "scene": "plain_far,plain_middle"},
@@ -463,8 +462,7 @@ TEST_F(RoadTalk, TheHistoryHoldsEightShortLines) {
 }
 
 TEST_F(HubTest, BesideAReminderOnlyAWholeLineIsShown) {
-    makeScene();
-    design(
+    makeScene(
         R"({"main": [{"id": 1, "site": "原"}], "act_bubble_up": [{"id": 1, "time": "00:00-23:59", "des": "任务", "level": 1}], "menus": [], "role_levelup_exp": [], "setting": [{"name": "goblin_shop_reset_time", "value": "9"}]})");
     enter();
     client.step(3);

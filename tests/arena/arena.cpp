@@ -11,8 +11,7 @@ namespace {
 
 struct Arena : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "arena_free_num", "value": "5"}, {"name": "arena_box_free_period", "value": "5"},
                 {"name": "arena_balance_time", "value": "21"}, {"name": "arena_lucky_reward", "value": "2:arena_point:50"},
                 {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},

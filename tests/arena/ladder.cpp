@@ -11,8 +11,7 @@ namespace {
 
 struct Ladder : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "ladder_max_cdtime", "value": "1800"}, {"name": "ladder_card_num", "value": "5"},
                 {"name": "ladder_card_deadline", "value": "22"}, {"name": "ladder_balance_time", "value": "22"},
                 {"name": "ladder_clearcd_cost", "value": "2:gold:10"}, {"name": "ladder_card_flush_time", "value": "12,18,0"},

@@ -9,8 +9,7 @@ namespace {
 
 struct Playback : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"skill_info": [{"id": 7, "name": "破晓", "effect_icon": "great"}],
+        makeScene(R"({"skill_info": [{"id": 7, "name": "破晓", "effect_icon": "great"}],
                    "buff_info": [{"id": 1, "name": "眩晕", "type": 3, "buff": 1}],
                    "item_info": [{"id": "coin", "name": "金币", "type": 7}, {"id": "exp", "name": "经验", "type": 7},
                        {"id": "friendship", "name": "友情点", "type": 7}]})");

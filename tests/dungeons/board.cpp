@@ -13,8 +13,7 @@ namespace {
 
 struct Board : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},
                 {"name": "food_alert_num", "value": "9"}, {"name": "rich_num_recover_time", "value": "600"},
                 {"name": "rich_default_num", "value": "5"}, {"name": "dungeon_dice_item", "value": "dice"},

@@ -11,8 +11,7 @@ namespace {
 
 struct Book : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "hero_collect_info":[{"id":101,"name":"旗","chapter":1,"icon":1,"appraise":2,"req_num":3,"req_item":"hero_1,hero_2,hero_3","effect_value":"hp:120;atk:5"},
                 {"id":102,"name":"灯","chapter":1,"icon":1,"appraise":3,"req_num":1,"req_item":"hero_1"},{"id":205,"name":"酒","chapter":2,"icon":1,"appraise":4,"req_num":2,"req_item":"hero_3,hero_4"},
                 {"id":301,"name":"海","chapter":3,"icon":1,"appraise":5,"req_num":1,"req_item":"hero_5"}],

@@ -13,8 +13,7 @@ namespace {
 struct Maze : HubTest {
     std::string walls = "0"; // the walls in the first row
     void SetUp() override {
-        makeScene();
-        design(R"({"fb_chapter":[{"id":103,"type":1,"name":"幽光迷宫","floor":3,"level":30,
+        makeScene(R"({"fb_chapter":[{"id":103,"type":1,"name":"幽光迷宫","floor":3,"level":30,
                 "map":"0,0,0,0,0,0,0,0,0,0,0,0,0,-1|0,0,0,0,0,0,0,0,0,0,0,0,-1|-1,-1"},
                 {"id":104,"type":1,"name":"幽光迷宫","floor":4,"level":10},{"id":201,"type":2,"name":"烈焰迷宫","floor":1}],
             "fb_search":[{"id":1,"gold":"2:gold:10"},{"id":2,"gold":"2:gold:20"},{"id":3,"gold":"2:gold:30"}],

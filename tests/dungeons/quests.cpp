@@ -45,8 +45,7 @@ TEST_F(HubTest, ADoneQuestFliesByWithItsKind) {
 
 struct QuestWindow : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"quest_info":[
+        makeScene(R"({"quest_info":[
             {"id":101,"show_id":50,"type":1,"title":"启程","desc":"达到5级。","res":"2:gold:5"},
             {"id":102,"prev_quest_id":101,"show_id":51,"type":1,"title":"前行","desc":"达到10级。"},
             {"id":201,"show_id":10,"type":1,"title":"同行","desc":"召唤。","guide_menu":"CallPanel"},

@@ -33,8 +33,7 @@ struct Booths : HubTest {
             {"level": 3, "exp": 8, "coin": "2:coin:30", "level_up_reward": "2:coin:300"}],
         "act_neko_price": [{"id": 1, "price": "2:gold:5"}, {"id": 2, "price": "2:gold:5"}, {"id": 3, "price": "2:gold:10"}]})";
     void SetUp() override {
-        makeScene();
-        design(tables);
+        makeScene(tables);
         enter(R"({"level": 30, "vip": 3, "vip_gift": 1, "server_day": 5, "gold": 500, "reg_time": 2000000000})");
     }
     bool rests(const std::string& button) { return !client.at(button).get<Button>()->enabled; }
@@ -186,8 +185,7 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
 }
 
 TEST_F(HubTest, WhoHasEatenIsNotRemindedOfTheMeal) { // also if that was before the start of the game
-    makeScene();
-    design(
+    makeScene(
         R"({"menus": [{"id": "MealPanel", "name": "大餐", "level": 1}], "act_meal": [{"id": 1, "end_day": 9, "type": 1, "time": "9-11"}],
         "act_bubble_up": [{"id": 1, "time": "09:00-12:00", "des": "大餐", "level": 1, "guide_menu": "MealPanel"}],
         "role_levelup_exp": [], "setting": [{"name": "goblin_shop_reset_time", "value": "9"}]})");
@@ -200,8 +198,7 @@ TEST_F(HubTest, WhoHasEatenIsNotRemindedOfTheMeal) { // also if that was before 
 }
 
 TEST_F(HubTest, ANewLevelOpensTheMealThatIsServed) {
-    makeScene();
-    design(
+    makeScene(
         R"({"menus": [{"id": "MealPanel", "name": "大餐", "level": 11}], "act_meal": [{"id": 1, "end_day": 9, "type": 1, "time": "9-11"}],
         "act_bubble_up": [{"id": 1, "time": "09:00-12:00", "des": "大餐", "level": 11, "guide_menu": "MealPanel"}],
         "role_levelup_exp": [], "setting": [{"name": "goblin_shop_reset_time", "value": "9"}]})");

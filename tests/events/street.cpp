@@ -19,8 +19,7 @@ struct Street : HubTest {
             {"name": "act_first_pay_reward", "value": "2:coin:50000"}],
         "act_meal": [], "act_vip_reward": [], "act_target_gift": [], "item_info": []})";
     void visit(std::string_view role) {
-        makeScene();
-        design(tables);
+        makeScene(tables);
         enter(role);
     }
     void SetUp() override {}

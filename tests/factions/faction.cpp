@@ -10,8 +10,7 @@ namespace {
 
 struct Factions : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "league_select_res", "value": "2:gold:100;2:coin:9"}, {"name": "act_league_war_time", "value": "12:30-13:00"},
                 {"name": "league_war_default_des", "value": "冲"}, {"name": "league_war_endorse_time", "value": "12:00"}, {"name": "league_war_auto_level", "value": "40"},
                 {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],

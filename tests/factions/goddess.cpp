@@ -15,8 +15,7 @@ namespace {
 
 struct Goddesses : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "league_boss_auto_level", "value": "20"}, {"name": "act_league_war_time", "value": "1"}, {"name": "league_war_level_recover", "value": "3"}, {"name": "goblin_shop_reset_time", "value": "12"},
                 {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}, {"name": "league_war_default_des", "value": "冲"},
                 {"name": "league_war_endorse_time", "value": "12:00"}, {"name": "league_war_auto_level", "value": "40"}],

@@ -7,8 +7,7 @@ namespace {
 
 struct Glory : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "league_war_level_recover", "value": "3"}],
             "league_war_glory": [{"id": 1, "name": "新兵1", "icon": "gloryGrade1", "effect_value": "atk:5"},
                 {"id": 2, "name": "新兵2", "icon": "gloryGrade2"}],

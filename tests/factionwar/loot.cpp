@@ -11,8 +11,7 @@ namespace {
 
 struct Loot : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "league_war_bonus_max", "value": "50"},
                 {"name": "league_war_auto_period", "value": "60"},
                 {"name": "league_war_balance_time", "value": "13:00,20:30"}],

@@ -9,8 +9,7 @@ namespace {
 
 struct FactionWars : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "act_league_war_time", "value": "12:00-13:00,20:00-21:00"},
                 {"name": "league_war_plunder_time", "value": "12:30-13:00,20:30-21:00"},
                 {"name": "league_war_balance_time", "value": "13:00,21:00"},

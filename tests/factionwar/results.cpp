@@ -14,8 +14,7 @@ struct WarResults : HubTest {
     Node* field = nullptr; // parent of the windows
     LeagueWarWinPanel* winPanel = nullptr;
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "league_war_default_des", "value": "旗帜所指"},
                 {"name": "league_war_endorse_time", "value": "12:00,19:30"},
                 {"name": "act_league_war_time", "value": "12:30-13:00,20:00-20:30"},

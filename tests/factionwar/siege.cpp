@@ -10,8 +10,7 @@ namespace {
 
 struct Siege : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({
+        makeScene(R"({
             "setting": [{"name": "super_kill_max", "value": "10"}, {"name": "league_war_default_des", "value": "-"},
                 {"name": "league_war_auto_level", "value": "40"}, {"name": "league_attack_movie", "value": "wind"},
                 {"name": "league_clutch_attack_movie", "value": "fire"},

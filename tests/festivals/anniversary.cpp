@@ -8,8 +8,8 @@ namespace {
 
 struct Anniversary : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"act_anniversary": [{"id": 1, "open_time": 1716000000, "over_time": 1716200000, "desc": "一周年"}],
+        makeScene(
+            R"({"act_anniversary": [{"id": 1, "open_time": 1716000000, "over_time": 1716200000, "desc": "一周年"}],
             "act_anniversary_day": [{"id": 11, "title": "冒险", "res": "2:coin:1"}, {"id": 12, "title": "召唤", "res": "2:coin:1"},
                 {"id": 21, "title": "祝福", "res": "2:coin:1", "menu": "FirendPanel"},
                 {"id": 22, "title": "天梯", "res": "2:coin:1"}],

@@ -7,8 +7,7 @@ namespace {
 
 struct MagicGirls : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "act_mgirl_add_num", "value": "10"}],
+        makeScene(R"({"setting": [{"name": "act_mgirl_add_num", "value": "10"}],
             "act_magical_girl_buy": [{"num": 1, "req_1": "2:gold:1", "req_2": "2:gold:10"}, {"num": 2, "req_1": "2:gold:2", "req_2": "2:gold:20"},
                 {"num": 3, "req_1": "2:gold:4", "req_2": "2:gold:30"}],
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}, {"id": "gold", "icon": "gem", "type": 7}]})");

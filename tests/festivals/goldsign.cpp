@@ -8,8 +8,7 @@ namespace {
 
 struct GoldSign : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"item_info": [{"id": "coin", "icon": "coin", "type": 7, "appraise": 2}, {"id": "gold", "icon": "gem", "type": 7, "appraise": 5}]})");
         enter(
             R"({"role_name":"艾琳","mod":"saber","level":28,"gold":500,"act_goldsign":124,"server_time":1716170400})");

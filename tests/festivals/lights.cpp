@@ -39,8 +39,7 @@ TEST(FestivalCalendar, GoesByTheOrderOfItsDays) {
 
 struct Festival : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "pray_calendar_repair", "value": "2:gold:30"}],
+        makeScene(R"({"setting": [{"name": "pray_calendar_repair", "value": "2:gold:30"}],
             "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "clover", "icon": "festClover", "type": 5},
                 {"id": "ticket", "icon": "ticket", "type": 7}]})");
         enter(R"({"role_name":"艾琳","mod":"saber","level":28,"gold":500,"act_festival":7})");

@@ -17,8 +17,7 @@ namespace {
 struct Bench : HubTest {
     // 洛克 is the strongest sleeper.
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"hero_info": [{"uid": 11, "name": "晨", "model": "saber"}, {"uid": 12, "name": "托比", "model": "tobi"},
                 {"uid": 13, "name": "米娅", "model": "miya", "comprehensive": 10, "quote": "喵"},
                 {"uid": 14, "name": "洛克", "model": "rock_lu", "comprehensive": 30},

@@ -21,8 +21,7 @@ struct Heroes : HubTest {
             "hp": 11, "atk": 12, "def": 13, "speed": 14, "hit": 15, "dodge": 16, "crit": 17, "tenacity": 18},
         "3": {"pid": 3, "sysid": 13, "name": "米娅", "pos": 0, "quality": 5, "level": 1, "level_max": 60, "cpi": 100}}}})";
     void SetUp() override {
-        makeScene();
-        design(R"({"hero_num": [{"num": 4, "level": 25}], "menus": [{"id": "HeroMajorPanel1", "level": 12}],
+        makeScene(R"({"hero_num": [{"num": 4, "level": 25}], "menus": [{"id": "HeroMajorPanel1", "level": 12}],
             "hero_info": [{"uid": 11, "name": "晨", "appraise": 5, "weapon_type": 1, "model": "saber"},
                 {"uid": 12, "name": "托比", "appraise": 5, "weapon_type": 2, "model": "tobi", "hero_skill_1": 1, "hero_skill_2": 2, "hero_card": "card", "sp_weapon_type": 1, "comprehensive": 90},
                 {"uid": 13, "name": "米娅", "appraise": 6, "weapon_type": 2, "model": "miya", "server_day": 4, "comprehensive": 10}],

@@ -54,8 +54,7 @@ constexpr std::string_view growth = R"({
 
 struct Growth : HubTest {
     void SetUp() override {
-        makeScene();
-        design(growth);
+        makeScene(growth);
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"coin":200000,"fight_max":2})");
         bag(R"("1":{"id":1,"sysid":"cake","num":30},"2":{"id":2,"sysid":"ruby","num":3},"3":{"id":3,"sysid":"card","num":1},"4":{"id":4,"sysid":"soul","num":2})");
         heroes(

@@ -32,12 +32,13 @@ struct HubTest : testing::Test, Services {
         "setting": [{"name": "goblin_shop_reset_time", "value": "12,18,21"}, {"name": "hero_collect_alert_level", "value": "50"},
             {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"},
             {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "act_countdown_time", "value": "30"},
-            {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "act_seven_real_deadline", "value": "8"}],
+            {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "act_seven_real_deadline", "value": "8"},
+            {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
         "hero_info": []})";
     // The scene stays hidden, so that a test can add parts of its own.
-    void makeScene() {
-        client.usual = "the table menus has no "; // these tests list only the doors that they need
-        design();
+    void makeScene(std::string_view more = "{}") { // as for design()
+        client.usual = "the table menus has no ";  // these tests list only the doors that they need
+        design(more);
         Node& scene = client.process.root().child("Index");
         scene.setActive(false);
         makeHub(scene);

@@ -21,8 +21,7 @@ struct LessonPanel : BaseBehaviour { // a window like those of features
 struct Guide : HubTest {
     int bought = 0, bites = 0, finished = 0;
     void SetUp() override {
-        makeScene();
-        design(R"({"guide": [
+        makeScene(R"({"guide": [
             {"id": 1, "next_id": 2, "style": 10, "click": 1, "desc": "买|再说", "model": "ailin"},
             {"id": 2, "next_id": 3, "style": 10, "click": 1, "desc": "按住"},
             {"id": 3, "next_id": 4, "style": 10, "click": 1, "desc": "翻页"},
@@ -219,8 +218,7 @@ TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
 // Continues from preferences: the last step, and the last level that was handled.
 struct GuideGoesOn : Guide {
     void SetUp() override {
-        makeScene();
-        design(R"({"guide": [{"id": 4, "desc": "接着来"}, {"id": 8, "desc": "新的一级"}],
+        makeScene(R"({"guide": [{"id": 4, "desc": "接着来"}, {"id": 8, "desc": "新的一级"}],
             "guide_trigger": [{"key": "level:3", "guide_id": 8}]})");
     }
     void enterAgain(int level, int step, int known, const std::string& registered = "0") {

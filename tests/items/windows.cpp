@@ -15,8 +15,7 @@ namespace {
 
 struct ItemWindows : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"menus": [{"id": "BagPanel", "level": 1}], "item_info": [
+        makeScene(R"({"menus": [{"id": "BagPanel", "level": 1}], "item_info": [
                 {"id": "bread", "type": 10, "name": "面包", "appraise": 2, "can_use": 1, "use_level": 50, "can_sell": 1, "sell_price": 5},
                 {"id": "cake", "type": 10, "name": "蛋糕", "desc": "软", "appraise": 3, "can_use": 1, "can_sell": 1, "sell_price": 5},
                 {"id": "card", "type": 4, "name": "托比", "appraise": 1, "loot_id": "hero:1"},

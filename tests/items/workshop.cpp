@@ -12,8 +12,8 @@ namespace {
 
 struct Workshop : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"item_info": [{"id": "ore", "type": 5, "name": "矿石"}, {"id": "luck", "type": 5, "name": "幸运石"},
+        makeScene(
+            R"({"item_info": [{"id": "ore", "type": 5, "name": "矿石"}, {"id": "luck", "type": 5, "name": "幸运石"},
                 {"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand", "effect_base": 3, "appraise": 4},
                 {"id": "king_sword", "type": 1, "name": "王剑", "equip_type": "mainhand", "effect_base": 5, "appraise": 6},
                 {"id": "ring", "type": 1, "name": "戒指", "equip_type": "ring", "effect_base": 1, "appraise": 2},

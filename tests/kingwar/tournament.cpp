@@ -8,8 +8,7 @@ namespace {
 
 struct Tournament : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "union_tournament_weapon_max", "value": "1:1;2:2"},
+        makeScene(R"({"setting": [{"name": "union_tournament_weapon_max", "value": "1:1;2:2"},
                 {"name": "union_tournament_sign_time", "value": "12:00"}, {"name": "union_tournament_multi", "value": "2"}],
             "union_tournament_reward": [{"id": 1, "name": "参赛", "res": "3:bread:1"}, {"id": 3, "name": "四强"}, {"id": 7, "name": "黑马"}],
             "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "type": 5}]})");

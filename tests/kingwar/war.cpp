@@ -12,8 +12,7 @@ namespace {
 
 struct KingWar : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "kingwar_base_crystal", "value": "2:crystal:250"},
+        makeScene(R"({"setting": [{"name": "kingwar_base_crystal", "value": "2:crystal:250"},
                 {"name": "kingwar_moments", "value": "4,9"}],
             "kingwar_card": [{"id": 1, "name": "花", "type": 1, "point": "[00FF00]士气"},
                 {"id": 2, "name": "香蕉", "debuff": 1, "point": "滑倒"}],

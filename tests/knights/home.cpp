@@ -15,8 +15,7 @@ namespace {
 
 struct OrderHome : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"item_info": [{"id": "bread", "name": "面包"}, {"id": "piece", "name": "碎片"}, {"id": "ring_forever"}, {"id": "coin"}, {"id": "gold"}, {"id": "union_medal"}],
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"},
                 {"name": "wow_mary_add_max", "value": "10"}, {"name": "wow_ring_price", "value": "520"}],

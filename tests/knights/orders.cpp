@@ -12,8 +12,7 @@ namespace {
 
 struct Orders : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "union_occupy_level", "value": "1,3,6,12"}, {"name": "union_exit_cd", "value": "24"}, {"name": "union_war_time", "value": "20:30-21:15"},
             {"name": "union_create_req", "value": "2:gold:300"}, {"name": "goblin_shop_reset_time", "value": "12"},
             {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],

@@ -11,8 +11,8 @@ namespace {
 
 struct WarCards : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"union_war_card": [{"id": 1, "name": "丰收", "category": 1, "effect_value": 5, "desc_4": "打出去了"},
+        makeScene(
+            R"({"union_war_card": [{"id": 1, "name": "丰收", "category": 1, "effect_value": 5, "desc_4": "打出去了"},
                 {"id": 2, "name": "雷暴", "category": 2, "effect_value": 5}, {"id": 3, "name": "号角", "category": 1}],
             "union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 2, "name": "星湖渡口", "star": 2}],
             "union_war_land_reward": [{"id": 1, "land_id": 1, "start_day": 1, "end_day": 7, "res": "2:coin:1", "res_cross": "2:coin:2"},

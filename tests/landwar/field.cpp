@@ -10,8 +10,8 @@ namespace {
 
 struct MineField : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 4, "name": "霜语关", "star": 3},
+        makeScene(
+            R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 4, "name": "霜语关", "star": 3},
             {"id": 5, "name": "旧王都外城", "star": 4}, {"id": 7, "name": "迷雾", "star": 7}],
             "setting": [{"name": "union_war_cd_req", "value": "2:gold:10"}, {"name": "union_war_double_req", "value": "2:gold:10"}, {"name": "union_war_relation_bonus", "value": "5"}, {"name": "union_war_time", "value": "20:30-21:15"}]})");
         enter(R"({"role_name":"艾琳","level":28,"uid":"me","union_id":"o1","gold":500,"server_time":1000})");

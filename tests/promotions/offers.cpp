@@ -11,8 +11,7 @@ namespace {
 
 struct Offers : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"item_info": [{"id": "gold", "icon": "gem", "type": 7, "name": "钻石"},
+        makeScene(R"({"item_info": [{"id": "gold", "icon": "gem", "type": 7, "name": "钻石"},
                 {"id": "crystal", "icon": "gem", "type": 7, "name": "王者水晶"}, {"id": "bread", "icon": "bread", "type": 5, "name": "面包"},
                 {"id": "voucher", "icon": "ticket", "type": 5, "name": "券"}],
             "setting": [{"name": "act_card_forever_bonus", "value": "2:gold:980"}],

@@ -12,8 +12,7 @@ namespace {
 
 struct LuckCards : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "act_luck_card_level", "value": "20"}, {"name": "act_luck_card_daily_limit", "value": "100"},
                 {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
             "pay_info": [{"id": 12, "name": "签", "price": 6}, {"id": 13, "name": "签", "price": 12}],

@@ -14,8 +14,7 @@ namespace {
 
 struct HeroMarket : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "scout_refresh_free_num", "value": "3"}, {"name": "scout_place_max", "value": "2"},
                 {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"},
                 {"name": "scout_normal_money", "value": "2:coin:5000"}, {"name": "scout_pro_gold", "value": "2:gold:100"}],

@@ -18,8 +18,7 @@ namespace {
 
 struct Summon : HubTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"summon_info": [{"id": 1, "req_1": "3:call_ticket:1", "req_10": "3:call_ticket:10"},
+        makeScene(R"({"summon_info": [{"id": 1, "req_1": "3:call_ticket:1", "req_10": "3:call_ticket:10"},
                                    {"id": 2, "req_1": "2:gold:100", "req_10": "2:gold:1000"}],
             "setting": [{"name": "summon_normal_res", "value": "2:summon_soul:1"}, {"name": "summon_pro_res", "value": "2:summon_soul:10"},
                 {"name": "summon_batch_num", "value": "10"}, {"name": "summon_desc_2", "value": "3:4;7:5"}, {"name": "summon_again_time", "value": "28"},

@@ -15,8 +15,7 @@ namespace {
 struct Chat : HubTest {
     ChatPanel* chat = nullptr;
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"red_packet": [{"id": 1, "name": "小小心意"}, {"id": 2, "name": "好事成双"}],
             "league_position": [{"position": "2", "name": "亲王"}], "guide": [{"id": 21003}],
             "chat_robot": [{"id": "1_2_36002_1", "kind": 1, "server_day": 2, "name": "小满", "message": "早"},

@@ -13,8 +13,7 @@ namespace {
 struct Comments : HubTest {
     BBSPanel* board = nullptr;
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "hero_comment_req_num", "value": "5"}, {"name": "goblin_shop_reset_time", "value": "12"},
                 {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}, {"name": "hero_num_alert_level", "value": "99"}],
             "hero_info": [{"uid": 1, "name": "米拉", "model": "saber", "appraise": 4}, {"uid": 2, "name": "洛克", "model": "saber", "appraise": 2}],

@@ -12,8 +12,7 @@ namespace {
 
 struct Friends : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "friend_send_max", "value": "20"}, {"name": "friend_num_max", "value": "50"}, {"name": "black_max", "value": "9"},
             {"name": "friend_bless_recv_res", "value": "2:friendship:10"}, {"name": "goblin_shop_reset_time", "value": "12"},
             {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");

@@ -11,8 +11,7 @@ namespace {
 
 struct FriendWar : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "friendship_expire_time", "value": "0,12"}, {"name": "friendship_inspire_req", "value": "2:gold:20"},
                 {"name": "friendship_inspire_effect", "value": "10"}, {"name": "goblin_shop_reset_time", "value": "12"},
                 {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],

@@ -9,8 +9,7 @@ namespace {
 struct Mail : HubTest {
     EmailPanel* box = nullptr;
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"item_info": [{"id": "gold", "icon": "gem", "type": 7}, {"id": "bread", "icon": "bread", "type": 1}]})");
         enter();
         hub->social->showEmailPanel();

@@ -39,8 +39,7 @@ struct Days : HubTest {
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}]})";
     }
     void visit(std::string_view role) {
-        makeScene();
-        design(rows());
+        makeScene(rows());
         enter(role);
         client.step(.5);
     }
@@ -302,8 +301,7 @@ TEST_F(Days, TheWeekIsOpenUpToToday) {
 }
 
 TEST_F(Days, TheServerTellsOfTheSevenGiftsUnasked) {
-    makeScene();
-    design(R"({"menus": [{"id": "ActivityPanel", "level": 1}, {"id": "SevenDayPanel", "level": 1, "order": 1}],
+    makeScene(R"({"menus": [{"id": "ActivityPanel", "level": 1}, {"id": "SevenDayPanel", "level": 1, "order": 1}],
         "setting": [{"name": "act_seven_day", "value": "七天"}],
         "act_seven_day": [{"day": 1, "res": "2:coin:5"}, {"day": 2, "res": "2:coin:5"}, {"day": 3, "res": "2:coin:5"}]})");
     enter(R"({"level":20,"act7":1,"signin":1})");

@@ -1,8 +1,7 @@
 // Alliances of the world war: finding one, what its page shows and to whom, members with their posts, and leaving.
 #include "PracticeTest.h"
 #include "core/popups/DialogManager.h"
-#include "hub/HubTest.h"
-#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/Wow3UnionApplyPanel.h"
@@ -10,26 +9,18 @@
 
 namespace {
 
-struct AllianceTest : HubTest {
+struct AllianceTest : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(
-            R"({"setting": [{"name": "wow_alliance_exit_cd", "value": "28800"}, {"name": "wow_distance_unit", "value": "1"},
-                {"name": "wow_license_card_max", "value": "20"}],
+        makeScene(
+            R"({"setting": [{"name": "wow_alliance_exit_cd", "value": "28800"}],
             "wow_alliance_level": [{"level": 1, "member_max": 10}, {"level": 2, "next_exp": 1000, "member_max": 14, "plus": 3},
                 {"level": 3, "next_exp": 3000, "member_max": 18, "plus": 6}],
             "wow_alliance_power": [{"id": 1, "name": "盟主"}, {"id": 2, "name": "副盟主"}, {"id": 3, "name": "盟员"},
                 {"id": 4, "name": "使者"}, {"id": 5, "name": "参谋"}],
             "wow_city_map": [{"id": 3, "name": "晨原"}],
             "item_info": [{"id": "wood", "type": 7, "name": "木材", "icon": "wood"}]})");
-        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
-        hub->worldMap->showWorldWarPanel();
-        client.step(.1);
+        enterWar();
         say("getinfo", R"({"x":478,"y":770,"city":3,"alliance_id":"w1","login":{},"list":{}})");
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
     }
     Wow3UnionPanel& own(const std::string& more) {
         hub->worldSociety->showWow3UnionPanel();

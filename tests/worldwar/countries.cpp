@@ -1,12 +1,11 @@
 // The countries of the world war: their pictures, the first choice, the overview, and moving.
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/countries/Wow3BornPanel.h"
 #include "worldwar/army/countries/Wow3MapPanel.h"
 #include "worldwar/army/countries/Wow3MigratePanel.h"
-#include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
 namespace {
@@ -39,7 +38,7 @@ TEST(WorldViews, EveryCountryHasRoomForItsPicture) {
             }
 }
 
-struct CountryTest : HubTest {
+struct CountryTest : WorldWarTest {
     static constexpr Vec2 wheat{491, 790}, snow{232, 146}, sea{20, 20};
     void SetUp() override {
         makeScene();
@@ -55,8 +54,7 @@ struct CountryTest : HubTest {
                         position + R"("})";
         }
         design(
-            R"({"setting": [{"name": "wow_distance_unit", "value": "1.5"}, {"name": "wow_immigrant_cd", "value": "259199"},
-                {"name": "wow_license_card_max", "value": "20"}],
+            R"({"setting": [{"name": "wow_distance_unit", "value": "1.5"}, {"name": "wow_immigrant_cd", "value": "259199"}],
             "wow_city_map": [)" +
             countries + R"(], "wow_city_area": [{"id": 31, "duke_city": 301, "marquis_city": "300,301,302"}],
             "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1}],
@@ -64,13 +62,7 @@ struct CountryTest : HubTest {
             capitals + R"(,{"id":301,"name":"麦浪城","type":1,"level":3,"position":"445,842"},
             {"id":302,"name":"风车城","type":1,"level":3,"position":"540,800"},
             {"id":350,"name":"麦浪关","type":3,"level":4,"position":"430,700"}]})");
-        enter(R"({"role_name":"艾琳","uid":"7","level":60,"mod":"saber","wow_open":1,"server_time":1000})");
-        hub->worldMap->showWorldWarPanel();
-        client.step(.1);
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
+        enterWar(R"(,"mod":"saber")");
     }
     void live(const std::string& more = "") {
         say("getinfo", R"({"x":436,"y":838,"city":3,"login":{},"list":{})" + more + "}");

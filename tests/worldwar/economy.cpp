@@ -4,23 +4,20 @@
 #include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "engine/widgets/Touches.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
 #include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/economy/Wow3PolicyPanel.h"
 #include "worldwar/economy/Wow3SciencePanel.h"
-#include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
 namespace {
 
-struct ScienceTest : HubTest {
+struct ScienceTest : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "wow_science_clearcd_cost", "value": "2:gold:100"},
+        makeScene(R"({"setting": [{"name": "wow_science_clearcd_cost", "value": "2:gold:100"},
                 {"name": "wow_resource_exchange", "value": "4:1"}, {"name": "wow_rune_resource_exchange", "value": "4:0"},
-                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"},
                 {"name": "wow_stamina_cost", "value": "10"}],
             "wow_science_type": [{"id": 4, "des": "守军"}, {"id": 9, "des": "战力"}, {"id": 21, "des": "伤亡"}],
             "wow_city_science": [{"id": 1, "name": "甲", "level_max": 3}, {"id": 2, "name": "乙", "open_condition": "3:0", "level_max": 5},
@@ -31,15 +28,8 @@ struct ScienceTest : HubTest {
                 {"id": 10102, "science_id": 1, "level": 2, "type_id_1": 4, "type_value_1": "8", "type_id_2": 9, "type_value_2": "2:5.0", "cost": "2:wood:2000", "cd": 60},
                 {"id": 10103, "science_id": 1, "level": 3, "type_id_1": 4, "type_value_1": "9"},
                 {"id": 13101, "science_id": 31, "level": 1, "type_id_1": 21, "type_value_1": "10"}]})");
-        enter(
-            R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000,"wood":1003,"rock":9,"gold":500})");
-        hub->worldMap->showWorldWarPanel();
-        client.step(.1);
+        enterWar(R"(,"wood":1003,"rock":9,"gold":500)");
         say("getinfo", R"({"x":478,"y":770,"city":3,"exchange":1,"login":{},"list":{}})");
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
     }
     Wow3SciencePanel& sky(const std::string& known) {
         hub->worldArmy->showWow3MainPanel();

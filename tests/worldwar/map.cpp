@@ -3,10 +3,9 @@
 #include "data/records/WorldWar.h"
 #include "engine/draw/Canvas.h"
 #include "engine/widgets/Touches.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/Nearest.h"
-#include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/map/land/Route.h"
 #include "worldwar/runes/WorldRunesHub.h"
@@ -14,20 +13,17 @@
 
 namespace {
 
-struct WorldMapTest : HubTest {
+struct WorldMapTest : WorldWarTest {
     const WorldPos home{478, 770};
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "wow_distance_unit", "value": "1.5"}, {"name": "wow_land_change_cd", "value": "3600"},
-                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_back_cd", "value": "150"}],
+                {"name": "wow_back_cd", "value": "150"}],
             "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1, "output_h": "2:food:60"},
                 {"id": 10, "name": "水域"}, {"id": 53, "name": "采石场", "level": 2, "output_h": "2:food:90"}],
             "wow_alliance_building_info": [{"id": 303, "name": "麦浪城", "level": 3, "type": 1}],
             "item_info": [{"id": "food", "type": 7, "name": "粮食", "icon": "food"}]})");
-        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
-        hub->worldMap->showWorldWarPanel();
-        client.step(.1);
+        enterWar();
     }
     void know(const std::string& tiles, const std::string& more = "") {
         client.reply("WorldWar.getinfo",

@@ -1,7 +1,6 @@
 // The newspaper of the world war, its targets, login days, sieges and season.
 #include "PracticeTest.h"
-#include "hub/HubTest.h"
-#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
@@ -11,29 +10,21 @@
 
 namespace {
 
-struct NewsTest : HubTest {
+struct NewsTest : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(
-            R"({"setting": [{"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"},
-                {"name": "wow_siege_rank_point", "value": "1:10;2:20;3:40;4:80;5:160;6:320"}, {"name": "wow_help", "value": "甲"},
+        makeScene(
+            R"({"setting": [{"name": "wow_siege_rank_point", "value": "1:10;2:20;3:40;4:80;5:160;6:320"}, {"name": "wow_help", "value": "甲"},
                 {"name": "wow_personal_achievement_des", "value": "甲"}, {"name": "wow_alliance_achievement_des", "value": "乙"},
                 {"name": "wow_world_achievement_des", "value": "丙"}, {"name": "wow_limit_achievement_des", "value": "丁"}],
             "wow_mission_info": [{"id": 1, "type": 1, "panelname": "WorldWarPanel", "title": "旌旗遍野"}],
             "wow_siege_rank_reward": [{"id": 1, "res": "2:gold:300"}], "wow_season_rank_reward": [], "wow_season_desc": [],
             "wow_city_map": [{"id": 1, "name": "霜林"}],
             "wow_alliance_building_info": [{"id": 150, "name": "霜语关", "type": 3, "level": 4, "position": "324,276"}]})");
-        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
-        hub->worldMap->showWorldWarPanel();
-        client.step(.1);
+        enterWar();
         say("getinfo",
             R"({"x":478,"y":770,"city":1,"target_open":1,"list":{},"login":{"open":1,"days":3,"end_time":"明天",
             "reward":[{"id":1,"state":2},{"id":2,"state":1},{"id":3,"state":1},{"id":7,"state":0}]}})");
         say("tips", R"({"count":0,"list":{},"msg4":3})");
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
     }
     WorldWarPanel& war() { return *hub->worldMap->worldWarPanel.get(); }
     Wow3NewsPanel& paper() { return *hub->worldSociety->wow3NewsPanel.get(); }

@@ -4,10 +4,9 @@
 #include "data/records/WorldWar.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
-#include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneSetPanel.h"
@@ -19,14 +18,13 @@
 
 namespace {
 
-struct RuneTest : HubTest {
+struct RuneTest : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"setting": [{"name": "wow_rune_time_1", "value": "600"}, {"name": "wow_rune_accelerate_time", "value": "1800"},
                 {"name": "wow_rune_clearcd_cost", "value": "2:gold:50"}, {"name": "wow_rune_cost_1", "value": ""},
-                {"name": "wow_rune_des_common", "value": ""}, {"name": "wow_distance_unit", "value": "1.5"},
-                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_rune_resolve_des", "value": "石"}, {"name": "wow_recast_material", "value": "3:enchant_stone:5"}],
+                {"name": "wow_rune_des_common", "value": ""}, {"name": "wow_distance_unit", "value": "1.5"}, {"name": "wow_rune_resolve_des", "value": "石"},
+                {"name": "wow_recast_material", "value": "3:enchant_stone:5"}],
             "wow_rune_info": [
                 {"id": 101, "name": "日", "shape": 1, "suit_id": 10001, "quality": 4, "cpi": 100, "icon_1": 10001, "icon_2": 10111,
                  "main_property": "atk_1_15", "affiliated_property_1": "hp"},

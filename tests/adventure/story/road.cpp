@@ -16,8 +16,7 @@ namespace {
 
 struct Story : HubTest {
     void SetUp() override {
-        makeScene();
-        design(
+        makeScene(
             R"({"guide": [{"id": 10001, "desc": "出发"}], "hero_info": [{"uid": 2, "model": "miya"}], "item_info": [{"id": "food_1", "name": "面包"}, {"id": "coin", "name": "金币"}]})");
     }
     void begin(int level = 28) {

@@ -5,23 +5,21 @@
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/widgets/Touches.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/fortress/Wow3FortPanel.h"
 #include "worldwar/army/fortress/Wow3FortressPanel.h"
 #include "worldwar/army/troops/Wow3BattlePanel.h"
-#include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/map/land/WorldFloor.h"
 
 namespace {
 
-struct FortressTest : HubTest {
+struct FortressTest : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "wow_distance_unit", "value": "1"}, {"name": "wow_stamina_cost", "value": "10"},
+        makeScene(R"({"setting": [{"name": "wow_stamina_cost", "value": "10"},
                 {"name": "wow_troop_per_base", "value": "100"}, {"name": "wow_land_change_cd", "value": "60"},
-                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_fortress_immediately_cost", "value": "50"},
+                {"name": "wow_fortress_immediately_cost", "value": "50"},
                 {"name": "wow_fortress_create_des_1", "value": "甲"}, {"name": "wow_fortress_create_des_2", "value": "乙"},
                 {"name": "wow_fortress_lvup_des", "value": "丙"}, {"name": "wow_fortress_create_cd", "value": "90"},
                 {"name": "wow_fortress_create_license", "value": "2"},
@@ -34,10 +32,6 @@ struct FortressTest : HubTest {
         hub->worldMap->showWorldWarPanel();
         client.step(.1);
         say("getinfo", R"({"x":478,"y":770,"city":3,"license_num":1,"login":{},"list":{"24|39":[],"25|39":[]}})");
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
     }
     static std::string fort(int level, int seconds) { // seconds: of construction left
         const int buildup = seconds ? Data->role->now() + seconds : 0;

@@ -3,35 +3,27 @@
 #include "Watched.h"
 #include "core/tools/StringUtil.h"
 #include "data/Fight.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/reports/ReportWords.h"
 #include "worldwar/army/reports/Wow3ReportPanel.h"
 #include "worldwar/army/reports/Wow3ReportResultPanel.h"
 #include "worldwar/army/reports/Wow3SiegeAnimationPanel.h"
-#include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
 namespace {
 
 using Army = WorldWarArmyData;
 
-struct ReportTest : HubTest {
+struct ReportTest : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(
-            R"({"setting": [{"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
-            "hero_info": [{"uid": 11, "name": "甲", "model": "saber", "appraise": 1}],
+        makeScene(
+            R"({"hero_info": [{"uid": 11, "name": "甲", "model": "saber", "appraise": 1}],
             "wow_city_map": [{"id": 3, "name": "晨原"}],
             "wow_personal_building_info": [{"id": 23, "name": "麦田", "level": 5}, {"id": 1, "name": "草地", "level": 1}],
             "wow_alliance_building_info": [{"id": 301, "name": "麦浪城", "type": 1, "level": 3}]})");
-        enter(R"({"role_name":"艾琳","uid":"7","level":60,"mod":"saber","wow_open":1,"server_time":1000})");
-        hub->worldMap->showWorldWarPanel();
+        enterWar(R"(,"mod":"saber")");
         say("getinfo", R"({"x":436,"y":838,"city":3,"login":{},"list":{}})");
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
     }
     static std::string side(const std::string& uid, int total, int alive, const std::string& heroes = "") {
         return R"({"id":")" + uid + R"(","name":"某)" + uid + R"(","mod":"saber","total":)" + std::to_string(total) +

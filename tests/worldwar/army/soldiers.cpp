@@ -2,11 +2,10 @@
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
 #include "worldwar/army/soldiers/Wow3RecruitPanel.h"
-#include "worldwar/map/WorldMapHub.h"
 
 namespace {
 
@@ -26,7 +25,7 @@ TEST(SharedStocks, AreTakenByOneOrTheOther) {
     EXPECT_EQ((SharedStock{.held = {0}, .takers = {{.room = 7, .price = {0}}}}.most(0)), 7) << "for nothing";
 }
 
-struct SoldierTest : HubTest {
+struct SoldierTest : WorldWarTest {
     static constexpr const char* heroes = R"({"rnum":%,"bonus":15,"heros":{
         "11":{"troopid":1,"num":100,"max":600,"level":20},
         "12":{"troopid":1,"num":100,"max":600,"level":20},
@@ -36,9 +35,7 @@ struct SoldierTest : HubTest {
         "list":[{"id":1,"num":850,"max":2400,"leader":11,"posmax":5,"state":1},{"id":2,"posmax":2}]})";
     int told = 0;
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "wow_troop_conscription_per", "value": "10"},
-                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"},
+        makeScene(R"({"setting": [{"name": "wow_troop_conscription_per", "value": "10"},
                 {"name": "wow_conscription_cost_1", "value": "2:gold:9;2:wood:3"}, {"name": "wow_conscription_cost_2", "value": "2:wood:3;2:iron:1"}],
             "hero_info": [{"uid": 1, "weapon_type": 1}, {"uid": 2, "weapon_type": 2}]})");
         enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000,"wood":1000,"iron":5000})");
@@ -47,10 +44,6 @@ struct SoldierTest : HubTest {
         hub->worldMap->showWorldWarPanel();
         client.step(.1);
         client.reply("WorldWar.getinfo", R"({"x":478,"y":770,"city":3,"login":{},"list":{"24|39":[],"25|39":[]}})");
-        client.step(.1);
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
         client.step(.1);
     }
     std::string troops(int reserve) {

@@ -1,24 +1,21 @@
 // The player's land in the world war: the lists, their links to the map, and the lord's words.
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/territory/Wow3RolePanel.h"
-#include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
 namespace {
 
-struct TerritoryTest : HubTest {
+struct TerritoryTest : WorldWarTest {
     static constexpr const char* fields =
         R"({"list":[{"id":11,"x":3,"y":4,"durable":500,"type":2},{"id":19,"x":5,"y":6,"durable":600,"type":2},
         {"id":350,"x":7,"y":8,"durable":900,"type":8},{"id":9999,"x":1,"y":1,"type":2}]})";
     Wow3RolePanel* panel = nullptr;
     void SetUp() override {
-        makeScene();
-        design(
-            R"({"setting": [{"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
-            "wow_personal_building_info": [{"id": 11, "name": "林地", "level": 2, "type": "wood", "durable": 600},
+        makeScene(
+            R"({"wow_personal_building_info": [{"id": 11, "name": "林地", "level": 2, "type": "wood", "durable": 600},
                 {"id": 19, "name": "麦田", "level": 1, "type": "food", "durable": 600}],
             "wow_alliance_building_info": [{"id": 350, "name": "晨星城", "type": 1, "level": 4, "wall_durable": "1000", "wall_reward": "2:wood:1;2:food:2"}],
             "wow_city_map": [{"id": 3, "name": "晨原"}]})");
@@ -29,10 +26,6 @@ struct TerritoryTest : HubTest {
         hub->worldArmy->showWow3RolePanel();
         client.step(.1);
         panel = hub->worldArmy->wow3RolePanel.get();
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
     }
     void home(const std::string& more) {
         say("home", R"({"city":3,"field_num":4,"field_max":9,"alliance":"守夜人",)" + more + "}");

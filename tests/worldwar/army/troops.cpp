@@ -4,7 +4,7 @@
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "heroes/HeroData.h"
-#include "hub/HubTest.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
 #include "worldwar/army/soldiers/Wow3RecruitPanel.h"
@@ -12,7 +12,6 @@
 #include "worldwar/army/troops/SoldierCost.h"
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
-#include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
 namespace {
@@ -33,7 +32,7 @@ TEST(SoldierCosts, FourFifthsComeBack) {
         EXPECT_EQ(SoldierCost::refund(soldiers, cost), back) << soldiers;
 }
 
-struct TroopTest : HubTest {
+struct TroopTest : WorldWarTest {
     static constexpr const char* heroes = R"({"heros":{
         "11":{"troopid":1,"num":500,"max":600,"power":50,"speed":30,"stamina":80,"level":20},
         "12":{"troopid":1,"num":200,"max":600,"power":20,"speed":0,"stamina":10,"level":20},
@@ -42,13 +41,12 @@ struct TroopTest : HubTest {
         "15":{"troopid":2,"num":10,"conscript":5,"expire":2000,"stamina":50}},
         "list":[{"id":1,"num":700,"speed":30,"power":70,"leader":11,"posmax":3},{"id":2,"num":310,"leader":14,"posmax":2,"speed":25}]})";
     void SetUp() override {
-        makeScene();
-        design(R"({"setting": [{"name": "wow_distance_unit", "value": "1"}, {"name": "wow_stamina_cost", "value": "10"},
+        makeScene(R"({"setting": [{"name": "wow_stamina_cost", "value": "10"},
                 {"name": "wow_grow_cost", "value": "2"}, {"name": "wow_troop_per_base", "value": "100"},
                 {"name": "wow_troop_speed_ratio", "value": "600"}, {"name": "wow_fortress_speed_multi", "value": "300"},
                 {"name": "wow_troop_evaluate", "value": "0.5,1,1.5,2,3"}, {"name": "wow_distance_plus", "value": "0.02"},
                 {"name": "wow_conscription_cost_1", "value": "2:wood:1"}, {"name": "wow_land_change_cd", "value": "60"},
-                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_troop_conscription_per", "value": "10"}],
+                {"name": "wow_troop_conscription_per", "value": "10"}],
             "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1, "output_h": "2:food:60"}, {"id": 10, "name": "水域"}]})");
         enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
         client.reply("RoleHero.getHeros",
@@ -57,10 +55,6 @@ struct TroopTest : HubTest {
         hub->worldMap->showWorldWarPanel();
         client.step(.1);
         client.reply("WorldWar.getinfo", R"({"x":478,"y":770,"city":3,"login":{},"list":{"24|39":[],"25|39":[]}})");
-        client.step(.1);
-    }
-    void say(const std::string& command, const std::string& data) {
-        client.reply("WorldWar." + command, data);
         client.step(.1);
     }
     Wow3ArmyPanel& city() {

@@ -1,8 +1,7 @@
 // Mail of the world war, its writer, and the rankings.
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
-#include "hub/HubTest.h"
-#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
@@ -28,22 +27,15 @@ TEST(Letters, PlacesInThemAreLinks) {
     EXPECT_TRUE(withPlaces("两个 字 (1,2)").starts_with("两个 字 ")) << "other blanks stay";
 }
 
-struct PostTest : HubTest {
+struct PostTest : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(
-            R"({"setting": [{"name": "wow_mail_word_num", "value": "200"}, {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
+        makeScene(
+            R"({"setting": [{"name": "wow_mail_word_num", "value": "200"}],
             "wow_city_map": [{"id": 3, "name": "晨原"}],
             "item_info": [{"id": "wood", "icon": "wood", "type": 7}]})");
-        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
-        hub->worldMap->showWorldWarPanel();
-        client.step(.1);
+        enterWar();
         say("getinfo", R"({"x":478,"y":770,"city":3,"alliance_id":"w1","login":{},"list":{}})");
         say("getMemberList");
-    }
-    void say(const std::string& command, const std::string& data = "{}") {
-        client.reply("WorldWar." + command, data);
-        client.step(.1);
     }
     void sayMany(const std::string& command, int type = 0) { // thirty letters or places of a ranking
         std::string all;

@@ -4,10 +4,9 @@
 #include "core/popups/DialogManager.h"
 #include "engine/draw/Text.h"
 #include "engine/widgets/Touches.h"
-#include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/WorldWarTest.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/WorldWarSocietyData.h"
@@ -28,11 +27,10 @@ TEST(WorldLinks, LeadToAPlaceOrAReport) {
     EXPECT_EQ(WorldLink("report:7").report, 7);
 }
 
-struct WorldTalk : HubTest {
+struct WorldTalk : WorldWarTest {
     void SetUp() override {
-        makeScene();
-        design(
-            R"({"setting": [{"name": "wow_license_card_max", "value": "20"}, {"name": "wow_back_cd", "value": "150"},
+        makeScene(
+            R"({"setting": [{"name": "wow_back_cd", "value": "150"},
                 {"name": "wow_distance_unit", "value": "1.5"}],
             "wow_city_map": [{"id": 3, "name": "晨原"}], "wow_alliance_power": [{"id": 4, "name": "使者"}],
             "item_info": []})");
