@@ -49,13 +49,8 @@ void BalancePanel::showHeroes() {
     size_t i = 0;
     for (auto& [pos, hero] : Data->hero->fightList) {
         if (i == heroes.size()) break;
-        BaseAvatar& avatar = heroes[i];
-        avatar.standAt(places[i], 150);
-        avatar.node().depth = -1;
-        avatar.changeDirect = places[i].x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
-        avatar.show(hero->mod);
-        avatar.setActive(true);
-        ++i;
+        heroes[i].pose(hero->mod, {places[i], 150});
+        heroes[i++].node().depth = -1;
     }
 }
 

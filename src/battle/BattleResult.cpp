@@ -6,10 +6,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 namespace {
-struct Spot {
-    Vec2 feet;
-    float high;
-};
+using Spot = BaseAvatar::Pose;
 // The fighter who struck last is in the middle. The others stand beside and behind, nearest first.
 constexpr Spot spots[] = {{{6, -340}, 232}, {{156, -316}, 142}, {{-152, -316}, 142}, {{-150, -168}, 124},
     {{154, -168}, 124}, {{266, -298}, 142}, {{-264, -298}, 142}, {{-254, -176}, 124}, {{254, -176}, 124},
@@ -20,6 +17,12 @@ constexpr Spot lootSpots[] = {{{92, -204}, 236}, {{-106, -196}, 176}, {{226, -21
     {{-204, -100}, 136}, {{184, -92}, 140}, {{-292, -84}, 130}, {{284, -100}, 136}, {{-276, -322}, 150},
     {{276, -322}, 150}, {{-96, -58}, 120}, {{70, -58}, 120}, {{-226, -40}, 112}, {{230, -40}, 112}, {{20, -40}, 112}};
 constexpr float walks = .6f;
+
+void placeFighter(BaseAvatar& who, const std::string& model, Spot at) {
+    at.high *= 1.38f; // height of the node, which is larger than the figure
+    at.looks = at.feet.x < 20 ? BaseAvatar::Right : BaseAvatar::Left;
+    who.pose(model, at);
+}
 } // namespace
 
 std::vector<BattleAvatar*> BattleResult::order(const BattleArmy& army, int first) {
@@ -29,15 +32,6 @@ std::vector<BattleAvatar*> BattleResult::order(const BattleArmy& army, int first
     auto foremost = [&](auto* hero) { return std::pair{hero->info->index != first, hero->info->pos}; };
     std::ranges::sort(own, {}, foremost);
     return own;
-}
-
-void BattleResult::place(BaseAvatar& who, const std::string& model, Vec2 feet, float high) {
-    who.setActive(true);
-    who.hideEmotion();
-    who.changeDirect = feet.x < 20 ? BaseAvatar::Right : BaseAvatar::Left;
-    who.changeState = BaseAvatar::stand;
-    who.show(model);
-    who.standAt(feet, high * 1.38f); // height of the node, which is larger than the figure
 }
 
 void BattleResult::gather(const BattleArmy& army, const BattleData::End& end, bool aroundLoot) {
@@ -50,13 +44,13 @@ void BattleResult::gather(const BattleArmy& army, const BattleData::End& end, bo
         winner.setActive(false);
         if (i >= own.size()) continue;
         fallen_[i] = end.hp.at(own[i]->info->index) < 1;
-        auto [feet, high] = aroundLoot ? lootSpots[i] : spots[i];
+        Spot at = aroundLoot ? lootSpots[i] : spots[i];
         if (i > 0) {
-            high *= beside;
-            feet.x *= beside;
+            at.high *= beside;
+            at.feet.x *= beside;
         }
-        place(winner, own[i]->model->model, feet, high);
-        Vec2 to = winner.node().pos(), from = own[i]->standInit + Vec2{0, high / 2};
+        placeFighter(winner, own[i]->model->model, at);
+        Vec2 to = winner.node().pos(), from = own[i]->standInit + Vec2{0, at.high / 2};
         winner.node().moveTo(from);
         winner.showMoveTo(to, {}, walks);
     }
@@ -126,9 +120,8 @@ void BattleResult::showLose(const std::string& place, const BattleArmy& army, bo
     for (auto& winner : winners)
         winner->setActive(false);
     auto own = order(army, 0);
-    for (size_t i = 0; i < std::min(own.size(), std::size(sad)); ++i) {
-        this->place(winners[i], own[i]->model->model, sad[i].feet, sad[i].high);
-    }
+    for (size_t i = 0; i < std::min(own.size(), std::size(sad)); ++i)
+        placeFighter(winners[i], own[i]->model->model, sad[i]);
     sigh();
     offerHelp(guide);
     moves->play({

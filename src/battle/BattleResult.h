@@ -30,7 +30,6 @@ public:
 
 private:
     static std::vector<BattleAvatar*> order(const BattleArmy& army, int first); // first, then the others by place
-    static void place(BaseAvatar& who, const std::string& model, Vec2 feet, float high);
     void offerHelp(bool on);
     void cheer();
     void sigh();

@@ -22,9 +22,7 @@ void FirstDayPanel::onCreate() {
     std::string mod = "meilisha";
     for (auto& gift : ResInfo::str2itemList(reward()))
         if (auto* card = gift.hero()) mod = card->model;
-    hero->show(mod);
-    hero->standAt({0, -150}, 330);
-    hero->shadow->setActive(false);
+    hero->pose(mod, {.feet = {0, -150}, .high = 330, .shadow = false});
     showItems(item, reward());
 }
 

@@ -98,25 +98,16 @@ void MealPanel::onEnable() {
 }
 
 void MealPanel::seatFriends() { // the heroes of the formation sit at the table
-    struct Seat {
-        Vec2 feet;
-        float high;
-    };
-    static constexpr Seat seats[] = {{{-128, -108}, 322}, {{8, -94}, 330}, {{134, -108}, 322}, {{-262, -190}, 420},
-        {{258, -222}, 420}};
+    static constexpr BaseAvatar::Pose seats[] = {{{-128, -108}, 322, "toast"}, {{8, -94}, 330, "toast"},
+        {{134, -108}, 322, "eat"}, {{-262, -190}, 420, "toast"}, {{258, -222}, 420, "toast"}};
     std::vector<std::string> guests;
     for (auto& [pos, hero] : Data->hero->fightList)
         if (!hero->master) guests.push_back(hero->mod);
     for (auto* other : {"ailin", "tobi", "bulunxier", "anyu_ye", "baerda"})
         if (std::ranges::find(guests, other) == guests.end()) guests.emplace_back(other);
     for (size_t i = 0; i < friends.size(); ++i) {
-        BaseAvatar& one = friends[i];
-        one.show(holding(guests[i], i % 3 == 2 ? Tool::Spoon : Tool::Mug));
-        one.standAt(seats[i].feet, seats[i].high);
-        one.shadow->setActive(false);
-        one.changeDirect = seats[i].feet.x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
-        one.nowDirect(one.changeDirect);
-        one.model->play(i % 3 == 2 ? "eat" : "toast");
+        friends[i].pose(holding(guests[i], i == 2 ? Tool::Spoon : Tool::Mug), seats[i]);
+        friends[i].shadow->setActive(false);
     }
 }
 

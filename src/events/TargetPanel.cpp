@@ -79,13 +79,10 @@ float TargetStretch::placeGifts() {
 
 void TargetStretch::placeWalker(const std::string& who, float part, float gifts) {
     constexpr float start = -240, before = 36, low = -16, rise = .046f, high = 84;
-    walker->setActive(!who.empty());
-    if (who.empty()) return;
     const float x = start + part * (gifts - before - start);
-    walker->changeDirect = BaseAvatar::Right;
-    walker->show(who);
-    walker->model->play(part >= 1 ? "cheer" : part > 0 ? "walk" : "stand");
-    walker->standAt({x, low + rise * (x - start)}, high);
+    const char* does = part >= 1 ? "cheer" : part > 0 ? "walk" : "stand";
+    const Vec2 feet{x, low + rise * (x - start)};
+    walker->pose(who, {.feet = feet, .high = high, .does = does, .looks = BaseAvatar::Right});
     placeOnBoard(walker->node(), walker->node().rest());
     walker->node().depth = 2;
 }

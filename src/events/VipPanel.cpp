@@ -14,8 +14,7 @@ const act_vip_reward* VipPanel::gift() const { return Cache->of<EventTables>().A
 void VipPanel::onCreate() {
     getBtn->button->onClick = {this, &VipPanel::claim};
     descTxt->set(Cache->setting("act_vip_reward"));
-    keeper->show("nvwangyishabeier");
-    keeper->standAt({0, -196}, 430);
+    keeper->pose("nvwangyishabeier", {{0, -196}, 430});
 }
 
 void VipPanel::follow(Bindings& bind) {

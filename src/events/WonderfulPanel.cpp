@@ -54,24 +54,12 @@ void WonderfulPanel::onCreate() {
     for (auto& [pos, hero] : Data->hero->fightList)
         if (!hero->master) friends.push_back(hero->mod);
     friends.insert(friends.end(), {"ailin", "tobi", "yishabeier", "meilisha"});
-    struct Place {
-        Vec2 feet;
-        float high;
-        BaseAvatar::Direct looks;
-    };
-    static constexpr Place places[] = {{{-56, -304}, 240, BaseAvatar::Left}, {{60, -306}, 236, BaseAvatar::Right},
-        {{-276, -326}, 176, BaseAvatar::Right}, {{276, -326}, 168, BaseAvatar::Left}};
-    for (size_t i = 0; i < crew.size(); ++i) {
-        BaseAvatar& one = crew[i];
-        one.show(friends[i]);
-        one.standAt(places[i].feet, places[i].high);
-        one.changeDirect = places[i].looks;
-        one.nowDirect(one.changeDirect);
-    }
-    for (size_t i : {0u, 1u}) // the two in the basket
-        crew[i].shadow->setActive(false);
-    crew[2].model->play("cheer");
-    crew[3].model->play("wave");
+    gather(crew, {
+                     {friends[0], {.feet = {-56, -304}, .high = 240, .shadow = false, .looks = BaseAvatar::Left}},
+                     {friends[1], {.feet = {60, -306}, .high = 236, .shadow = false, .looks = BaseAvatar::Right}},
+                     {friends[2], {{-276, -326}, 176, "cheer"}},
+                     {friends[3], {{276, -326}, 168, "wave"}},
+                 });
 }
 
 void WonderfulPanel::onEnable() { // the balloons sway in the wind

@@ -39,12 +39,7 @@ const Band* WonderfulRankPanel::band() const {
 
 void WonderfulRankPanel::onCreate() {
     getBtn->button->onClick = {this, &WonderfulRankPanel::claim};
-    crew->show(Data->role->mod);
-    crew->standAt({-176, -338}, 240);
-    crew->shadow->setActive(false);
-    crew->changeDirect = BaseAvatar::Right;
-    crew->nowDirect(BaseAvatar::Right);
-    crew->model->play("wave");
+    crew->pose(Data->role->mod, {.feet = {-176, -338}, .high = 240, .does = "wave", .shadow = false});
 }
 
 void WonderfulRankPanel::show(const std::string& ranking) {

@@ -163,10 +163,10 @@ struct SampleSidesPanel : BaseBehaviour { // colours of sides, crowns of offices
         share->sides = true;
         share->color = "barBlue";
         for (int i = 0; i < int(people.size()); ++i) {
-            auto& one = people[size_t(i)];
             const int line = i / 4, column = i % 4;
-            one.standAt({-225 + 150.f * float(column), 210 - 150.f * float(line)}, 100);
-            one.show(wearing(dressed(models[i % 8], sides[column]), line));
+            const Vec2 feet{-225 + 150.f * float(column), 210 - 150.f * float(line)};
+            people[size_t(i)].pose(wearing(dressed(models[i % 8], sides[column]), line),
+                {.feet = feet, .high = 100, .looks = BaseAvatar::Left});
         }
     }
     void onEnable() override {
@@ -199,12 +199,10 @@ struct SampleMovementsPanel : BaseBehaviour { // all movements and tools of figu
             {"wake"}, {"lie"}, {"hang"}, {"tiptoe"}, {"stand", Tool::Nothing}, {"statue"}, {"stir"}, {"awaken"}};
         static constexpr const char* models[] = {"ailin", "tobi", "luna_mo", "saber", "anyu_ye", "finn", "bulomu"};
         for (int i = 0; i < int(people.size()); ++i) {
-            auto& one = people[size_t(i)];
             const Scene& scene = all[i];
             const Vec2 feet{-240 + 160.f * float(i % 4), 380 - 148.f * float(i / 4)};
-            one.standAt(feet, 140);
-            one.show(holding(models[i % 7], scene.tool));
-            one.model->play(scene.action);
+            people[size_t(i)].pose(holding(models[i % 7], scene.tool),
+                {.feet = feet, .high = 140, .does = scene.action, .looks = BaseAvatar::Left});
             writeBelow(nameTxt[size_t(i)], scene.action, feet - Vec2{0, 24});
         }
     }

@@ -40,9 +40,7 @@ void LandWarRelationItem::show(const LandWarData::relationInfo* relation) {
 
 void LandWarTopItem::show(const LandWarData::TopPlayer& player) {
     unAvatar->setActive(false);
-    avatar->setActive(true);
-    avatar->show(player.mod);
-    avatar->standAt({0, 0}, 176);
+    avatar->pose(player.mod, {.high = 176});
     avatar->isEmotion(true);
     heroNameTxt->setActive(true);
     heroNameTxt->set(HeroConstants::getHeroName(plain(player.role_name), player.quality));

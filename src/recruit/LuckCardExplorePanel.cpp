@@ -74,10 +74,8 @@ void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
         {48, 86}, {56, 114}, {50, 142}};
     constexpr int last = int(std::size(path)) - 1;
     const int day = std::max(1, Cache->number("act_luck_card_daily_limit"));
-    explorer->standAt(path[std::clamp(shop.num * last / day, 0, last)], 84);
-    explorer->changeState = BaseAvatar::walk;
-    explorer->changeDirect = BaseAvatar::Right;
-    explorer->show(Data->hero->master->mod);
+    const Vec2 feet = path[std::clamp(shop.num * last / day, 0, last)];
+    explorer->pose(Data->hero->master->mod, {.feet = feet, .high = 84, .does = "walk", .looks = BaseAvatar::Right});
     setActive(true);
     constexpr Vec2 button{231, -420}; // position of the button that opens this panel
     if (how == FliesIn)

@@ -283,16 +283,12 @@ void AdventrueMovie::showNext(const main_event* event) { // stands before the he
     constexpr float high = 244;
     const bool somebody = event && !event->model.empty();
     if (heroes->sendAhead(somebody ? event->model : "")) lineUp();
-    next->setActive(somebody);
+    next->pose(somebody ? event->model : "", {.feet = feet, .high = high});
     nextThing->setActive(which && !somebody);
     const float side = event ? 130 : 190;
     nextThing->set(event ? "caseicons" : "filmSignpost");
     nextThing->node().size = {side, side};
     nextThing->node().moveTo({feet.x, feet.y + side * .42f});
-    if (!somebody) return;
-    next->standAt(feet, high);
-    next->changeDirect = BaseAvatar::Left;
-    next->show(event->model);
 }
 
 void AdventrueMovie::clearEvent() {

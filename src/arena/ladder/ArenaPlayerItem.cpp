@@ -40,9 +40,8 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
 
     const bool lowest = place > 12; // has less space above
     const float high = self && !lowest ? 150 : place == 1 ? 158 : place <= 3 ? 134 : place <= better ? 126 : 118;
-    Avatar->changeDirect = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
-    Avatar->standAt(feet(), high);
-    Avatar->show(info.mod);
+    const auto looks = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+    Avatar->pose(info.mod, {.feet = feet(), .high = high, .looks = looks});
     selfSign->node().moveTo(feet() + Vec2{0, Avatar->model->top() + (lowest ? 10.f : 22.f)});
     // Only the player's own place is lit; all others are in the dusk.
     Avatar->model->node().tint = self ? Color{} : place <= better ? Color{190, 188, 230} : Color{156, 162, 214};

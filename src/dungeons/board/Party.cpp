@@ -10,12 +10,7 @@ void Party::show() {
     size_t i = 0;
     for (auto& [pos, hero] : Data->hero->fightList) {
         if (i == avatarList.size()) break;
-        auto& one = avatarList[i];
-        one.standAt(places[i], height);
-        one.setActive(true);
-        one.changeDirect = BaseAvatar::Right;
-        one.show(hero->mod);
-        one.State(BaseAvatar::stand);
+        avatarList[i].pose(hero->mod, {.feet = places[i], .high = height, .looks = BaseAvatar::Right});
         ++i;
     }
     for (; i < avatarList.size(); ++i)

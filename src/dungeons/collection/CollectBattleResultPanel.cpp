@@ -18,12 +18,8 @@ void ComboView::show(const combine_skill_info& info, bool works) {
     const float apart = std::min(150.f, 560.f / float(std::max<size_t>(heroes.size(), 1)));
     for (size_t i = 0; i < model.size(); ++i) {
         auto* hero = i < heroes.size() ? HeroConstants::getHeroInfo(toNumber(heroes[i])) : nullptr;
-        model[i].setActive(hero);
-        if (!hero) continue;
-        const float at = float(i) - float(heroes.size() - 1) / 2;
-        model[i].standAt({at * apart, i % 2 ? -66.f : -48.f}, 210);
-        model[i].changeDirect = at < 0 ? BaseAvatar::Right : BaseAvatar::Left;
-        model[i].show(hero->model);
+        const Vec2 feet = inMiddle(i, heroes.size(), {apart, 0}) + Vec2{0, i % 2 ? -66.f : -48.f};
+        model[i].pose(hero ? hero->model : "", {feet, 210});
         model[i].node().tint = works ? Color{255, 255, 255} : Color{110, 114, 150};
     }
 }

@@ -194,12 +194,8 @@ void MazePanel::bossComes() {
     if (!isActive()) return; // the player has closed the panel meanwhile
     auto& maze = Data->of<MazeData>();
     if (!maze.allFound() || maze.done == 1 || boss->isActive() || bossEvent.row < 0) return;
-    boss->changeDirect = BaseAvatar::Right;
-    boss->changeState = BaseAvatar::stand;
-    boss->show(bossInfo.icon);
-    boss->standAt(feetOf(*board, gate), bossHigh);
+    boss->pose(bossInfo.icon, {.feet = feetOf(*board, gate), .high = bossHigh, .looks = BaseAvatar::Right});
     boss->node().depth = -1000; // a hero nearby stands in front of him
-    boss->setActive(true);
     board->guardAt(gate);
     bossFire->setActive(true);
     process().tween(bossFire->node(), Motion::Scale, Vec2{.6f, .1f}, Vec2{1, 1}, .4f).with(Ease::OutBack);

@@ -39,10 +39,9 @@ void MagicGirlItem::show(int level, int cpi, Turn turn) {
     const std::string type = std::to_string(std::clamp(event().type, 1, 5)),
                       own = std::to_string(std::clamp(level, 1, 3));
     if (const std::string looks = "witch" + type + "_" + own; girl->model->model != looks) {
-        girl->changeDirect = level == 2 ? BaseAvatar::Left : BaseAvatar::Right;
-        girl->show(looks);
-        girl->standAt({}, level == 3 ? 232 : 224);
-        girl->model->play("cheer");
+        girl->pose(looks, {.high = level == 3 ? 232.f : 224.f,
+                              .does = "cheer",
+                              .looks = level == 2 ? BaseAvatar::Left : BaseAvatar::Right});
     }
     cpiTxt->set(tr("MagicGirlPanel.combatTxt1", StringUtil::formatCount(cpi)));
     challengeBtn1->setActive(turn == Next);
@@ -72,9 +71,7 @@ void MagicGirlPanel::onEnable() {
     awardPanel->setActive(false);
     needShowAward_ = false;
     speaks_ = -1;
-    own->changeDirect = BaseAvatar::Right;
-    own->show(Data->role->mod);
-    own->standAt({0, -66}, 112);
+    own->pose(Data->role->mod, {.feet = {0, -66}, .high = 112, .looks = BaseAvatar::Right});
     show();
     showTale();
 }

@@ -5,7 +5,6 @@
 #include "core/tools/GameDay.h"
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
-#include "festivals/Guests.h"
 #include "pieces/people/BaseAvatar.h"
 #include <bitset>
 
@@ -18,8 +17,8 @@ void ActGoldPanel::onCreate() {
 }
 
 void ActGoldPanel::onEnable() {
-    gather(guest, {{"townWitch", {-276, -254}, 138}, {"saber", {-194, -294}, 150}, {"aerwen", {278, -254}, 138},
-                      {"saixili", {196, -294}, 146}});
+    gather(guest, {{"townWitch", {{-276, -254}, 138}}, {"saber", {{-194, -294}, 150}}, {"aerwen", {{278, -254}, 138}},
+                      {"saixili", {{196, -294}, 146}}});
     aimPanel->herald->show(holding(Data->role->mod, Tool::Banner));
     payPanel->herald->show(wearing("aerwen", Headwear::Wreath));
     exchangePanel->setActive(false);

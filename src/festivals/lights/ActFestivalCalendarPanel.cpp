@@ -7,7 +7,6 @@
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
-#include "festivals/Guests.h"
 #include "festivals/Offers.h"
 #include "festivals/lights/ActFestivalPanel.h"
 #include "hub/IndexMain.h"
@@ -81,8 +80,8 @@ void ActFestivalCalendarPanel::onCreate() {
 
 void ActFestivalCalendarPanel::onEnable() {
     auto lit = [](const char* mod) { return holding(mod, Tool::Lantern); };
-    gather(guest, {{lit("saixili"), {-268, -556}, 100}, {lit("tobi"), {-192, -562}, 88},
-                      {lit("lilisi"), {268, -558}, 98}, {lit("keke"), {196, -562}, 86, "wave"}});
+    gather(guest, {{lit("saixili"), {{-268, -556}, 100}}, {lit("tobi"), {{-192, -562}, 88}},
+                      {lit("lilisi"), {{268, -558}, 98}}, {lit("keke"), {{196, -562}, 86, "wave"}}});
 }
 
 void ActFestivalCalendarPanel::show() {

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
-#include "festivals/Guests.h"
 #include "pieces/people/BaseAvatar.h"
 
 void ActFestivalPanel::onCreate() {
@@ -45,11 +44,12 @@ void ActFestivalPanel::onCreate() {
 void ActFestivalPanel::onEnable() {
     auto lit = [](const char* mod) { return holding(mod, Tool::Lantern); };
     gather(guest,
-        {{lit("xierwei"), {-206, -262}, 176, "wave"}, {lit("tobi"), {214, -268}, 170, "stand"},
-            {lit("keke"), {-90, -236}, 140}, {"saixili", {104, -232}, 142, "cheer"}, {lit("lilisi"), {-252, -206}, 118},
-            {"baerda", {256, -206}, 124}, {lit("maerta"), {-164, -200}, 112}, {"yaselan", {168, -198}, 118, "cheer"},
-            {lit("aerwen"), {12, -204}, 114}, {"zefei", {-70, -184}, 98}, {lit("leiou"), {84, -182}, 98},
-            {"ailin", {-206, -180}, 94}, {lit("anyu_ye"), {214, -178}, 92}, {"bulomu", {-8, -176}, 90, "wave"}});
+        {{lit("xierwei"), {{-206, -262}, 176, "wave"}}, {lit("tobi"), {{214, -268}, 170, "stand"}},
+            {lit("keke"), {{-90, -236}, 140}}, {"saixili", {{104, -232}, 142, "cheer"}},
+            {lit("lilisi"), {{-252, -206}, 118}}, {"baerda", {{256, -206}, 124}}, {lit("maerta"), {{-164, -200}, 112}},
+            {"yaselan", {{168, -198}, 118, "cheer"}}, {lit("aerwen"), {{12, -204}, 114}}, {"zefei", {{-70, -184}, 98}},
+            {lit("leiou"), {{84, -182}, 98}}, {"ailin", {{-206, -180}, 94}}, {lit("anyu_ye"), {{214, -178}, 92}},
+            {"bulomu", {{-8, -176}, 90, "wave"}}});
     hideAllPanels();
     mainPanel->setActive(false);
 }

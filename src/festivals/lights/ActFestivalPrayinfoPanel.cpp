@@ -6,7 +6,6 @@
 #include "data/records/Items.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
-#include "festivals/Guests.h"
 #include "festivals/lights/ActFestivalPanel.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
@@ -28,9 +27,7 @@ void ActFestivalPrayinfoPanel::onCreate() {
 void ActFestivalPrayinfoPanel::onEnable() {
     if (granted->node().active()) granted->leave(); // the player had left during the animation
     gatherGuests();
-    own->changeDirect = BaseAvatar::Left;
-    own->show(holding(Data->role->mod, Tool::Lantern));
-    own->standAt({2, -214}, 178);
+    own->pose(holding(Data->role->mod, Tool::Lantern), {{2, -214}, 178});
     process().tween(*wish, Motion::Shift, Vec2{0, -7}, Vec2{0, 7}, 3).with(Ease::InOut).looping(Play::PingPong);
     process().tween(*wish, Motion::Turn, -5, 1, 4.3f).with(Ease::InOut).looping(Play::PingPong);
 }
@@ -38,10 +35,10 @@ void ActFestivalPrayinfoPanel::onEnable() {
 void ActFestivalPrayinfoPanel::gatherGuests() {
     auto lit = [](const char* mod) { return holding(mod, Tool::Lantern); };
     gather(guest,
-        {{lit("xierwei"), {-178, -214}, 172}, {lit("lilisi"), {158, -208}, 150}, {"saixili", {246, -218}, 146, "wave"},
-            {lit("maerta"), {-268, -204}, 140}, {lit("keke"), {-96, -190}, 116}, {"aerwen", {96, -188}, 118},
-            {"tobi", {-222, -184}, 108, "cheer"}, {lit("yaselan"), {206, -184}, 112}, {"zefei", {-144, -180}, 100},
-            {lit("bulomu"), {136, -180}, 102}});
+        {{lit("xierwei"), {{-178, -214}, 172}}, {lit("lilisi"), {{158, -208}, 150}},
+            {"saixili", {{246, -218}, 146, "wave"}}, {lit("maerta"), {{-268, -204}, 140}},
+            {lit("keke"), {{-96, -190}, 116}}, {"aerwen", {{96, -188}, 118}}, {"tobi", {{-222, -184}, 108, "cheer"}},
+            {lit("yaselan"), {{206, -184}, 112}}, {"zefei", {{-144, -180}, 100}}, {lit("bulomu"), {{136, -180}, 102}}});
 }
 
 void ActFestivalPrayinfoPanel::showLog(const Message& msg) {

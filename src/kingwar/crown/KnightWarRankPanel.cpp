@@ -25,9 +25,8 @@ void KnightWarElector::show(const KingWarData::RoleRankListInfo& who) {
     setActive(true);
     banner->set("throneBanner" + std::to_string(std::clamp(who.star, 0, 10)));
     starTxt->set(std::to_string(who.star) + "★");
-    avatar->changeDirect = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
-    avatar->show(who.mod);
-    avatar->standAt({0, -42}, 104);
+    const auto looks = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+    avatar->pose(who.mod, {.feet = {0, -42}, .high = 104, .looks = looks});
     nameTxt->set("[FFD24C]" + std::to_string(who.rank) + "[-] " + plain(who.role_name));
     selfSign->setActive(who.uid == Data->role->uid.get());
 }
@@ -41,15 +40,11 @@ void KnightWarRankPanel::showStage() {
     const auto players = war.roleRank ? war.roleRank->roleranklist : std::vector<KingWarData::RoleRankListInfo>();
     auto rules = std::ranges::find(players, 1, &KingWarData::RoleRankListInfo::emperor);
     const bool ruled = rules != players.end();
-    emperor->setActive(ruled);
     collar->setActive(ruled);
     emperorTxt->set(ruled ? plain(rules->role_name) : tr("KnightWarRankPanel.nobody"));
     const std::string home = ruled ? homeOf(rules->server, rules->union_name) : tr("KnightWarRankPanel.soon");
     homeTxt->set(ruled && rules->uid == Data->role->uid.get() ? tr("KnightWarRankPanel.self", home) : home);
-    if (ruled) {
-        emperor->show(wearing(rules->mod, Headwear::Crown));
-        emperor->standAt({0, 106}, 400);
-    }
+    emperor->pose(ruled ? wearing(rules->mod, Headwear::Crown) : "", {{0, 106}, 400});
     for (auto& place : elector)
         place->setActive(false);
     size_t next = 0;

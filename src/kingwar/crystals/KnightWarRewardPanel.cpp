@@ -81,19 +81,8 @@ void KnightWarRewardPanel::showExchanges() {
 // --- the panel ---
 
 void KnightWarRewardPanel::onCreate() {
-    struct Holder {
-        const char* model;
-        Vec2 feet;
-        float high;
-    };
-    static constexpr Holder holders[] = {{"ailasha", {-120, -118}, 190}, {"baerda", {124, -118}, 194},
-        {"ailin", {-232, -204}, 250}, {"kelaiya", {234, -204}, 244}};
-    for (size_t i = 0; i < holder.size(); ++i) {
-        holder[i].changeDirect = holders[i].feet.x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
-        holder[i].show(holders[i].model);
-        holder[i].standAt(holders[i].feet, holders[i].high);
-        holder[i].model->play("carry");
-    }
+    gather(holder, {{"ailasha", {{-120, -118}, 190, "carry"}}, {"baerda", {{124, -118}, 194, "carry"}},
+                       {"ailin", {{-232, -204}, 250, "carry"}}, {"kelaiya", {{234, -204}, 244, "carry"}}});
     for (size_t i = 0; i < card.size(); ++i)
         card[i].receiveBtn->onClick = {this,
             [this, i] { claimCard(Data->of<KingWarData>().gift->luckcardList[i].id); }};
@@ -104,7 +93,6 @@ void KnightWarRewardPanel::onCreate() {
     receiveBtn->onClick = {this, &KnightWarRewardPanel::OnDailyGift};
     exchangeBtn->enable(false);
     receiveBtn->enable(false);
-    self->changeDirect = BaseAvatar::Left;
 }
 
 void KnightWarRewardPanel::follow(Bindings& bind) {
@@ -112,10 +100,7 @@ void KnightWarRewardPanel::follow(Bindings& bind) {
     bind(Data->role->crystal, {this, count}, AtOnce);
 }
 
-void KnightWarRewardPanel::onEnable() {
-    self->show(Data->role->mod);
-    showChandelier();
-}
+void KnightWarRewardPanel::onEnable() { showChandelier(); }
 
 void KnightWarRewardPanel::show(const Message& msg) {
     auto& war = Data->of<KingWarData>();
@@ -146,11 +131,9 @@ void KnightWarRewardPanel::showChandelier() {
     chandelier->set("crownLight" + std::to_string(burning() + (done || !war.gift ? bare : 0)));
     heap->set("crownCloth0");
     cloth->set("crownCloth1");
-    self->standAt({230, -507}, 230);
+    self->pose(Data->role->mod, {.feet = {230, -507}, .high = 230, .does = "hang", .shadow = false});
     self->node().turn = -crooked; // keeps the player upright
     swing->turn = crooked;
-    self->shadow->setActive(false);
-    self->model->play("hang");
     const auto sourcesOf = war.gift ? war.gift->dailyList : std::vector<KingWarData::GiftDatlyInfo>();
     for (size_t i = 0; i < welfareTxt.size(); ++i) {
         welfareTxt[i].setActive(i < sourcesOf.size());

@@ -49,9 +49,7 @@ void KnightWarShopScrollView::show(const std::vector<const kingwar_crystal_excha
 
 void KnightWarShopPanel::onCreate() {
     addBtn->onClick = {this, &KnightWarShopPanel::toRewards};
-    keeper->show("youling_white");
-    keeper->standAt({14, -196}, 500);
-    keeper->shadow->setActive(false);
+    keeper->pose("youling_white", {.feet = {14, -196}, .high = 500, .shadow = false});
 }
 
 void KnightWarShopPanel::toRewards() { knightWarPanel->turnTo(KnightWarPanel::Rewards); }

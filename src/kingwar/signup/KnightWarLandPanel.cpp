@@ -86,11 +86,7 @@ void KnightWarLandPanel::showCoach() {
             }
             const size_t i = size_t(one.rank - seats) - 1;
             BaseAvatar& late = runner[i];
-            late.setActive(true);
-            late.changeDirect = BaseAvatar::Right;
-            late.show(one.mod);
-            late.standAt(feet[i], 138);
-            late.State(rolls ? BaseAvatar::walk : BaseAvatar::stand);
+            late.pose(one.mod, {feet[i], 138, rolls ? "walk" : "stand"});
             if (i != 2) late.showEmotion(BaseAvatar::Sweat);
         }
     coach->show(land ? land->areaid : 1, LandCoach::Shut);

@@ -91,12 +91,8 @@ void KnightWarTickets::show(const std::vector<KingWarData::AreaListInfo>& lands)
 
 static constexpr Vec2 inTheSquare{-84, 14}, onTheHill{-96, 196}; // places of the coach
 
-struct Stand { // the player's place
-    Vec2 feet;
-    float high;
-    Vec2 middle() const { return BaseAvatar::middleOf(feet, high); }
-};
-static constexpr Stand onTheSteps{{-82, -130}, 244}, inFront{{-110, -214}, 320};
+// The player's places.
+static constexpr BaseAvatar::Pose onTheSteps{{-82, -130}, 244}, inFront{{-110, -214}, 320, "wave"};
 
 void KnightWarSignPanel::onCreate() {
     signBtn->onClick = {this, &KnightWarSignPanel::sign};
@@ -154,10 +150,7 @@ void KnightWarSignPanel::showPlaces() {
     coach->node().moveTo(left ? onTheHill : inTheSquare);
     coach->node().scale = left ? Vec2{.3f, .3f} : Vec2{1, 1};
     self->node().plain();
-    self->show(Data->role->mod);
-    const Stand& at = left ? inFront : onTheSteps;
-    self->standAt(at.feet, at.high);
-    if (left) self->model->play("wave");
+    self->pose(Data->role->mod, left ? inFront : onTheSteps);
 }
 
 void KnightWarSignPanel::showChoice() {
@@ -267,7 +260,8 @@ void KnightWarSignPanel::miss() { // the coach leaves without the player
 void KnightWarSignPanel::lookAfterIt() { // the player steps forward and sees the coach on the hill
     draw();
     constexpr float length = .4f, small = onTheSteps.high / inFront.high;
-    process().tween(self->node(), Motion::Shift, onTheSteps.middle() - inFront.middle(), Vec2{}, length);
+    const Vec2 from = BaseAvatar::middleOf(onTheSteps.feet, onTheSteps.high);
+    process().tween(self->node(), Motion::Shift, from - self->node().rest(), Vec2{}, length);
     process().tween(self->node(), Motion::Scale, Vec2{small, small}, Vec2{1, 1}, length);
     process().tween(coach->node(), Motion::Alpha, 0, 1, length);
     process().tween(*after, Motion::Alpha, 0, 1, length);

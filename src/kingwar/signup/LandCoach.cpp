@@ -13,9 +13,7 @@ void LandCoach::show(int area, Door door) {
     if (door == Open) process().picture().prepare({{bodyOf(area, Shut), body->node().size}}); // for the departure
     const char* pulls = animals[std::clamp(area, 1, KingWarData::areas) - 1];
     if (animal->model->model == pulls) return;
-    animal->changeDirect = BaseAvatar::Right;
-    animal->show(pulls);
-    animal->standAt({318, -172}, 216);
+    animal->pose(pulls, {.feet = {318, -172}, .high = 216, .looks = BaseAvatar::Right});
 }
 
 void LandCoach::go(bool rolls) {
@@ -35,14 +33,6 @@ void LandCoach::go(bool rolls) {
         sway.stop();
 }
 
-void LandCoach::sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high) {
-    one.setActive(!model.empty());
-    if (model.empty()) return;
-    one.changeDirect = BaseAvatar::Right;
-    one.show(model);
-    one.standAt(feet, high);
-}
-
 void LandCoach::lookOut(size_t window, const std::string& model) {
     pane[window].setActive(!model.empty());
     if (!model.empty()) head[window].set("head_" + model);
@@ -50,19 +40,20 @@ void LandCoach::lookOut(size_t window, const std::string& model) {
 
 void LandCoach::seat(const std::vector<std::string>& models) {
     auto who = [&](size_t rank) { return rank < models.size() ? models[rank] : std::string(); };
+    constexpr auto ahead = BaseAvatar::Right;
     size_t next = 0; // index in the ranking
-    sit(*driver, who(next++), {228, -2}, 196);
+    driver->pose(who(next++), {.feet = {228, -2}, .high = 196, .looks = ahead});
     constexpr size_t inFront = 2; // places at the front of the roof; the windows come next
     for (size_t i = 0; i < onRoof; ++i) {
         if (i == inFront)
             for (size_t window = 0; window < windows; ++window)
                 lookOut(window, who(next++));
         constexpr float first = 178, apart = 35;
-        sit(roof[i], who(next++), {first - apart * float(i), i % 2 ? 112.f : 94.f}, 126);
-        if (i % 3 == 1) roof[i].model->play("cheer");
+        const Vec2 feet{first - apart * float(i), i % 2 ? 112.f : 94.f};
+        roof[i].pose(who(next++), {.feet = feet, .high = 126, .does = i % 3 == 1 ? "cheer" : "stand", .looks = ahead});
     }
     for (size_t i = 0; i < behind.size(); ++i) {
-        sit(behind[i], who(next++), {-230 - 30 * float(i), -66}, 190);
+        behind[i].pose(who(next++), {.feet = {-230 - 30 * float(i), -66}, .high = 190, .looks = ahead});
         behind[i].node().depth = 700 - int(i); // in front of the coach
     }
 }

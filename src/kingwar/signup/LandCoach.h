@@ -30,5 +30,4 @@ public:
     void go(bool rolls);                                   // true: the animal walks and the wheels turn
 
 private:
-    void sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high);
 };

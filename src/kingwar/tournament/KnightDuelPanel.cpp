@@ -316,9 +316,7 @@ void KnightDuelPanel::play() { // two boys play with one horse
     leftRider->lance->setActive(false);
     leftRider->node().scale = leftRider->node().scale * small;
     leftRider->node().moveTo({-30, 22});
-    boy->show("finn");
-    boy->standAt({74, -26}, 118);
-    boy->model->play("cheer");
+    boy->pose("finn", {{74, -26}, 118, "cheer"});
 }
 
 static constexpr Vec2 winnerAt{96, 26}, loserAt{136, 28}, blowAt{58, 42};

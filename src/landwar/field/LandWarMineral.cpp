@@ -154,9 +154,7 @@ void LandWarMineral::showAvatar() {
     if (!there) return showCD(0);
 
     const float tall = high(), aside = -.52f * tall;
-    avatar->changeDirect = BaseAvatar::Right;
-    avatar->standAt(foot - Vec2{0, 2}, tall / ofAvatar);
-    avatar->show(clothed(gemInfo));
+    avatar->pose(clothed(gemInfo), {.feet = foot - Vec2{0, 2}, .high = tall / ofAvatar, .looks = BaseAvatar::Right});
     const float badge = whose == Own ? 42 : 34, top = std::min(.72f * tall, 66.f); // below the names of others
     pole->node().size = {10, top + 14};
     pole->node().moveTo(foot + Vec2{aside, (top + 14) / 2});
@@ -189,11 +187,7 @@ void LandWarMineral::showUserOut(const LandWarData::Gem& who) {
         showRecord();
         if (held()) showUserIn();
     };
-    loser->setActive(true);
-    loser->shadow->setActive(false);
-    loser->standAt(foot, people / ofAvatar);
-    loser->show(clothed(who));
-    loser->model->play("hurt");
+    loser->pose(clothed(who), {.feet = foot, .high = people / ofAvatar, .does = "hurt", .shadow = false});
     SoundUtils::PlaySFX("hit");
     showHolder(false);
     pad->setActive(false);

@@ -14,6 +14,23 @@ void BaseAvatar::show(const std::string& name) {
     turn();
 }
 
+void BaseAvatar::pose(const std::string& name, const Pose& as) {
+    setActive(!name.empty());
+    if (name.empty()) return;
+    changeState = stand;
+    changeDirect = as.looks.value_or(as.feet.x < 0 ? Right : Left);
+    show(name);
+    standAt(as.feet, as.high);
+    shadow->setActive(as.shadow);
+    model->play(as.does);
+}
+
+void gather(const Fields<BaseAvatar>& figures, std::initializer_list<std::pair<std::string, BaseAvatar::Pose>> people) {
+    size_t i = 0;
+    for (auto& [name, as] : people)
+        figures[i++].pose(name, as);
+}
+
 Vec2 BaseAvatar::middleOf(Vec2 feet, float high) { return feet + Vec2{0, high * .546f}; }
 
 Vec2 BaseAvatar::overHead() const { return node().onCanvas({0, model->top() - node().size.y * .42f}); }

@@ -2,12 +2,15 @@
 // attacks, jumps, turns and shows feelings, always on request of its panel.
 //
 //   Field<BaseAvatar> avatar{this, "avatar"};
+//   avatar->pose("anni", {{-150, 252}, 220, "wave"});             // where it stands, its height, and what it does
 //   avatar->show("saber");
 //   avatar->changeState = BaseAvatar::walk;                       // begins in the next frame
 //   avatar->showMoveTo({120, 0}, {this, &Panel::arrived}, 1.5f);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/draw/Figure.h"
+#include <initializer_list>
+#include <optional>
 
 struct HeroInfo;
 
@@ -27,6 +30,15 @@ public:
     float bounce = -.8f, vx = -100, vy = -100, speed = 0; // for panels that move it themselves
 
     std::shared_ptr<HeroInfo> heroInfo; // the hero shown, for use by the panel
+
+    struct Pose {
+        Vec2 feet;
+        float high = 0;
+        const char* does = "stand";       // action of the model
+        bool shadow = true;               // false: nothing is below the feet, or the picture has a shadow of its own
+        std::optional<Direct> looks = {}; // empty: to the middle of the scene
+    };
+    void pose(const std::string& name, const Pose& as); // shows this model; "" hides the figure
 
     void show(const std::string& name);          // the model
     void standAt(Vec2 feet, float high);         // also sets the depth: figures in front are drawn later
@@ -68,3 +80,6 @@ private:
     bool jumping = false, _isEmotion = false;
     Handler<> attackBack;
 };
+
+// Shows a group: gather(guest, {{"keke", {{-226, 90}, 150}}, {"tobi", {{136, 84}, 160, "cheer"}}});
+void gather(const Fields<BaseAvatar>& figures, std::initializer_list<std::pair<std::string, BaseAvatar::Pose>> people);

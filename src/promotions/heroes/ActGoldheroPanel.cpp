@@ -17,13 +17,9 @@ static const char* poseOf(const PromotionData::ActGoldHeroInfo& award, bool lit)
 
 void GoldStatueItem::show(const PromotionData::ActGoldHeroInfo& award, BaseAvatar::Direct looks) {
     auto& who = *HeroConstants::getHeroInfo(award.heroid);
-    constexpr float plinthTop = -92, high = 290;
     setActive(true);
-    avatar->changeDirect = looks;
-    avatar->show(who.model);
-    avatar->standAt({0, plinthTop}, high);
-    avatar->shadow->setActive(false);
-    avatar->model->play(poseOf(award, false));
+    const char* does = poseOf(award, false);
+    avatar->pose(who.model, {.feet = {0, -92}, .high = 290, .does = does, .shadow = false, .looks = looks});
     nameTxt->set(award.name.empty() ? who.name : award.name);
     stateTxt->set(tr("GoldStatueItem.state" + std::to_string(std::clamp(award.state, 0, 2))));
 }
@@ -95,10 +91,7 @@ void ActGoldheroPanel::showOthers() {
 
 void ActGoldheroPanel::showChosen(const Award& award) {
     auto& who = *HeroConstants::getHeroInfo(award.heroid);
-    avatar->show(who.model);
-    avatar->standAt({0, -146}, 560);
-    avatar->shadow->setActive(false);
-    avatar->model->play(poseOf(award, true));
+    avatar->pose(who.model, {.feet = {0, -146}, .high = 560, .does = poseOf(award, true), .shadow = false});
     flakes->setActive(!award.state);
     heronameTxt->set(who.name);
     majorSign->set(HeroConstants::getMajor(who));

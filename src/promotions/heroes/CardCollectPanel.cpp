@@ -94,8 +94,6 @@ void CardCollectPanel::onCreate() {
     setAvatarBtn->onClick = {this, [this] { wear(true); }};
     cancelAvatarBtn->onClick = {this, [this] { wear(false); }};
     tryBtn->onClick = {this, &CardCollectPanel::tryOn};
-    heroBox->changeDirect = BaseAvatar::Left;
-    own->changeDirect = BaseAvatar::Right;
     for (int which = 1; which <= pieces; ++which) {
         auto& item = day[size_t(which - 1)];
         item.itself->onClick = {this, [this, which] {
@@ -160,8 +158,7 @@ void CardCollectPanel::show() {
     if (auto* card = listed(seen().id)) card->tips = 0; // or its dot would come back when the list is shown anew
     for (auto* item : mainScrollView->rows())
         item->select(item->id() == seen().id);
-    own->show(Data->role->mod);
-    own->standAt({-262, -206}, 246);
+    own->pose(Data->role->mod, {{-262, -206}, 246});
     showPieces();
     showWords();
     showButtons();
@@ -169,11 +166,7 @@ void CardCollectPanel::show() {
 
 void CardCollectPanel::showPieces() {
     auto* card = row();
-    heroBox->setActive(card);
-    if (card) {
-        heroBox->show(card->model);
-        heroBox->standAt({2, -150}, 560);
-    }
+    heroBox->pose(card ? card->model : "", {{2, -150}, 560});
     for (int which = 1; which <= pieces; ++which) {
         const Piece piece = card ? pieceOf(which) : Piece::Later;
         auto& part = shard[size_t(which - 1)];

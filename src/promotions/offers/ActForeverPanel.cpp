@@ -49,11 +49,8 @@ void ActForeverPanel::show() {
     tipTxts->show(std::move(lines));
     timeTxt->show(offer.end_time, &Data->role->act_forever);
 
-    own->changeDirect = BaseAvatar::Right;
-    own->show(Data->role->mod);
-    own->standAt({-208, -236}, 230);
-    keeper->show("feiya");
-    keeper->standAt({222, -226}, 230);
+    own->pose(Data->role->mod, {{-208, -236}, 230});
+    keeper->pose("feiya", {{222, -226}, 230});
     talk->say(tr("ActForeverPanel.talk" + shown(std::clamp(offer.state, 0, 2))), keeper->overHead(),
         {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 95});
 }

@@ -52,11 +52,7 @@ struct Place { // a basin: y of its rim, half its width, y of its gifts, distanc
 constexpr Place places[] = {{268, 104, 210, 60, -1790}, {128, 182, 54, 72, -1580}, {-42, 254, -126, 78, -1400},
     {-236, 326, -336, 88, -1200}};
 
-struct Guest {
-    Vec2 feet;
-    float high;
-};
-constexpr Guest guests[] = {{{-138, 108}, 176}, {{140, 108}, 172}, {{-196, -86}, 232}, {{202, -86}, 226},
+constexpr BaseAvatar::Pose guests[] = {{{-138, 108}, 176}, {{140, 108}, 172}, {{-196, -86}, 232}, {{202, -86}, 226},
     {{-216, -270}, 286}, {{226, -266}, 230}}; // two in each basin except the highest
 
 constexpr const char* self = "self"; // stands for the player
@@ -325,15 +321,13 @@ void ActFourPanel::showGuests(const std::array<Water, basins>& water) {
     size_t player = 0;
     for (size_t i = 0; i < guest.size(); ++i) {
         const std::string who = company.who[i];
-        guest[i].setActive(!who.empty());
-        if (who.empty()) continue;
         if (who == self) player = i;
         const bool dry = water[1 + i / 2] == Dry && !trades(), laughs = std::string_view(company.does[i]) == "wave";
-        guest[i].changeDirect = i % 2 ? BaseAvatar::Left : BaseAvatar::Right;
-        guest[i].show(who == self ? Data->role->mod.get() : who);
-        guest[i].standAt(guests[i].feet + (kind_ == Mall ? onIce : Vec2{}), guests[i].high);
-        guest[i].model->play(dry && laughs ? "stand" : company.does[i]);
-        guest[i].shadow->setActive(dry || kind_ == Mall);
+        guest[i].pose(who == self ? Data->role->mod.get() : who,
+            {.feet = guests[i].feet + (kind_ == Mall ? onIce : Vec2{}),
+                .high = guests[i].high,
+                .does = dry && laughs ? "stand" : company.does[i],
+                .shadow = dry || kind_ == Mall});
     }
 
     // The player sits in a swimming ring until there is water, or in a paper boat.

@@ -148,23 +148,14 @@ void ActRedpacketPanel::showFriends() {
     constexpr float high = 178;
     for (size_t i = 0; i < size_t(friends); ++i) {
         const bool there = i < all.size();
-        guest[i].setActive(there);
         friendTxt[i].setActive(there);
         shutter[i].setActive(!there);
         rail[i].set("redRail1");
-        if (!there) continue;
-        const Vec2 at = rail[i].node().rest();
-        guest[i].changeDirect = at.x > 0 ? BaseAvatar::Left : BaseAvatar::Right;
-        guest[i].show(all[i].mod);
-        guest[i].standAt(at - Vec2{0, 14}, high);
-        guest[i].shadow->setActive(false);
-        guest[i].model->play("wave");
-        friendTxt[i].set(plain(all[i].name));
+        const Vec2 feet = rail[i].node().rest() - Vec2{0, 14};
+        guest[i].pose(there ? all[i].mod : "", {.feet = feet, .high = high, .does = "wave", .shadow = false});
+        if (there) friendTxt[i].set(plain(all[i].name));
     }
-    own->changeDirect = BaseAvatar::Right;
-    own->show(Data->role->mod);
-    own->standAt({0, -236}, 226);
-    own->model->play("cheer");
+    own->pose(Data->role->mod, {.feet = {0, -236}, .high = 226, .does = "cheer", .looks = BaseAvatar::Right});
 }
 
 void ActRedpacketPanel::handOut() {

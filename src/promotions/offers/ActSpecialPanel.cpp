@@ -47,8 +47,7 @@ void ActSpecialPanel::show() {
         {&itemBox->node(), &nameTxt->node(), &buyNumTxt->node(), &countTxt1->node(), &discountSign->node()})
         const_cast<Node*>(part)->setActive(offer);
     buyBtn->setActive(offer && !finished());
-    keeper->show("lilisi");
-    keeper->standAt({236, -262}, 230);
+    keeper->pose("lilisi", {{236, -262}, 230});
     if (!offer) return descTxt->hush();
 
     auto goods = ResInfo::str2info(offer->res).value_or(ResInfo());

@@ -45,9 +45,7 @@ void QuestionnairePanel::show() {
         letter[i].setActive(read);
     }
     seal->setActive(vote.state == Sent);
-    keeper->changeDirect = BaseAvatar::Right;
-    keeper->show("anni");
-    keeper->standAt({-150, 252}, 220);
+    keeper->pose("anni", {{-150, 252}, 220});
     keeper->node().depth = -9; // behind the letter, looking over its edge
 }
 

@@ -94,10 +94,8 @@ std::vector<Task> tasksOfToday() {
 // --- the panel ---
 
 void DailyPanel::onCreate() {
-    girl->show(Data->role->icon);
-    girl->standAt({-34, -104}, 356);
-    girl->shadow->setActive(false);
-    girl->model->play("wake");
+    girl->pose(Data->role->icon,
+        {.feet = {-34, -104}, .high = 356, .does = "wake", .shadow = false, .looks = BaseAvatar::Left});
     for (size_t i = 0; i < box.size(); ++i) {
         box[i].show(tables().ActActiveBoxList[int(i) + 1]);
         box[i].itself->onClick = {this, [this, i] { tapBox(i); }};

@@ -32,8 +32,7 @@ void SevenDayPanel::onCreate() {
     descTxt->set(unescaped(Cache->setting("act_seven_day")));
     for (auto& row : Cache->of<WelfareTables>().ActSevenDayList)
         for (auto& gift : ResInfo::str2itemList(row.res))
-            if (auto* card = gift.hero()) hero->show(card->model);
-    hero->standAt(acrossWater, 170);
+            if (auto* card = gift.hero()) hero->pose(card->model, {acrossWater, 170});
     player->changeDirect = BaseAvatar::Right;
     player->show(Data->role->icon);
 }

@@ -87,9 +87,7 @@ void SignInDetailPanel::show(const gift_sign_in& record) {
 static constexpr float runsFrom = 220, trips = 100, falls = 120; // positions of the run into the ink
 
 void SignInPanel::onCreate() {
-    keeper->changeDirect = BaseAvatar::Right;
-    keeper->show("saixili");
-    keeper->standAt({-228, 424}, 124);
+    keeper->pose("saixili", {{-228, 424}, 124});
     keeper->node().depth = -6; // behind the window
     signBtn->onClick = {this, &SignInPanel::run};
     signTxt->face = Face::Bold;
@@ -137,11 +135,8 @@ void SignInPanel::show() {
     for (size_t i = 0; i < roundList.size(); ++i)
         itemList[i].show(*roundList[i], int(i) + 1);
     tipTxt->setActive(calendar.count == SignInData::days);
-    avatar->changeDirect = BaseAvatar::Right;
-    avatar->show(Data->role->icon);
-    avatar->State(BaseAvatar::stand);
-    avatar->standAt({-runsFrom, 46}, 128); // hats end below the last row of days
-    avatar->node().depth = 1;              // before the ink pad, into which it falls
+    avatar->pose(Data->role->icon, {{-runsFrom, 46}, 128}); // hats end below the last row of days
+    avatar->node().depth = 1;                               // before the ink pad, into which it falls
     showButton();
 }
 

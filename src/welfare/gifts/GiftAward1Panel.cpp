@@ -19,9 +19,7 @@ static constexpr float high = 610;
 
 void GiftAward1Panel::onCreate() {
     okBtn->onClick = {this, &GiftAward1Panel::claim};
-    guide->show("ailin");
-    guide->standAt({222, -330}, 372);
-    guide->model->play("point");
+    guide->pose("ailin", {{222, -330}, 372, "point"});
     for (auto& box : itembox)
         box->box->setActive(false); // only the items, without their frames
 }
@@ -43,11 +41,7 @@ void GiftAward1Panel::show(const act_level_gift& row, Mode mode) {
     closeBtn->setActive(mode == Preview);
     okBtn->enable(true);
 
-    avatar->changeDirect = BaseAvatar::Right;
-    avatar->show(Data->role->icon);
-    avatar->standAt(feet, high);
-    avatar->nowDirect(BaseAvatar::Right);
-    avatar->model->play(mode == Claim ? "stand" : "tiptoe");
+    avatar->pose(Data->role->icon, {feet, high, mode == Claim ? "stand" : "tiptoe"});
     avatar->node().scale = {1, 1};
     placeNotches(level, mode == Claim ? 0 : row.level);
 

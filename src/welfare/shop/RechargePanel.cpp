@@ -161,13 +161,7 @@ void RechargeScrollItem::arrive() {
 // --- the panel ---
 
 void RechargePanel::onCreate() {
-    static constexpr std::pair<Vec2, float> feet[] = {{{-262, 2}, 150}, {{6, -50}, 146}};
-    const std::string models[] = {Data->role->icon, "saixili"};
-    for (size_t i = 0; i < friends.size(); ++i) {
-        friends[i].changeDirect = i ? BaseAvatar::Left : BaseAvatar::Right;
-        friends[i].show(models[i]);
-        friends[i].standAt(feet[i].first, feet[i].second);
-    }
+    gather(friends, {{Data->role->icon, {{-262, 2}, 150}}, {"saixili", {{6, -50}, 146}}});
     welfareBtn->onClick = {this, [this] {
                                tipNum->hide();
                                panel->setActive(true);

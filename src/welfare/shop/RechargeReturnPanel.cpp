@@ -55,7 +55,6 @@ void RechargeReturnPanel::show() {
     const auto& step = *rows[reached - 1];
     const double bonus = (step.back_percent / 100. - 1) * info.beta_gold;
     returnCountTxt->set("+" + shown(float(std::min(bonus, double(step.reward_max)))));
-    lineSp->show(Data->role->icon);
     const Vec2 top = row[size_t(reached - 1)].node().rest() + Vec2{0, 86};
-    lineSp->standAt(top, 150);
+    lineSp->pose(Data->role->icon, {.feet = top, .high = 150, .looks = BaseAvatar::Left});
 }

@@ -123,8 +123,7 @@ void RuneSetPanel::refresh() {
 void RuneSetPanel::showSelectInfo(HeroPtr hero) {
     if (pid_ != hero->pid) moves->finish();
     pid_ = hero->pid;
-    avatar->show(hero->mod);
-    avatar->standAt({3, -40}, 300);
+    avatar->pose(hero->mod, {{3, -40}, 300});
     showStones(*hero);
     showSums(*hero);
     showSuits(*hero);

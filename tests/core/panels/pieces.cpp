@@ -500,4 +500,21 @@ TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
     EXPECT_FALSE(a.face->isActive());
 }
 
+TEST_F(Prizes, AvatarsForgetHowTheyStoodBefore) {
+    BaseAvatar& a = *panel->avatar;
+    a.pose("saber", {.feet = {-50, 0}, .high = 100, .does = "wave", .shadow = false});
+    EXPECT_EQ(a.model->node().scale.x, -1) << "looks to the middle";
+    EXPECT_EQ(a.model->action, "wave");
+    a.changeState = BaseAvatar::walk;
+    client.step();
+    a.pose("", {});
+    EXPECT_FALSE(a.isActive());
+    a.pose("ailin", {{50, 0}, 100});
+    EXPECT_TRUE(a.isActive());
+    EXPECT_TRUE(a.shadow->isActive());
+    EXPECT_EQ(a.model->node().scale.x, 1) << "at once";
+    client.step();
+    EXPECT_EQ(a.model->action, "stand");
+}
+
 } // namespace

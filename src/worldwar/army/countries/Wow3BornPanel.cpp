@@ -80,10 +80,7 @@ void Wow3BornPanel::showInfo() {
     iconSp->set("countrySign" + id);
     constexpr float tall = 352;
     const float foot = 38 - process().canvasSize().y / 2;
-    local->setActive(true);
-    local->show("country" + id);
-    local->standAt({-226, foot}, tall);
-    local->changeDirect = BaseAvatar::Right;
+    local->pose("country" + id, {{-226, foot}, tall});
 
     const std::string rich = riches[row.id - 1];
     richSp->set(rich);
@@ -198,13 +195,10 @@ void Wow3BornPanel::greet() {
     self->model->play("cheer");
     const std::string id = std::to_string(select->id());
     for (size_t i = 0; i < std::size(people); ++i) {
-        auto& one = folk[i];
-        one.setActive(true);
-        one.show("country" + id + "folk" + std::to_string(i + 1));
-        one.standAt(middleOf(*select) + people[i] + Vec2{0, above}, small);
-        one.changeDirect = BaseAvatar::Right;
-        one.model->play("cheer");
-        process().tween(one.node(), Motion::Alpha, 0, 1, .2f, .05f * float(i));
+        const Vec2 feet = middleOf(*select) + people[i] + Vec2{0, above};
+        folk[i].pose("country" + id + "folk" + std::to_string(i + 1),
+            {.feet = feet, .high = small, .does = "cheer", .looks = BaseAvatar::Right});
+        process().tween(folk[i].node(), Motion::Alpha, 0, 1, .2f, .05f * float(i));
     }
 }
 

@@ -26,19 +26,10 @@ void Wow3MigratePanel::onCreate() {
 }
 
 void Wow3MigratePanel::onEnable() { // the player's figure pulls the cart out of the gate, and the neighbours wave
-    constexpr float high = 176, small = 112;
-    self->show(Data->role->mod);
-    self->standAt({112, -150}, high);
-    self->changeDirect = BaseAvatar::Right;
-    self->model->play("haul");
-    const int country = std::max(1, Data->of<WorldWarData>().city.get());
-    static constexpr Vec2 places[] = {{-262, -150}, {-196, -186}, {-268, -214}};
-    for (size_t i = 0; i < std::size(places); ++i) {
-        folk[i].show("country" + std::to_string(country) + "folk" + std::to_string(i + 1));
-        folk[i].standAt(places[i], small);
-        folk[i].changeDirect = BaseAvatar::Right;
-        folk[i].model->play("wave");
-    }
+    self->pose(Data->role->mod, {.feet = {112, -150}, .high = 176, .does = "haul", .looks = BaseAvatar::Right});
+    const std::string from = "country" + std::to_string(std::max(1, Data->of<WorldWarData>().city.get())) + "folk";
+    gather(folk, {{from + "1", {{-262, -150}, 112, "wave"}}, {from + "2", {{-196, -186}, 112, "wave"}},
+                     {from + "3", {{-268, -214}, 112, "wave"}}});
 }
 
 void Wow3MigratePanel::onInfo(const Message& msg) {

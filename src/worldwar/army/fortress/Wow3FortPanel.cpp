@@ -75,13 +75,8 @@ void Wow3FortItem::show(const Army::NewTroopInfo& troop) {
 
 // The leader stands in the middle, the others around. Figures further back are slightly smaller.
 void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
-    struct Place {
-        float x, back, high;
-        BaseAvatar::Direct looks;
-    };
-    using enum BaseAvatar::Direct;
-    constexpr Place places[] = {{0, 0, 146, Left}, {-72, 13, 124, Right}, {78, 12, 122, Left}, {-142, 3, 126, Right},
-        {150, 2, 124, Left}};
+    constexpr BaseAvatar::Pose places[] = {{{0, 0}, 146}, {{-72, 13}, 124}, {{78, 12}, 122}, {{-142, 3}, 126},
+        {{150, 2}, 124}};
     constexpr float aside[] = {38, 4, -6, 10}; // steps aside from the furniture
     constexpr const char* drills[] = {"cheer", "walk", "stand", "walk", "walk"};
     constexpr const char* rests[][5] = {{"stand", "eat", "sit", "stand", "stand"},
@@ -95,15 +90,12 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
     const bool conscripts = troop.state == Conscripts;
     for (size_t i = 0; i < std::min(all.size(), heroes.size()); ++i) {
         if (troop.state >= Away) break; // away: the beds are made
-        const Place& at = places[i];
-        BaseAvatar& hero = heroes[i];
-        hero.setActive(true);
-        hero.show(all[i]->mod);
-        hero.standAt({at.x + aside[size_t(level - 1)], foot + at.back}, at.high);
-        hero.changeDirect = at.looks;
-        hero.nowDirect(at.looks);
-        hero.model->play(conscripts ? drills[i] : rests[level - 1][i]);
-        hero.isEmotion(!conscripts);
+        BaseAvatar::Pose as = places[i];
+        as.looks = as.feet.x < 0 ? BaseAvatar::Right : BaseAvatar::Left; // to the leader
+        as.feet = as.feet + Vec2{aside[size_t(level - 1)], foot};
+        as.does = conscripts ? drills[i] : rests[level - 1][i];
+        heroes[i].pose(all[i]->mod, as);
+        heroes[i].isEmotion(!conscripts);
     }
     drill(conscripts);
 }

@@ -28,10 +28,7 @@ void ReportMark::show(Outcome outcome, bool own) {
 
 namespace {
 
-struct Place { // places on the left side, the leader's first
-    Vec2 feet;
-    float high;
-};
+using Place = BaseAvatar::Pose; // on the left side, the leader's first
 constexpr Place winners[] = {{{-76, 108}, 196}, {{-240, 108}, 160}, {{-204, 160}, 138}, {{-138, 164}, 136},
     {{-288, 164}, 136}};
 constexpr Color evening{196, 190, 226}; // on those who have lost
@@ -71,11 +68,9 @@ void ReportField::line(Fields<BaseAvatar>& row, const Army::ReportTroop& troop, 
         const bool there = alone ? i == 0 && !troop.mod.empty() : i < troop.heroList.size();
         who.setActive(there);
         if (!there) continue;
-        const Place& place = lost ? losers[i] : winners[i];
-        who.standAt({left ? place.feet.x : -place.feet.x, place.feet.y}, place.high);
-        who.changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
-        who.changeState = BaseAvatar::stand;
-        who.show(i == 0 && !troop.mod.empty() ? troop.mod : troop.heroList[i].mod);
+        Place place = lost ? losers[i] : winners[i];
+        if (!left) place.feet.x = -place.feet.x;
+        who.pose(i == 0 && !troop.mod.empty() ? troop.mod : troop.heroList[i].mod, place);
         who.node().tint = lost || tied ? evening : day;
         const int alive = alone ? troop.alive : troop.heroList[i].alive;
         if (alive <= 0) beaten_.push_back({&who, i});

@@ -52,10 +52,7 @@ void Wow3SiegeAnimationPanel::onCreate() {
     shards->picture = "breachShards";
     for (size_t i = 0; i < hero.size(); ++i) {
         const Attacker& one = attackers[i];
-        hero[i].shadow->setActive(false); // they are in the air
-        hero[i].show(one.model);
-        hero[i].standAt(one.feet, one.high);
-        hero[i].changeDirect = one.looks;
+        hero[i].pose(one.model, {.feet = one.feet, .high = one.high, .shadow = false, .looks = one.looks});
         hero[i].node().turn = one.turn;
     }
 }

@@ -12,9 +12,7 @@ void Wow3RecruitAccPanel::onCreate() {
     accBtn->onClick = {this, &Wow3RecruitAccPanel::speed};
     for (auto& one : itemList)
         one->drum = true;
-    drummer->show("daixi");
-    drummer->standAt({-196, 244}, 168);
-    drummer->changeDirect = BaseAvatar::Right;
+    drummer->pose("daixi", {{-196, 244}, 168});
 }
 
 void Wow3RecruitAccPanel::begin() {

@@ -37,9 +37,7 @@ void Wow3RecruitPanel::onCreate() {
                               chooseNone();
                               refresh();
                           }};
-    cook->show("daixi");
-    cook->standAt({-196, 244}, 168);
-    cook->changeDirect = BaseAvatar::Right;
+    cook->pose("daixi", {{-196, 244}, 168});
 }
 
 void Wow3RecruitPanel::begin() {

@@ -116,9 +116,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
     enchant_stoneTxt->set(std::to_string(chosen ? yield_ : 0));
     BtnResTxt->color = chosen ? Color{92, 48, 10} : Color{170, 178, 206};
     btnDec->enable(chosen && weighed_ == resID(), chosen ? "" : tr("RuneDecPanel.none"));
-    keeper->changeDirect = BaseAvatar::Right;
-    keeper->show(Data->hero->master->mod);
-    keeper->standAt({-202, 20}, 196);
+    keeper->pose(Data->hero->master->mod, {{-202, 20}, 196});
     showEmpty(runes.runeList && list->Length() == 0 && !otherPanel->any());
 }
 

@@ -112,9 +112,7 @@ void RuneDevPanel::showRune(const RuneInfo* rune) {
     btnOpt->enable(rune, tr("RuneEcmPanel.emptyTxt"));
     constTxt->set(rune ? StringUtil::ofNeeded(free, needed) : "");
     HeroPtr wearer = rune ? Data->hero->getHeroInfo(rune->heroid) : nullptr;
-    keeper->changeDirect = BaseAvatar::Right;
-    keeper->show(wearer ? wearer->mod : Data->hero->master->mod);
-    keeper->standAt({-180, -236}, 220);
+    keeper->pose(wearer ? wearer->mod : Data->hero->master->mod, {{-180, -236}, 220});
 }
 
 void RuneDevPanel::evolve(const std::vector<int>& eaten) {

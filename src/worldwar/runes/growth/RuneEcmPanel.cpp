@@ -78,9 +78,8 @@ void RuneEcmPanel::showRune(const RuneInfo* rune) {
     if (room > 0) constTxt->show(recasts ? Cache->setting("wow_recast_material") : rune->nextPrice());
     btnEcm->enable(room > 0, tr(rune ? "RuneEcmPanel.cannot" : "RuneEcmPanel.emptyTxt"));
     HeroPtr wearer = rune ? Data->hero->getHeroInfo(rune->heroid) : nullptr;
-    keeper->changeDirect = BaseAvatar::Right;
-    keeper->show(wearer ? wearer->mod : "ailasha");
-    keeper->standAt({34, -254}, 280);
+    const std::string who = wearer ? wearer->mod : "ailasha";
+    keeper->pose(who, {.feet = {34, -254}, .high = 280, .looks = BaseAvatar::Right});
 }
 
 void RuneEcmPanel::choose(int slot) {

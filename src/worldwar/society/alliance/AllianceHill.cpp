@@ -12,14 +12,11 @@
 #include "worldwar/society/alliance/AlliancePost.h"
 
 namespace {
-struct Place {
-    Vec2 feet;
-    float high;
-};
+using Place = BaseAvatar::Pose;
 // On each rope the first member stands nearest to the mast and is the smallest; the last one is cut off by the edge.
-constexpr Place ropes[] = {{{-180, -14}, 146}, {{180, -14}, 146}, {{-245, -38}, 152}, {{245, -38}, 152},
-    {{-308, -66}, 158}, {{308, -66}, 158}};
-constexpr Place beside[] = {{{-102, -50}, 158}, {{102, -50}, 158}}, below{{0, -66}, 232};
+constexpr Place ropes[] = {{{-180, -14}, 146, "haul"}, {{180, -14}, 146, "haul"}, {{-245, -38}, 152, "haul"},
+    {{245, -38}, 152, "haul"}, {{-308, -66}, 158, "haul"}, {{308, -66}, 158, "haul"}};
+constexpr Place beside[] = {{{-102, -50}, 158}, {{102, -50}, 158}}, below{{0, -66}, 232, "cheer"};
 constexpr unsigned leads = 0xd9822b; // only the leader wears this colour
 
 constexpr float lowest = 230, highest = 294, reached = 308; // the banner's middle; reached: the yard is at the star
@@ -58,16 +55,6 @@ AllianceHill::Height AllianceHill::heightOf(const Info& info) {
 
 // --- the members ---
 
-static void stand(BaseAvatar& one, const Place& place, const std::string& model, unsigned cloth, bool looksRight,
-    const char* action) {
-    one.setActive(!model.empty());
-    if (model.empty()) return; // unknown model
-    one.show(dressed(model, cloth));
-    one.standAt(place.feet, place.high);
-    one.changeDirect = looksRight ? BaseAvatar::Right : BaseAvatar::Left;
-    one.model->play(action);
-}
-
 void AllianceHill::gather(const Members& members) {
     std::vector<const Members::value_type*> all;
     for (auto& one : members)
@@ -81,22 +68,23 @@ void AllianceHill::gather(const Members& members) {
     auto takes = [&](bool officers) { return next != all.end() && (!officers || AlliancePost::officer((*next)->pos)); };
 
     met_ = 0;
-    auto place = [&](BaseAvatar& figure, const Place& at, unsigned cloth, bool looksRight, const char* action) {
-        stand(figure, at, (*next)->mod, cloth, looksRight, action);
+    auto place = [&](BaseAvatar& figure, const Place& at, unsigned cloth) {
+        const std::string& mod = (*next)->mod;
+        figure.pose(mod.empty() ? "" : dressed(mod, cloth), at);
         if (figure.isActive()) meet(figure.node(), (*next)->uid);
         ++next;
     };
     led_ = takes(true) && (*next)->pos == AlliancePost::Leader;
     leader->setActive(led_);
-    if (led_) place(*leader, below, leads, false, "cheer");
+    if (led_) place(*leader, below, leads);
     for (size_t i = 0; i < officer.size(); ++i) {
         officer[i].setActive(false);
         const bool many = all.size() >= lookBtn.size(); // plain members then fill free places
-        if (takes(!many)) place(officer[i], beside[i], Side::Friend, i == 0, "stand");
+        if (takes(!many)) place(officer[i], beside[i], Side::Friend);
     }
     for (size_t i = 0; i < hauler.size(); ++i) {
         hauler[i].setActive(false);
-        if (takes(false)) place(hauler[i], ropes[i], Side::Friend, i % 2 == 0, "haul");
+        if (takes(false)) place(hauler[i], ropes[i], Side::Friend);
     }
     for (size_t i = met_; i < lookBtn.size(); ++i)
         lookBtn[i].setActive(false);
@@ -118,9 +106,9 @@ void AllianceHill::guard(const std::string& leaderModel, const std::string& id) 
     static constexpr unsigned cloths[signs] = {0xb8403a, 0x2f8f6c, 0x8a4ab8, 0xb86a2c, 0xb83c80};
     const unsigned ink = cloths[signOf(id) - 1];
     led_ = !leaderModel.empty();
-    if (led_) stand(*leader, below, leaderModel, ink, false, "cheer");
-    stand(officer[0], beside[0], "zhongjiaqishi", ink, true, "stand");
-    stand(officer[1], beside[1], "zhongjiaqishi", ink, false, "stand");
+    if (led_) leader->pose(dressed(leaderModel, ink), below);
+    for (size_t i = 0; i < officer.size(); ++i)
+        officer[i].pose(dressed("zhongjiaqishi", ink), beside[i]);
     for (auto& one : rope)
         one->setActive(false);
 }

@@ -226,9 +226,7 @@ void Wow3NewsPanel::showNews1() { // the player has settled
     posTxt->set(tr("Wow3NewsPanel.posTxt1"));
     constexpr int peace = 4;
     paint(country, peace, true);
-    winner->show(dressed(Data->role->mod, Side::Blue));
-    winner->setActive(true);
-    stepOut();
+    stepOut(dressed(Data->role->mod, Side::Blue));
 }
 
 void Wow3NewsPanel::showCity() {
@@ -266,16 +264,8 @@ void Wow3NewsPanel::showCity() {
     for (auto& ranks : {news.power_ranks, news.hurt_ranks})
         for (auto& one : bestOf(ranks))
             come(one.name);
-    winner->setActive(true);
-    winner->show(dressed(society.faceOf(there.empty() ? "" : there[0]), cloth));
-    comrade->setActive(there.size() > 1);
-    if (there.size() > 1) comrade->show(dressed(society.faceOf(there[1]), cloth));
-    constexpr const char* fled[] = {"baerda", "rock_lu"};
-    for (size_t i = 0; i < beaten.size(); ++i) {
-        beaten[i].setActive(!free);
-        if (!free) beaten[i].show(dressed(fled[i], other));
-    }
-    stepOut();
+    stepOut(dressed(society.faceOf(there.empty() ? "" : there[0]), cloth),
+        there.size() > 1 ? dressed(society.faceOf(there[1]), cloth) : "", free ? 0 : other);
 }
 
 void Wow3NewsPanel::paint(int country, int kind, bool ours) {
@@ -285,21 +275,14 @@ void Wow3NewsPanel::paint(int country, int kind, bool ours) {
     flag->set(ours ? "newsFlag" : "newsFlagRed");
 }
 
-void Wow3NewsPanel::stepOut() {
-    constexpr Vec2 feet{-178, -58}, besides{20, 4}, flies[] = {{186, 40}, {268, 108}};
-    constexpr float high = 316, smaller = 176, far[] = {156, 136}, turns[] = {-22, -48};
-    winner->standAt(feet, high);
-    comrade->standAt(besides, smaller);
-    winner->changeDirect = comrade->changeDirect = BaseAvatar::Right;
-    winner->model->play("cheer");
-    comrade->model->play("cheer");
-    for (size_t i = 0; i < beaten.size(); ++i) {
-        beaten[i].standAt(flies[i], far[i]);
-        beaten[i].changeDirect = BaseAvatar::Left;
-        beaten[i].shadow->setActive(false); // they are in the air
-        beaten[i].model->play("dead");
-        beaten[i].model->node().turn = turns[i];
-    }
+void Wow3NewsPanel::stepOut(const std::string& first, const std::string& second, unsigned losers) {
+    winner->pose(first, {{-178, -58}, 316, "cheer"});
+    comrade->pose(second, {.feet = {20, 4}, .high = 176, .does = "cheer", .looks = BaseAvatar::Right});
+    auto loser = [losers](const char* model) { return losers ? dressed(model, losers) : ""; };
+    beaten[0].pose(loser("baerda"), {.feet = {186, 40}, .high = 156, .does = "dead", .shadow = false});
+    beaten[1].pose(loser("rock_lu"), {.feet = {268, 108}, .high = 136, .does = "dead", .shadow = false});
+    beaten[0].model->node().turn = -22;
+    beaten[1].model->node().turn = -48;
     constexpr float wait = .3f, flight = .5f, leap = 1.8f;
     auto& moves = moves_->play({{flag, Motion::Scale, Vec2{1, .4f}, Vec2{1, 1}, .3f, wait, Ease::OutBack},
         {winner, Motion::Shift, Vec2{30, 44}, Vec2{}, .3f, wait, Ease::OutBack}});

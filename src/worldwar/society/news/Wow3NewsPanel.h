@@ -90,7 +90,8 @@ private:
     void paint(int country, int kind, bool ours);
     void slideIn();
     void printed(); // the text appears, perhaps while the sheet is still moving
-    void stepOut(); // the winner leaves the picture
+    // The winners leave the picture. losers: colour of those who fly out of it, or 0 for nobody.
+    void stepOut(const std::string& first, const std::string& second = "", unsigned losers = 0);
     void turnPage();
     void claim();
     void cutOut(const std::string& res);

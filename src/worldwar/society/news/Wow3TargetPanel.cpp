@@ -172,11 +172,7 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
 
 void Wow3RuleMsgPanel::onEnable() {
     MsgTxt->set(Cache->setting("wow_help"));
-    constexpr Vec2 corner{196, -440};
-    constexpr float high = 190;
-    reader->show("ailin");
-    reader->standAt(corner, high);
-    reader->model->play("point");
+    reader->pose("ailin", {{196, -440}, 190, "point"});
 }
 
 // --- login days ---

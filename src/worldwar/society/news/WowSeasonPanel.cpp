@@ -18,16 +18,10 @@ namespace {
 constexpr float scale = .95f; // size of the glass, below the upper bar
 constexpr Vec2 middle{0, 46}; // place of the glass
 
-struct Stand { // place and pose on the heap, by rank
-    Vec2 feet;
-    float high;
-    const char* does;
-    BaseAvatar::Direct looks;
-};
-constexpr Stand stands[] = {{{0, -60}, 210, "cheer", BaseAvatar::Left}, {{-146, -122}, 172, "walk", BaseAvatar::Right},
-    {{146, -130}, 172, "walk", BaseAvatar::Left}, {{-60, -262}, 180, "walk", BaseAvatar::Right},
-    {{176, -270}, 150, "stand", BaseAvatar::Left}};
-constexpr Stand outside{{-244, -352}, 140, "walk", BaseAvatar::Right}; // below the ranking: before the glass
+// Places on the heap, by rank.
+constexpr BaseAvatar::Pose stands[] = {{{0, -60}, 210, "cheer"}, {{-146, -122}, 172, "walk"},
+    {{146, -130}, 172, "walk"}, {{-60, -262}, 180, "walk"}, {{176, -270}, 150}};
+constexpr BaseAvatar::Pose outside{{-244, -352}, 140, "walk"}; // below the ranking: before the glass
 
 // The figure of an alliance. The server only tells the alliance's name.
 std::string champion(const std::string& alliance, bool own) {
@@ -39,12 +33,7 @@ std::string champion(const std::string& alliance, bool own) {
     return dressed(one(models, lot), one(cloths, lot >> 8));
 }
 
-void stand(BaseAvatar& who, const Stand& as) {
-    who.standAt(as.feet * scale + middle, as.high * scale);
-    who.changeDirect = as.looks;
-    who.model->play(as.does);
-    who.setActive(true);
-}
+BaseAvatar::Pose inGlass(const BaseAvatar::Pose& as) { return {as.feet * scale + middle, as.high * scale, as.does}; }
 
 std::string told(int id) { // text about the season
     auto* row = Services::Cache->of<WorldNewsTables>().wowseasondescList[id];
@@ -161,25 +150,19 @@ void WowSeasonPanel::InitValue() {
         hero[i].setActive(there);
         rank[i].setActive(there);
         if (!there) continue;
-        const Stand& as = stands[i];
-        hero[i].show(champion(all[i].name, own));
-        stand(hero[i], as);
+        hero[i].pose(champion(all[i].name, own), inGlass(stands[i]));
         arise(hero[i], int(i));
         const std::string name = plain(all[i].name) + " " + std::to_string(all[i].score);
         rank[i].unionName->set(own ? "[FFE27A]" + name + "[-]" : name);
         rank[i].rankLabel->show(int(i) + 1);
         constexpr Vec2 sign{-6, 46}; // place of the plate at their feet; it can be tapped too
-        rank[i].node().moveTo((as.feet + sign) * scale + middle);
+        rank[i].node().moveTo((stands[i].feet + sign) * scale + middle);
         appear(rank[i].node(), turned + .1f * float(i));
     }
     const bool behind = !Data->of<WorldWarData>().alliance_id->empty() && (mine == 0 || mine > places);
-    own->setActive(behind);
+    own->pose(behind ? champion("", true) : "", inGlass(outside));
     mygrade->setActive(behind);
-    if (behind) {
-        own->show(champion("", true));
-        stand(*own, outside);
-        mygrade->set(tr("WowSeasonPanel.mygrade", score_));
-    }
+    mygrade->set(tr("WowSeasonPanel.mygrade", score_));
     tellNext();
 }
 
@@ -223,10 +206,8 @@ void WowCityRankPanel::InitValue() {
     for (size_t i = 0; i < hero.size(); ++i) {
         hero[i].setActive(i < all.size());
         if (i >= all.size()) continue;
-        hero[i].show(champion(all[i].name, !ours.empty() && all[i].id == ours));
-        hero[i].standAt(stands[i].feet * small + at, stands[i].high * small);
-        hero[i].changeDirect = stands[i].looks;
-        hero[i].model->play(i ? "stand" : "cheer");
+        hero[i].pose(champion(all[i].name, !ours.empty() && all[i].id == ours),
+            {stands[i].feet * small + at, stands[i].high * small, i ? "stand" : "cheer"});
         arise(hero[i], int(i));
     }
     auto mine = std::ranges::find(all, ours, &WorldWarSocietyData::CityRankInfo::id);
