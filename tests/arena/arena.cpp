@@ -1,11 +1,9 @@
 // The arena: fights and their price, changes of place, and rewards.
-#include "Visitor.h"
+#include "PracticeTest.h"
 #include "arena/Arena2Panel.h"
 #include "arena/ArenaHub.h"
-#include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "pieces/ItemBox.h"
-#include "practice/Practice.h"
 
 namespace {
 
@@ -295,27 +293,25 @@ TEST_F(Arena, OddAnswersLeaveItUsable) {
     EXPECT_FALSE(hub->arena->arena2Panel.visible());
 }
 
-TEST(ArenaPractice, AWonFightSwapsThePlaces) {
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
-    Visitor visitor{practice.port(9)};
-    visitor.login("lin");
-    visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    visitor.login("lin");
-    JsonValue before = visitor.ask("Arena.getinfo");
+struct ArenaPractice : PracticeTest {};
+
+TEST_F(ArenaPractice, AWonFightSwapsThePlaces) {
+    enter(9);
+    JsonValue before = visitor->ask("Arena.getinfo");
     Json told = before;
     Json next = told["data"]["list"][4]; // the best opponents come first
     EXPECT_EQ(told["data"]["list"].size(), 5u);
     EXPECT_LT(next["rank"].number(), told["data"]["rank"].number());
-    JsonValue after = visitor.ask("Arena.fight", {{"data", next["uid"].text()}});
+    JsonValue after = visitor->ask("Arena.fight", {{"data", next["uid"].text()}});
     EXPECT_EQ(Json(after)["data"]["rank"].number(), next["rank"].number());
-    JsonValue logs = visitor.ask("Arena.logs");
+    JsonValue logs = visitor->ask("Arena.logs");
     EXPECT_EQ(Json(logs)["data"]["list"][0]["oldrank"].number(), told["data"]["rank"].number());
-    practice.pass(600);
-    JsonValue fallen = visitor.ask("Arena.getinfo");
+    practice->pass(600);
+    JsonValue fallen = visitor->ask("Arena.getinfo");
     EXPECT_GT(Json(fallen)["data"]["rank"].number(), next["rank"].number()) << "somebody has attacked";
-    JsonValue reward = visitor.ask("Arena.reward");
+    JsonValue reward = visitor->ask("Arena.reward");
     EXPECT_GT(Json(reward)["change"]["arena_glory"].number(), 320);
-    JsonValue again = visitor.ask("Arena.reward");
+    JsonValue again = visitor->ask("Arena.reward");
     EXPECT_TRUE(Json(again)["error"]);
 }
 

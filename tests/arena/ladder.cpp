@@ -1,11 +1,9 @@
 // The ladder: its places, their changes, and cards.
-#include "Visitor.h"
+#include "PracticeTest.h"
 #include "arena/ArenaHub.h"
 #include "arena/ladder/ArenaPanel.h"
-#include "engine/system/Files.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
-#include "practice/Practice.h"
 
 namespace {
 
@@ -250,32 +248,30 @@ TEST_F(Ladder, WhatIsOddIsLeftOut) {
     EXPECT_EQ(client.toasts().back(), "手里已经没有牌了");
 }
 
-TEST(LadderPractice, PlacesAndRewardsAreWonOnce) {
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
-    Visitor visitor{practice.port(9)};
-    visitor.login("lin");
-    visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    visitor.login("lin");
+struct LadderPractice : PracticeTest {};
+
+TEST_F(LadderPractice, PlacesAndRewardsAreWonOnce) {
+    enter(9);
     auto place = [&](std::string_view uid) {
-        JsonValue told = visitor.ask("Ladder.getinfo");
+        JsonValue told = visitor->ask("Ladder.getinfo");
         for (Json member : Json(told)["data"]["members"])
             if (member["id"].text() == uid) return member["rank"].number();
         return 0;
     };
     EXPECT_EQ(place("105003"), 4);
-    JsonValue fought = visitor.ask("Ladder.fight", {{"id", "105003"}});
+    JsonValue fought = visitor->ask("Ladder.fight", {{"id", "105003"}});
     EXPECT_TRUE(Json(fought)["change"]["quest"].has("905"));
     EXPECT_EQ(place("105003"), 5);
-    visitor.ask("Ladder.fight", {{"id", "101820"}}); // too strong for the player
+    visitor->ask("Ladder.fight", {{"id", "101820"}}); // too strong for the player
     EXPECT_EQ(place("101820"), 1);
-    JsonValue told = visitor.ask("Ladder.getFightLog");
+    JsonValue told = visitor->ask("Ladder.getFightLog");
     Json last = Json(told)["data"]["list"][0];
     EXPECT_EQ(last["win"].number(), 0);
     EXPECT_EQ(last["newrank"].number(), 4);
 
-    JsonValue claimed = visitor.ask("Ladder.reward");
+    JsonValue claimed = visitor->ask("Ladder.reward");
     EXPECT_TRUE(Json(claimed)["change"].has("coin"));
-    claimed = visitor.ask("Ladder.reward");
+    claimed = visitor->ask("Ladder.reward");
     EXPECT_TRUE(Json(claimed).has("error"));
 }
 

@@ -1,20 +1,11 @@
 // The bag, the teams' equipment and the workshop.
-#include "Visitor.h"
-#include "engine/system/Files.h"
-#include "engine/system/Log.h"
-#include "practice/Practice.h"
-#include <gtest/gtest.h>
+#include "PracticeTest.h"
 
-TEST(PracticeItems, AreWornForgedAndMerged) {
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    struct {
-        std::string command;
-        JsonObject request;
-        std::string path, value; // a place in the answer
-    } cases[] = {
+struct PracticeItems : PracticeTest {};
+
+TEST_F(PracticeItems, AreWornForgedAndMerged) {
+    enter(9);
+    expect({
         // a piece comes and another one goes; the team is stronger by the difference
         {"RoleTeam.takeon2", {{"type", 5}, {"pos", "chest"}, {"itemid", 7026}}, "change.cpi", "6753"},
         {"RoleItem.list", {}, "data.list.7020.flag", "0"},
@@ -47,28 +38,20 @@ TEST(PracticeItems, AreWornForgedAndMerged) {
         {"RoleMerge.exchange", {{"id", 1}}, "change.merge_point", "540"},
         {"RoleMerge.info", {}, "data.item.1.status", "1"},
         {"RoleMerge.flush", {}, "data.flush_num", "2"},
-    };
-    for (auto& c : cases) {
-        SCOPED_TRACE(c.command + " " + compact(c.request));
-        EXPECT_EQ(at(v.ask(c.command, c.request), c.path), c.value);
-    }
-    EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+    });
 }
 
-TEST(PracticeItems, WhatIsOpenedOrDrunkDoesWhatItSays) {
-    Practice practice{{.designData = besideProgram("assets/cache")}};
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+TEST_F(PracticeItems, WhatIsOpenedOrDrunkDoesWhatItSays) {
+    enter(9);
     auto gathered = [&] {
-        practice.pass(7200);
-        return std::atof(at(v.ask("RoleExplore.update", {{"type", "exp"}}), "data.exp").c_str());
+        practice->pass(7200);
+        return std::atof(ask("RoleExplore.update", {{"type", "exp"}}, "data.exp").c_str());
     };
     gathered();
     const double plain = gathered();
-    v.ask("RoleItem.use", {{"id", 7082}, {"num", 1}}); // half as much again, for one of the two hours
+    visitor->ask("RoleItem.use", {{"id", 7082}, {"num", 1}}); // half as much again, for one of the two hours
     EXPECT_NEAR(gathered() / plain, 1.25, .01);
     EXPECT_NEAR(gathered() / plain, 1, .01);
-    const std::string ticket = at(v.ask("RoleItem.use", {{"id", 7070}, {"num", 1}}), "change.give");
+    const std::string ticket = ask("RoleItem.use", {{"id", 7070}, {"num", 1}}, "change.give");
     EXPECT_TRUE(ticket.starts_with("3:hero_") && ticket.ends_with(":1;2:summon_soul:10")) << ticket;
 }

@@ -1,10 +1,8 @@
 // The lucky cards: vouchers and payments, the result, other players' wishes, and exploring.
-#include "Visitor.h"
+#include "PracticeTest.h"
 #include "core/publisher/GameManager.h"
-#include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
-#include "practice/Practice.h"
 #include "recruit/LuckCardPanel.h"
 #include "recruit/RecruitHub.h"
 
@@ -143,41 +141,31 @@ TEST_F(LuckCards, ExploringTakesTicketsOrAsks) {
     EXPECT_EQ(asked(), R"(LuckCard.search {"type":2})");
 }
 
-TEST(LuckPractice, ThreeCardsADay) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    auto result = [&] {
-        JsonValue answer = v.receive();
-        while (!answer.is_null() && Json(answer)["m"].text() != "notify")
-            answer = v.receive();
-        return answer;
-    };
-    v.ask("LuckCard.start", {{"id", 1}});
-    practice.pass(1);
-    JsonValue first = result();
+struct LuckPractice : PracticeTest {};
+
+TEST_F(LuckPractice, ThreeCardsADay) {
+    enter(9, 1, 3);
+    visitor->ask("LuckCard.start", {{"id", 1}});
+    practice->pass(1);
+    JsonValue first = visitor->hear("LuckCard.notify");
     EXPECT_EQ(Json(first)["data"]["pay_id"].number(), 13);
     EXPECT_GT(Json(first)["change"]["gold"].number(), 8800);
-    auto host = practice.host();
+    auto host = practice->host();
     for (int pay : {13, 14}) {
         host->call("doPay", {"12", "签", "9", "晨", "lin", "60", std::to_string(pay)});
-        practice.pass(1);
-        JsonValue next = result();
+        practice->pass(1);
+        JsonValue next = visitor->hear("LuckCard.notify");
         EXPECT_EQ(Json(next)["data"]["pay_id"].number(), pay == 13 ? 14 : 0);
     }
 }
 
-TEST(LuckPractice, ADayOfExploringBringsWhomTheMapPromises) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+TEST_F(LuckPractice, ADayOfExploringBringsWhomTheMapPromises) {
+    enter(9, 1, 3);
     JsonValue last;
     for (int left = 100 - 12; left > 0; left -= left >= 10 ? 10 : 1)
-        last = v.ask("LuckCard.search", {{"type", left >= 10 ? 2 : 1}});
+        last = visitor->ask("LuckCard.search", {{"type", left >= 10 ? 2 : 1}});
     EXPECT_EQ(Json(last)["data"]["reslist"][0].text(), "3:hero_1046:1");
-    last = v.ask("LuckCard.search", {{"type", 1}}); // refused
+    last = visitor->ask("LuckCard.search", {{"type", 1}}); // refused
     EXPECT_EQ(Json(last)["data"]["reslist"].size(), 0);
 }
 

@@ -1,12 +1,10 @@
 // The four chat channels, their lines in the town, and red packets.
-#include "Visitor.h"
+#include "PracticeTest.h"
 #include "core/lists/DropDown.h"
 #include "engine/draw/Text.h"
-#include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
-#include "practice/Practice.h"
 #include "social/SocialHub.h"
 #include "social/chat/ChatPanel.h"
 
@@ -258,31 +256,31 @@ TEST_F(Chat, TheTownShowsTheChosenChannels) {
     EXPECT_FALSE(client.shows("editPanel"));
 }
 
-TEST(ChatPractice, PeopleAnswerAndPacketsGoRound) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    v.ask("Chat.send", {{"type", 3}, {"uid", "102901"}, {"msg", "在吗"}});
-    practice.pass(10);
-    JsonValue logs = v.ask("Chat.logs");
+struct ChatPractice : PracticeTest {};
+
+TEST_F(ChatPractice, PeopleAnswerAndPacketsGoRound) {
+    enter(9);
+    visitor->ask("Chat.send", {{"type", 3}, {"uid", "102901"}, {"msg", "在吗"}});
+    practice->pass(10);
+    JsonValue logs = visitor->ask("Chat.logs");
     Json talks = Json(logs)["data"]["list3"];
     EXPECT_EQ(talks[talks.size() - 2]["toname"].text(), "慢半拍");
     EXPECT_EQ(talks[talks.size() - 1]["uid"].text(), "102901") << "they answer";
 
     for (auto* command : {"Role.info", "Friend.addFriend", "Friend.addBlack"})
-        EXPECT_TRUE(Json(v.ask(command, {{"uid", "npc"}})).has("error")) << command << ": nobody wrote that line";
+        EXPECT_TRUE(Json(visitor->ask(command, {{"uid", "npc"}})).has("error"))
+            << command << ": nobody wrote that line";
 
-    JsonValue packet = v.ask("Chat.getredpacket");
+    JsonValue packet = visitor->ask("Chat.getredpacket");
     JsonObject grab{{"type", 1}, {"id", Json(packet)["data"]["id"].text()}};
-    JsonValue first = v.ask("Chat.recvredpacket", grab), second = v.ask("Chat.recvredpacket", grab);
+    JsonValue first = visitor->ask("Chat.recvredpacket", grab), second = visitor->ask("Chat.recvredpacket", grab);
     EXPECT_EQ(Json(first)["data"]["done"].number(), 1);
     EXPECT_EQ(Json(first)["change"]["give"].text(), "2:gold:50");
     EXPECT_EQ(Json(second)["data"]["done"].number(), 0) << "it is gone";
-    v.login("lin");
-    JsonValue later = v.ask("Chat.recvredpacket", grab);
+    visitor->login("lin");
+    JsonValue later = visitor->ask("Chat.recvredpacket", grab);
     EXPECT_EQ(Json(later)["data"]["done"].number(), 0) << "also for who comes back";
-    JsonValue given = v.ask("Chat.sendredpacket", {{"type", 2}});
+    JsonValue given = visitor->ask("Chat.sendredpacket", {{"type", 2}});
     EXPECT_EQ(Json(given)["data"]["next"].number(), 2) << "one is left";
 }
 

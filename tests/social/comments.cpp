@@ -1,10 +1,8 @@
 // Players' comments about heroes.
-#include "Visitor.h"
+#include "PracticeTest.h"
 #include "data/CacheData.h"
-#include "engine/system/Files.h"
 #include "heroes/HeroesHub.h"
 #include "hub/HubTest.h"
-#include "practice/Practice.h"
 #include "social/SocialHub.h"
 #include "social/comments/BBSPanel.h"
 
@@ -92,16 +90,15 @@ TEST_F(Comments, AreStillThereBehindTheCard) {
     client.press("BBSPanel/closeBtn"); // they have come to the front
 }
 
-TEST(CommentPractice, WhoHasTrainedAHeroMayWrite) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    JsonValue refused = v.ask("Comment.send", {{"heroid", 1026}, {"msg", "早"}});
+struct CommentPractice : PracticeTest {};
+
+TEST_F(CommentPractice, WhoHasTrainedAHeroMayWrite) {
+    enter(9);
+    JsonValue refused = visitor->ask("Comment.send", {{"heroid", 1026}, {"msg", "早"}});
     EXPECT_TRUE(Json(refused).has("error"));
-    v.ask("Comment.send", {{"heroid", 1050}, {"msg", "早"}});
-    v.ask("Comment.like", {{"heroid", 1050}, {"msgid", 9}});
-    JsonValue news = v.ask("Comment.getNews", {{"heroid", 1050}});
+    visitor->ask("Comment.send", {{"heroid", 1050}, {"msg", "早"}});
+    visitor->ask("Comment.like", {{"heroid", 1050}, {"msgid", 9}});
+    JsonValue news = visitor->ask("Comment.getNews", {{"heroid", 1050}});
     EXPECT_EQ(at(news, "data.list.0.msg") + at(news, "data.list.0.like") + at(news, "data.can"), "早11");
 }
 

@@ -1,10 +1,7 @@
 // Friends: blessings, requests, and removing friends.
 #include "PracticeTest.h"
-#include "Visitor.h"
-#include "engine/system/Files.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
-#include "practice/Practice.h"
 #include "social/friends/FirendPanel.h"
 #include "social/friends/FriendsHub.h"
 
@@ -216,34 +213,33 @@ TEST_F(Square, FriendsShowTheirCards) {
     EXPECT_GT(crowd.front()->depth, crowd.back()->depth);
 }
 
-TEST(FriendsPractice, ANewcomerFindsFriends) {
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
-    Visitor visitor{practice.port(10)};
-    visitor.login("lin");
-    visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    visitor.login("lin");
+struct FriendsPractice : PracticeTest {};
+
+TEST_F(FriendsPractice, ANewcomerFindsFriends) {
+    enter(10);
     auto friends = [&] {
-        JsonValue told = visitor.ask("Friend.getinfo");
+        JsonValue told = visitor->ask("Friend.getinfo");
         return Json(told)["data"]["friend"].size();
     };
     EXPECT_EQ(friends(), 0u);
-    JsonValue met = visitor.ask("Friend.recommend");
+    JsonValue met = visitor->ask("Friend.recommend");
     std::string uid = Json(met)["data"][0]["uid"].text();
-    visitor.ask("Friend.addFriend", {{"uid", uid}});
-    practice.pass(15);
-    visitor.hear("Friend.agreex");
+    visitor->ask("Friend.addFriend", {{"uid", uid}});
+    practice->pass(15);
+    visitor->hear("Friend.agreex");
     EXPECT_EQ(friends(), 1u);
-    JsonValue card = visitor.ask("Role.info", {{"uid", uid}}), again = visitor.ask("Friend.addFriend", {{"uid", uid}});
+    JsonValue card = visitor->ask("Role.info", {{"uid", uid}}),
+              again = visitor->ask("Friend.addFriend", {{"uid", uid}});
     EXPECT_EQ(Json(card)["data"]["isfriend"].number(), 1);
     EXPECT_FALSE(Json(card)["data"]["heros"].empty());
     EXPECT_TRUE(Json(again).has("error"));
-    JsonValue blessed = visitor.ask("Friend.bless", {{"uid", uid}, {"type", 1}});
+    JsonValue blessed = visitor->ask("Friend.bless", {{"uid", uid}, {"type", 1}});
     EXPECT_EQ(Json(blessed)["data"]["num"].number(), 1);
-    practice.pass(1800); // time enough for a request and a blessing to come
-    JsonValue told = visitor.ask("Friend.getinfo");
+    practice->pass(1800); // time enough for a request and a blessing to come
+    JsonValue told = visitor->ask("Friend.getinfo");
     EXPECT_FALSE(Json(told)["data"]["notify"].empty());
     EXPECT_FALSE(Json(told)["data"]["bless_in"].empty());
-    EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+    EXPECT_EQ(practice->log().errors(), std::vector<std::string>());
 }
 
 struct PracticeCards : PracticeTest {};

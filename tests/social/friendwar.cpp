@@ -1,8 +1,6 @@
 // The friendship challenge and its exchange shop.
-#include "Visitor.h"
-#include "engine/system/Files.h"
+#include "PracticeTest.h"
 #include "hub/HubTest.h"
-#include "practice/Practice.h"
 #include "social/friends/ExchangePanel.h"
 #include "social/friends/FriendFightPanel.h"
 #include "social/friends/FriendsHub.h"
@@ -162,27 +160,25 @@ TEST_F(FriendWar, PointsAreExchanged) {
     EXPECT_FALSE(hub->friends->exchangePanel.loaded());
 }
 
-TEST(FriendWarPractice, SixAreBeatenAndThePointsSpent) {
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
-    Visitor visitor{practice.port(3)};
-    visitor.login("lin");
-    visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    visitor.login("lin");
-    JsonValue told = visitor.ask("FriendWar.getinfo");
+struct FriendWarPractice : PracticeTest {};
+
+TEST_F(FriendWarPractice, SixAreBeatenAndThePointsSpent) {
+    enter(3);
+    JsonValue told = visitor->ask("FriendWar.getinfo");
     EXPECT_EQ(Json(told)["data"]["list"].size(), 6u);
     int wins = 0, price = 0;
     for (int round = 0; round < 2; ++round) {
         for (int i = 0; i < 6; ++i) {
-            JsonValue fought = visitor.ask("FriendWar.fight", {{"index", i}, {"auto", 1}});
+            JsonValue fought = visitor->ask("FriendWar.fight", {{"index", i}, {"auto", 1}});
             wins += Json(fought)["data"]["succ"].number();
         }
         EXPECT_GE(wins, 2);
-        JsonValue gold = visitor.ask("FriendWar.refresh");
+        JsonValue gold = visitor->ask("FriendWar.refresh");
         EXPECT_EQ(Json(gold)["data"]["fight_num"].number(), 0);
         price = Json(gold)["data"]["refresh_num"].number();
     }
     EXPECT_EQ(price, 2);
-    EXPECT_EQ(Json(visitor.ask("FriendWar.exchange", {{"id", 1}}))["change"]["friendship"].number(),
+    EXPECT_EQ(Json(visitor->ask("FriendWar.exchange", {{"id", 1}}))["change"]["friendship"].number(),
         260 + wins * 10 - 40);
 }
 
