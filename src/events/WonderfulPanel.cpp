@@ -1,8 +1,6 @@
 #include "events/WonderfulPanel.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/popups/Tooltip.h"
-#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
@@ -92,6 +90,7 @@ void WonderfulPanel::show(const std::string& event) {
     descTxt->set(shown->desc);
     auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time)); };
     timeTxt->set(tr("WonderfulPanel.timeTxt", date(shown->start_time), date(shown->end_time)));
+    cdTxt->show(shown->end_time);
     cancelInvokes();
     tick();
     invoke(1, &WonderfulPanel::tick, 1);
@@ -101,9 +100,6 @@ void WonderfulPanel::show(const std::string& event) {
 void WonderfulPanel::tick() {
     auto* shown = info();
     if (!shown) return;
-    const int left = shown->end_time - Data->role->now();
-    cdTxt->set(left > 0 ? tr("WonderfulPanel.cdTxt", StringUtil::timeFormat(left, true, left >= GameDay::length))
-                        : tr("WonderfulPanel.over"));
     if (shown_ != shown->box) showBoxes();
 }
 

@@ -29,7 +29,7 @@ class WonderfulPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"}, timeTxt{this, "timeTxt"};
-    Field<Label> cdTxt{this, "cdTxt"};
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Field<Button> tipBtn{this, "tipBtn", Hidden};
     Field<Sprite> balloon{this, "balloon"}, rig{this, "rig"}, basket{this, "basket"};
     Fields<BaseAvatar> crew{this, "crew#", 4}; // two in the basket; two hold the ropes of the balloons beside it
@@ -49,7 +49,7 @@ private:
     const ActivityData::WonderList* info() const;
     void showBoxes();
     void showMain(const ActivityData::WonderBox& box);
-    void tick(); // once a second: the time, and boxes that have filled
+    void tick(); // once a second: boxes that have filled
     void claim();
     void onReward(const std::string& event, const std::string& box);
     void flyAway();

@@ -1,7 +1,6 @@
 #include "events/WonderfulRankPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -51,13 +50,11 @@ void WonderfulRankPanel::show(const std::string& ranking) {
     titleTxt->set(shown->title);
     descTxt->set(shown->desc);
     timeTxt->set(tr("WonderfulRankPanel.timeTxt", date(act.start_time), date(act.end_time)));
+    cdTxt->show(act.end_time);
     rankTxt->set(shown->rank ? tr("WonderfulRankPanel.rankStr1", shown->rank) : tr("WonderfulRankPanel.rankStr"));
     auto bands = act.box.find(ranking);
     list->fill(bands == act.box.end() ? std::vector<Band>() : bands->second, shown->rank);
     placeClouds();
-    cancelInvokes();
-    tick();
-    invoke(1, &WonderfulRankPanel::tick, 1);
     showClaim();
 }
 
@@ -76,12 +73,6 @@ void WonderfulRankPanel::placeClouds() { // a column of clouds without a backgro
             .looping(Play::PingPong);
         y -= high;
     }
-}
-
-void WonderfulRankPanel::tick() {
-    const int left = Data->of<ActivityData>().actRank.act.end_time - Data->role->now();
-    cdTxt->set(left > 0 ? tr("WonderfulRankPanel.cdTxt1", StringUtil::timeFormat(left, true, left >= GameDay::length))
-                        : tr("WonderfulRankPanel.cdTxt"));
 }
 
 void WonderfulRankPanel::showClaim() {

@@ -2,6 +2,7 @@
 // beside them.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
+#include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"
@@ -21,7 +22,8 @@ public:
 class WonderfulRankPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Label> titleTxt{this, "titleTxt"}, cdTxt{this, "cdTxt"}, descTxt{this, "descTxt"}, timeTxt{this, "timeTxt"};
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};
+    Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"}, timeTxt{this, "timeTxt"};
     Field<Label> rankTxt{this, "rankTxt"};
     Field<BaseAvatar> crew{this, "crew"};
     Field<DynamicScrollView<WonderRankScrollItem>> list{this, "list"};
@@ -29,14 +31,12 @@ public:
 
     void show(const std::string& ranking); // ranking: its id
     void onCreate() override;
-    void onDisable() override { cancelInvokes(); }
 
 private:
     ActivityData::RankInfo* info() const;
     const ActivityData::ActBoxInfo* band() const; // the player's band; null: the player has no rank
     void placeClouds();
     void showClaim();
-    void tick();
     void claim();
     std::string ranking_;
 };

@@ -126,17 +126,16 @@ void LandWarFirstPanel::showRelations() {
 
 void LandWarFirstPanel::showTime() {
     cancelInvoke(&LandWarFirstPanel::ask);
-    endTimeTxt->stop();
     auto& war = Data->of<LandWarData>();
     const int left = war.open_time - Data->role->now();
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
-    endTimeTxt->setActive(today || waits);
+    endTimeTxt->setActive(today);
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // the war has opened then
     if (today)
         endTimeTxt->set(waits ? tr("LandWarFirstPanel.endTimeTxt.today", GameDay::clock(war.open_time))
                               : tr("LandWarFirstPanel.endTimeTxt.2"));
-    else if (waits)
-        endTimeTxt->show(war.open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
+    else
+        endTimeTxt->showUntil(waits ? war.open_time : 0, {}, CountdownLabel::Hours);
 }
 
 void LandWarFirstPanel::choose(int place) {

@@ -8,7 +8,6 @@ void OfferClock::show(int64_t end, Property<int>* door) {
 }
 
 void OfferClock::finish() {
-    set(tr(node().dress.key + ".over"));
     settle();
     over();
 }

@@ -176,12 +176,10 @@ void CallPanel::showPools() {
     tipTxt->setActive(call.num_2_10 < 5);
 
     if (call.freenum_2 > 0) {
-        cdTxt->stop();
         cdTxt->set(tr("CallPanel.cdTxt.state1", call.freenum_2.get()));
     } else if (call.expire > Data->role->now()) {
         cdTxt->show(call.expire, {this, &CallPanel::askForFree}, CountdownLabel::Hours);
     } else {
-        cdTxt->stop();
         cdTxt->set("");
         if (call.Init) askForFree();
     }
@@ -275,12 +273,8 @@ void CallPanel::showHeroes() {
     placeHeroes(std::min(heroes.size(), newHero.size()));
     emptyTxt->setActive(heroes.empty());
     showLimits();
-    Handler<> gone{this, [this] { actTimeTxt->set(tr("CallPanel.actTimeTxt.none")); }};
-    if (heroes.empty()) {
-        actTimeTxt->stop();
-        return gone();
-    }
-    actTimeTxt->show(whenOver(*heroes[0]), gone);
+    if (heroes.empty()) return actTimeTxt->set(tr("CallPanel.actTimeTxt.over"));
+    actTimeTxt->show(whenOver(*heroes[0]));
     if (auto& kept = process().preferences(); kept.text(seenHero, "") != heroes[0]->name) {
         kept.set(seenHero, heroes[0]->name);
         tipNum->show(1);

@@ -17,7 +17,6 @@ void KeepScrollItem::show(State state) {
     lockImg->setActive(state == Locked);
     hero->setActive(state == Taken);
     if (state == Taken) return;
-    timeTxt->stop();
     timeTxt->set(state == Free ? tr("KeepScrollItem.free") : tr("KeepScrollItem.locked"));
     costTxt->setActive(false);
 }

@@ -189,14 +189,9 @@ void RecuitPanel::showHeros() {
     for (size_t i = 0; i < hero.size(); ++i)
         hero[i].showInfo(found_[i]);
     cdTxt1->set(scouts.normalNum > 0 ? tr("RecuitPanel.free", scouts.normalNum.get()) : tr("RecuitPanel.noFree"));
-    auto again = [this] {
-        auto& free = Data->of<RecuitData>().proExpire;
-        if (std::exchange(freeAskedFor_, free.get()) != free) ask();
-    };
     if (scouts.proNum < 1 && scouts.proExpire > Data->role->now()) {
-        cdTxt2->show(scouts.proExpire, {this, again}, CountdownLabel::Hours);
+        cdTxt2->show(scouts.proExpire, {this, &RecuitPanel::ask}, CountdownLabel::Hours);
     } else {
-        cdTxt2->stop();
         cdTxt2->set(scouts.proNum > 0 ? tr("RecuitPanel.free", scouts.proNum.get()) : "");
     }
 }

@@ -102,5 +102,5 @@ private:
                           }};
     std::vector<const hero_info*> found_;     // of the last search; null: they have joined, or wait in a room
     const scout_info* currentScout = nullptr; // null: no level is open yet
-    int jumps_ = 0, freeAskedFor_ = 0;
+    int jumps_ = 0;
 };

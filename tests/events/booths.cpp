@@ -96,7 +96,7 @@ TEST_F(Booths, ARankIsPaidAnywhereInItsBand) {
     client.errors();
     told(0, 1);
     EXPECT_EQ(client.text("WonderfulRankPanel/rankTxt"), tr("WonderfulRankPanel.rankStr"));
-    EXPECT_EQ(client.text("WonderfulRankPanel/cdTxt"), tr("WonderfulRankPanel.cdTxt")) << "it is over";
+    EXPECT_EQ(client.text("WonderfulRankPanel/cdTxt"), tr("WonderfulRankPanel.cdTxt.over")) << "it is over";
     EXPECT_TRUE(rests("WonderfulRankPanel/getBtn"));
     const std::pair<int, std::string> bands[] = {{1, "前"}, {3, "前"}, {4, "后"}, {11, tr("WonderfulRankPanel.noBand")},
         {10, "后"}};

@@ -1,7 +1,6 @@
 #include "core/panels/CountdownLabel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/session/GameSocket.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
@@ -13,41 +12,40 @@ void CountdownLabel::show(int64_t end, Handler<> over, Format format) {
     over_ = std::move(over);
     format_ = format;
     shown_ = -1;
-    cancelInvoke(&CountdownLabel::tick);
-    cancelInvoke(&CountdownLabel::finish);
+    stop();
     invoke(.1f, &CountdownLabel::tick, .1f); // ten times a second, so that no second is skipped
     tick();
 }
 
-void CountdownLabel::stop() {
-    cancelInvoke(&CountdownLabel::tick);
-    cancelInvoke(&CountdownLabel::finish);
+void CountdownLabel::showUntil(int64_t end, Handler<> over, Format format) {
+    auto hide = [this, over = std::move(over)] {
+        setActive(false);
+        over();
+    };
+    show(end, {this, hide}, format);
+    const bool runs = left() > 0;
+    setActive(runs);
+    if (!runs) stop();
 }
 
-void CountdownLabel::finish() {
-    auto over = std::move(over_);
-    over();
+void CountdownLabel::set(std::string text) {
+    stop();
+    Label::set(std::move(text));
 }
+
+void CountdownLabel::stop() { cancelInvoke(&CountdownLabel::tick); }
 
 void CountdownLabel::tick() {
-    int64_t now = left();
-    if (shown_ == 0) { // the 0 has been visible for one tick
+    if (shown_ == 0) { // the end has been visible for one tick
         stop();
-        constexpr float first = 5; // seconds
-        const bool again = std::exchange(ended_, end_) == end_;
-        patience_ = again ? patience_ * 2 : first / 2;
-        if (!again || !Socket) return finish();
-        invoke(patience_, &CountdownLabel::finish);
-        const bool before = std::exchange(Socket->quiet, true);
-        const Handler<> over = over_;
-        over();
-        if (Socket) Socket->quiet = before;
-        return;
+        return std::exchange(over_, {})();
     }
+    const int64_t now = left();
     if (now == shown_) return;
     shown_ = now;
-    std::string time =
-                    StringUtil::timeFormat(double(now), format_ != Minutes, format_ == Days && now >= GameDay::length),
-                key = node().dress.key;
-    set(process().texts(key).find("{0}") == std::string::npos ? time : tr(key, time));
+    const std::string key = node().dress.key, over = now ? "" : process().texts(key + ".over");
+    const std::string time =
+        StringUtil::timeFormat(double(now), format_ != Minutes, format_ == Days && now >= GameDay::length);
+    const bool inText = process().texts(key).find("{0}") != std::string::npos;
+    Label::set(!over.empty() ? over : inText ? tr(key, time) : time);
 }

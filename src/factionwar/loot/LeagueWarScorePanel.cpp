@@ -60,7 +60,6 @@ void LeagueWarScoreScrollItem::show(const LeagueWarData::ScorePlayerInfo& score)
         shine(Moon);
     };
     if (waits) return btnTxt->show(score.cd, {this, free}, CountdownLabel::Minutes);
-    btnTxt->stop();
     btnTxt->set(tr("LeagueWarScoreScrollItem.btnTxt"));
 }
 

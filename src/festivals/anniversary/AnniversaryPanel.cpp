@@ -237,8 +237,7 @@ void AnniversaryPanel::drawHeader() {
     };
     Tooltip::explain(*tipBtn,
         event->desc + "\n" + tr("AnniversaryPanel.timeTxt1", date(event->open_time), date(event->over_time)));
-    auto over = [this] { cdTxt->set(tr("AnniversaryPanel.over")); };
-    cdTxt->show(event->over_time, {this, over});
+    cdTxt->show(event->over_time);
 }
 
 void AnniversaryPanel::drawPrint() { // when all friends have come, the photograph replaces the tasks

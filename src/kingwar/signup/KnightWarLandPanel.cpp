@@ -47,7 +47,6 @@ void KnightWarLandPanel::show() {
     const int rank = land ? land->rank : 0;
     landSp->setActive(bool(land));
     resultTxt->setActive(rank > 0);
-    doingTxt->stop();
     if (war.settled() || war.apply_end_time <= Data->role->now())
         doingTxt->set(tr(war.settled() ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.soonTxt"));
     else

@@ -134,11 +134,9 @@ void KnightWarSignPanel::draw() {
 
 void KnightWarSignPanel::showTime() {
     if (!gone()) return timeTxt->show(Data->of<KingWarData>().apply_end_time, {this, &KnightWarSignPanel::show});
-    timeTxt->stop();
     timeTxt->set(tr("KnightWarSignPanel.timeTxt"));
     const int64_t next = Data->of<KingWarData>().nextWar();
     if (next) return nextTxt->show(next, {knightWarPanel.get(), &KnightWarPanel::ask});
-    nextTxt->stop();
     nextTxt->set(tr("KnightWarSignPanel.nextTxt.none"));
 }
 

@@ -367,7 +367,6 @@ void KnightDuelPanel::checkSelectState() {
 }
 
 void KnightDuelPanel::showCdTime() {
-    cdTxt->stop();
     auto& duel = Data->of<KnightDuelData>();
     const int state = duel.state;
     if (state == KnightDuelData::Waiting && duel.next_time > 0)

@@ -70,13 +70,9 @@ void LimitWelfarePanel::show() {
                 left = std::clamp(float(end - Data->role->now()) / all, 0.f, 1.f);
     glass->set("offerGlass" + std::to_string(int(std::ceil(left * 10)) * 10));
     tree->node().scale = Vec2{1, 1} * (1 - .4f * left);
-    Handler<> over{this, [this] {
-                       buyBtn->enable(false, tr("LimitWelfarePanel.over"));
-                       timeTxt->stop();
-                       timeTxt->set(tr("LimitWelfarePanel.over"));
-                   }};
-    buyBtn->enable(true);
-    Data->role->now() < end ? timeTxt->show(end, over) : over();
+    const std::string over = tr("LimitWelfarePanel.timeTxt.over");
+    timeTxt->show(end, {this, [this, over] { buyBtn->enable(false, over); }});
+    buyBtn->enable(timeTxt->left() > 0, over);
     for (size_t i = 0; i < item.size(); ++i)
         item[i].show(LimitWelfareItem::Kind(i + 1));
 }

@@ -63,7 +63,6 @@ void Wow3ScienceAllpopupPanel::show(int id) {
     maxDescTxt->set(science.row->max_des);
     showEffects(science);
     showCost(science);
-    timeTxt->stop();
     timeTxt->set(StringUtil::timeFormat(science.next ? science.next->cd : 0, true));
     if (science.runs()) timeTxt->show(science.own->expire, {}, CountdownLabel::Hours);
 

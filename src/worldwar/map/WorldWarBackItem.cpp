@@ -46,8 +46,7 @@ void WorldWarBackItem::show(const WarListInfo& info) {
     troopTxt->set(tr("Wow3ArmyPanel.troops", hero || info.own() ? StringUtil::formatCount(info.num) : "???"));
     avatar->show(hero ? (leader ? leader->mod : "zhongjiaqishi") : info.mod);
     toTxt->setActive(false);
-    timeTxt->setActive(info.expire > Data->role->now());
-    timeTxt->show(info.expire, {}, CountdownLabel::Hours);
+    timeTxt->showUntil(info.expire, {}, CountdownLabel::Hours);
     showState(info);
     const bool own = info.own();
     backBtn->setActive(own && info.state != Stationed && info.state != Returning && info.state != Holding);
@@ -77,7 +76,6 @@ void WorldWarBackItem::show(const WorldWarData::LineInfo& line) {
     troopTxt->set(tr("Wow3ArmyPanel.troops", "???"));
     avatar->show(line.model.empty() ? "zhongjiaqishi" : line.model);
     timeTxt->setActive(true);
-    timeTxt->stop();
     auto place = [](int x, int y) { return "(" + std::to_string(x) + ", " + std::to_string(y) + ")"; };
     timeTxt->set(place(line.fx, line.fy));
     toTxt->setActive(true);
@@ -135,7 +133,6 @@ void WorldWarTroopItem::show(const WarListInfo& info) {
     nameTxt->set(leader ? leader->name : "");
     iconSp->set(warStateIcon(info));
     if (info.expire > Data->role->now()) return timeTxt->show(info.expire, {}, CountdownLabel::Minutes);
-    timeTxt->stop();
     timeTxt->set(warStateWord(info));
 }
 

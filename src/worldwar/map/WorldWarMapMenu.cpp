@@ -179,14 +179,10 @@ void WorldWarMapMenu::showRows() {
 }
 
 void WorldWarMapMenu::showProtection() {
-    const int64_t now = Data->role->now();
     const bool building = type_ == Self_Building || type_ == Ally_Building || type_ == Enemy_Building;
     const int64_t end = tileInfo.protect ? tileInfo.protect : tileInfo.revive_expire;
-    const bool on = end > now && type_ != Block && !building;
-    protectTxt->setActive(on);
-    if (!on) return;
     protectTxt->node().dress.key = tileInfo.protect ? "WorldWarMapMenu.protectTxt1" : "WorldWarMapMenu.protectTxt2";
-    protectTxt->show(end, {this, [this] { protectTxt->setActive(false); }}, CountdownLabel::Minutes);
+    protectTxt->showUntil(type_ == Block || building ? 0 : end, {}, CountdownLabel::Minutes);
     protectTxt->node().moveTo({0, tileInfo.type == TILE_FORTRESS ? -80.f : -54.f}); // below its name
 }
 

@@ -1,6 +1,5 @@
 #include "worldwar/map/WorldWarMenuTip2.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ItemInfo.h"
@@ -66,18 +65,10 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile, Form form) {
     rank(hurtTxt, tile.hurt_rank, "WorldWarMenuTip2.hurt");
     rank(powerTxt, tile.power_rank, "WorldWarMenuTip2.power");
 
-    const int64_t now = Data->role->now();
-    auto countdown = [now](Field<CountdownLabel>& label, int64_t end, Handler<> over) {
-        label->setActive(end > now);
-        if (end > now) label->show(end, std::move(over), CountdownLabel::Minutes);
-    };
-    auto revived = [this] {
-        recureTxt->setActive(false);
-        showGuard(tinfo_.total);
-    };
-    showGuard(tile.revive_expire > now ? tile.step : tile.total);
-    countdown(recureTxt, tile.revive_expire, {this, revived});
-    countdown(protectTxt, tile.protect, {this, [this] { protectTxt->setActive(false); }});
+    auto revived = [this] { showGuard(tinfo_.total); };
+    recureTxt->showUntil(tile.revive_expire, {this, revived}, CountdownLabel::Minutes);
+    protectTxt->showUntil(tile.protect, {}, CountdownLabel::Minutes);
+    showGuard(recureTxt->left() ? tile.step : tile.total);
     stack(held, gains);
 }
 

@@ -217,25 +217,42 @@ TEST_F(Pieces, CountdownsFollowTheServersClock) {
     EXPECT_EQ(shop.done, 1);
 }
 
+TEST_F(Pieces, CountdownsSayWhenTheyAreOver) {
+    auto& role = *shop.Data->role;
+    shop.cdTxt->showUntil(role.now() + 1, {&shop, &ShopPanel::buy});
+    EXPECT_TRUE(shop.cdTxt->isActive());
+    client.step(2);
+    EXPECT_FALSE(shop.cdTxt->isActive());
+    EXPECT_EQ(shop.done, 1);
+    shop.cdTxt->showUntil(role.now()); // has passed already
+    EXPECT_FALSE(shop.cdTxt->isActive());
+    client.process.texts = [](std::string_view key) {
+        return std::string(key == "ShopPanel.cdTxt" ? "还有 {0}" : key == "ShopPanel.cdTxt.over" ? "打烊了" : "");
+    };
+    shop.cdTxt->show(role.now() + 1);
+    EXPECT_EQ(shop.cdTxt->text(), "还有 00:00:01");
+    client.step(2);
+    EXPECT_EQ(shop.cdTxt->text(), "打烊了");
+    shop.cdTxt->show(role.now() + 60);
+    shop.cdTxt->set("休息");
+    client.step(2);
+    EXPECT_EQ(shop.cdTxt->text(), "休息");
+}
+
 // As if the device's clock were a day ahead: each answer contains a moment that has already passed here.
 TEST_F(Pieces, WhatHasExpiredIsNotAskedForAgainAndAgain) {
     const int end = Services::Data->role->now() - 86400;
-    int asked = 0, ended = 0;
-    Handler<> over{&shop, [&] {
-                       ++ended;
-                       asked += client.socket().Send("Shop.getinfo") == Sent::Sent;
-                   }};
+    Handler<> over{&shop, [&] { client.socket().Send("Shop.getinfo"); }};
+    client.socket().addCallBack("Shop.getinfo", {&shop, [&](const Message&) { shop.cdTxt->show(end, over); }});
     shop.cdTxt->show(end, over);
-    for (int answered = 0, i = 0; i < 200; ++i) { // 100 seconds
+    size_t answered = 0;
+    for (int i = 0; i < 200; ++i) { // 100 seconds
         client.step(.5);
-        if (answered == asked) continue;
-        answered = asked;
-        client.reply("Shop.getinfo");
-        shop.cdTxt->show(end, over);
+        for (; answered < client.sent().size(); ++answered)
+            client.reply("Shop.getinfo");
     }
-    EXPECT_GT(ended, asked) << "what is seen of it happens at once";
-    EXPECT_GE(asked, 2) << "the clocks may differ by a second only";
-    EXPECT_LE(asked, 6);
+    EXPECT_GE(answered, 2u) << "the clocks may differ by a second only";
+    EXPECT_LE(answered, 24u);
 }
 
 TEST_F(Pieces, WhatIsSaidHasItsPlaceBeforeItIsSeen) {

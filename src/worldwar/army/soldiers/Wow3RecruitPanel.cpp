@@ -126,7 +126,6 @@ void Wow3RecruitPanel::showTotals() {
         Cache->real("wow_troop_conscription_per") * float(100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
     const double chosen = checkBox->on() ? 0 : each * longest, left = double(arrived - Data->role->now());
     const bool later = left > chosen;
-    timeTxt->stop();
     cancelInvoke(&Wow3RecruitPanel::showTotals);
     if (later) {
         timeTxt->show(arrived, {}, CountdownLabel::Hours);

@@ -129,9 +129,7 @@ void Wow3ArmyItem::show(int pid, const Army::NewTroopHeroInfo& known) {
     conSign->setActive(!info && index);
     inTroopSign->setActive(false);
     const bool conscripts = info && entry.conscript > 0 && entry.expire;
-    recruitSign->setActive(conscripts);
-    auto here = [this] { recruitSign->setActive(false); };
-    if (conscripts) recruitSign->show(entry.expire, {this, here}, CountdownLabel::Hours);
+    recruitSign->showUntil(conscripts ? entry.expire : 0, {}, CountdownLabel::Hours);
     showStamina();
     if (!info) return showSoldiers(0);
     cpiTxt->set(entry.num ? std::to_string(entry.num) : Cache->setting("wow_troop_per_base"));

@@ -109,9 +109,7 @@ void Wow3UnionApplyPanel::onList(const Message& msg) {
     auto& all = society.allianceList;
     society.initAllianceList(msg.data());
     list->update(all);
-    const int64_t end = msg.data()["expire"].big();
-    cdTxt->setActive(end > Data->role->now());
-    if (cdTxt->isActive()) cdTxt->show(end, {this, [this] { cdTxt->setActive(false); }}, CountdownLabel::Hours);
+    cdTxt->showUntil(msg.data()["expire"].big(), {}, CountdownLabel::Hours);
 }
 
 void Wow3UnionApplyPanel::apply(const std::string& id, Wish wish) {

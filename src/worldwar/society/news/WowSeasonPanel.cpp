@@ -124,7 +124,6 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
     if (end < 1) {
         process().log.warning("a season without an end");
         balanceTimeTxt->set(told(wow_season_desc::NoTime));
-        cdTxt->stop();
         return cdTxt->set(tr("WowSeasonPanel.noTime"));
     }
     auto date = [](int64_t time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(time))); };
