@@ -17,7 +17,7 @@ using namespace practice;
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
 static Reply warns(std::string_view why, std::string_view all) { // all: stays in a window until it is read
-    return {.message = {{"error", why}}, .first = {{0, "Role.warn", {{"data", {{"msg", all}}}}}}};
+    return {.message = {{"error", why}}, .first = {{"Role.warn", {{"data", {{"msg", all}}}}}}};
 }
 
 Answers::Answers(const PracticeOptions& options, const Files& files, Players& players, World& world, std::string salt,
@@ -44,7 +44,7 @@ Reply Answers::answer(Visit& visit, const std::string& command, Json data) {
         const bool refused = told.message.contains("error");
         refused ? forget(player) : keep(player);
         if (refused) return told;
-        replies_.join(done, std::move(told), command + ".json");
+        replies_.join(done.message["data"], told.message["data"], command + ".json");
         return done;
     } catch (const Refusal& refusal) {
         return refuses(refusal.why);
@@ -65,11 +65,10 @@ Reply Answers::withoutDeed(Visit& visit, const std::string& command, Json data, 
 }
 
 Reply Answers::fromFile(const Visit& visit, const std::string& command, Json data, Silence silence) {
-    auto reply = replies_.find(command, words(visit.player, data));
-    if (!reply && silence == Told) log_.warning("no file " + command + ".json fits the request; the answer is empty");
-    Reply out = reply ? std::move(*reply) : Reply();
-    if (!out.message.contains("data") && !out.message.contains("error")) out.message["data"] = JsonObject();
-    return out;
+    auto told = replies_.find(command, words(visit.player, data));
+    if (!told && silence == Told) log_.warning("no file " + command + ".json fits the request; the answer is empty");
+    if (!told || told->is_null()) return says({});
+    return {.message = {{"data", std::move(*told)}}};
 }
 
 // When the newest version came out, for the notices.
@@ -114,15 +113,13 @@ static bool isFirstDay(const Player& player, int64_t made, int64_t now) {
 }
 
 JsonObject Answers::roleOf(const Player& player) const {
-    JsonObject role, asked = player.role.as_object();
+    JsonObject role, asked = player.owned.role;
     asked["start"] = player.start();
     Words words{{{"my", asked}}};
     words.now = int64_t(world_.now());
     words.begun = player.owned.begun;
-    if (auto first = replies_.find("Role.logins", words))
-        for (auto& [name, value] : Json(first->message["data"]).members())
-            role[name] = value;
-    for (auto* part : {&std::as_const(asked), &player.owned.role, &player.changes.role})
+    const JsonValue first = replies_.find("Role.logins", words).value_or(JsonValue());
+    for (auto* part : {&Json(first).members(), &std::as_const(asked), &player.changes.role})
         for (auto& [name, value] : *part)
             role[name] = value;
     if (int places = openPlaces(world_.design(), Json(role["level"]).number())) role["fight_max"] = places;
@@ -156,8 +153,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     auto look = [&](const std::string& command, JsonObject request) -> JsonValue {
         Words words = known;
         words.known = std::move(request);
-        auto reply = replies_.find(command, std::move(words));
-        return reply && reply->message.contains("data") ? std::move(reply->message["data"]) : JsonValue();
+        return replies_.find(command, std::move(words)).value_or(JsonValue());
     };
     Deed deed(world_, player.owned, look, known.my(), request);
     auto all = [&](std::string_view name) {
@@ -244,8 +240,7 @@ Reply Answers::newDay(Visit& visit, Json) {
 Reply Answers::getUid(Visit& visit, Json data) {
     const Player& player = players_.of(visit.server, data["userName"].text());
     JsonObject role = roleOf(player);
-    return says({{"uid", player.uid}, {"level", player.created() ? role["level"] : 0},
-        {"role_name", Json(player.role)["role_name"].text()}});
+    return says({{"uid", player.uid}, {"level", player.created() ? role["level"] : 0}, {"role_name", player.name()}});
 }
 
 Reply Answers::login(Visit& visit, Json data) {
@@ -266,20 +261,36 @@ Reply Answers::login(Visit& visit, Json data) {
     visit.player = &player;
     const int64_t away = std::max<int64_t>(0, int64_t(world_.now()) - player.seen);
     players_.see(player, world_.now());
-    if (player.created()) enter(player, away);
+    if (player.created()) {
+        enter(player, away);
+        awaitPushed(player);
+    }
     Reply out = says(player.created() ? roleOf(player) : JsonObject{{"create", 1}, {"server_id", player.server}});
     auto& all = out.message["data"].as_object();
     all["version"] = designVersion();
     all["cache_url"] = designDataAddress;
     all.emplace("client", 0);
     all.emplace("client_url", "");
-    for (auto& file : player.created() ? options_.push : std::vector<std::string>()) {
-        auto text = contents(file);
-        if (!text) log_.error("cannot read " + file);
-        std::ranges::move(replies_.pushes(text.value_or("[]"), file, words(visit.player, data)),
-            std::back_inserter(out.pushes));
-    }
     return out;
+}
+
+// Messages to try out: {"after": 1.5, "command": "Chat.msg", "data": {}, "change": {}}
+void Answers::awaitPushed(Player& player) const {
+    const Words known = words(&player, {});
+    for (auto& file : options_.push) {
+        const auto text = contents(file);
+        if (!text) log_.error("cannot read " + file);
+        const JsonValue list = parseCommented(text.value_or("[]"), file, log_);
+        for (Json one : Json(list)) {
+            JsonObject message;
+            for (auto* part : {"data", "change"})
+                if (auto filled = one.has(part) ? known.fill(one[part].value()) : std::nullopt)
+                    message[part] = std::move(*filled);
+            player.owned.await({.at = world_.after(one["after"].real()),
+                .command = one["command"].text(),
+                .message = std::move(message)});
+        }
+    }
 }
 
 std::string Answers::whyNot(const Visit& visit, const std::string& name) const {
@@ -295,7 +306,8 @@ Reply Answers::makeRole(Visit& visit, Json data) {
     std::string name = data["roleName"].text();
     if (auto why = whyNot(visit, name); !why.empty()) return refuses(why);
     if (visit.player->created()) return refuses("这个账号已经有角色了");
-    visit.player->role = {{"role_name", name}, {"major", data["major"].number(1)}, {"reg_time", int64_t(world_.now())}};
+    visit.player->owned.role = {{"role_name", name}, {"major", data["major"].number(1)},
+        {"reg_time", int64_t(world_.now())}};
     visit.player->unsaved = true;
     return says({});
 }
@@ -303,12 +315,10 @@ Reply Answers::makeRole(Visit& visit, Json data) {
 Reply Answers::rename(Visit& visit, Json data) {
     std::string name = data["name"].text();
     if (auto why = whyNot(visit, name); !why.empty()) return refuses(why);
-    auto& role = visit.player->role.as_object();
-    int count = Json(visit.player->role)["rename_num"].number() + 1;
+    JsonObject& role = visit.player->owned.role;
     role["role_name"] = name;
-    role["rename_num"] = count;
-    visit.player->unsaved = true;
-    return says({{"num", count}, {"name", name}});
+    add(role, "rename_num", 1);
+    return says({{"num", role["rename_num"]}, {"name", name}});
 }
 
 // --- design data ---

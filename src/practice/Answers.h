@@ -42,6 +42,7 @@ private:
     Reply notices(Visit& visit, Json data);
     Reply newDay(Visit& visit, Json data);
     void awaitMidnight(Player& player) const;
+    void awaitPushed(Player& player) const;
     Events events() const { return {world_.calendar(), world_.now()}; }
     std::string whyNot(const Visit& visit,
         const std::string& name) const; // why a role can't have this name; empty: it can

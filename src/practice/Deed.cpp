@@ -372,7 +372,7 @@ void Deed::show(const std::string& combatid, const Match& match, Fight::Type typ
 // --- messages ---
 
 void Deed::tell(const std::string& command, JsonObject data) {
-    reply_.first.push_back({0, command, {{"data", std::move(data)}}});
+    reply_.first.push_back({command, {{"data", std::move(data)}}});
 }
 
 void Deed::after(double seconds, const std::string& command, JsonObject request) {

@@ -32,7 +32,6 @@
 #include "practice/Owned.h"
 #include "practice/World.h"
 #include "practice/fights/Fights.h"
-#include "practice/servers/ReplyFiles.h"
 #include <set>
 
 struct pay_info;
@@ -41,6 +40,11 @@ namespace practice {
 
 struct Refusal {
     std::string why;
+};
+
+struct Reply {
+    JsonObject message;                                    // "data", "change", "error"
+    std::vector<std::pair<std::string, JsonObject>> first; // messages that go out before it, each with its command
 };
 
 class Deed {

@@ -74,8 +74,7 @@ void Owned::goBack(int64_t seconds) {
         for (auto& [name, things] : *all)
             for (auto& [id, thing] : things)
                 ::goBack(thing, seconds, changed);
-    for (auto& [name, value] : role) // its other numbers are amounts
-        if (name == "reg_time" || name == "kingwar_open") ::goBack(value, seconds, changed);
+    if (auto* opens = role.if_contains("kingwar_open")) ::goBack(*opens, seconds, changed);
     for (auto& one : later)
         one.at -= double(seconds);
     changed -= double(seconds);

@@ -12,9 +12,10 @@ struct Later {
     double at = 0;
     std::string command;
     JsonValue request = JsonObject();
-    double rest = 0; // after once or twice as many seconds it is done again; 0: it is done once
+    double rest = 0;        // after once or twice as many seconds it is done again; 0: it is done once
+    JsonValue message = {}; // is sent as it stands, and nothing is done; null: there is none
 };
-BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request, rest))
+BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request, rest, message))
 
 struct Owned {
     double changed = 0; // Unix time of the last change

@@ -51,15 +51,30 @@ static std::string textOf(const Player& player) {
     return boost::json::serialize(all);
 }
 
+// Earlier programs have kept apart who somebody is. False: it is damaged.
+static bool takeOver(Player& player, Json role) {
+    for (auto& [name, value] : role.members())
+        player.owned.role.emplace(name, value);
+    return !role || role.isObject();
+}
+
 static std::optional<Player> playerIn(std::string_view text) {
     boost::json::error_code ec;
     const JsonValue saved = boost::json::parse(text, ec);
     auto player = Json(saved).as<Player>();
     auto owned = Owned::read(Json(saved)["owned"]);
     const bool known = player.server && !player.account.empty() && !player.uid.empty();
-    if (ec || !known || !player.role.is_object() || !owned) return {};
+    if (ec || !known || !owned) return {};
     player.owned = std::move(*owned);
+    if (!takeOver(player, Json(saved)["role"])) return {};
     return player;
+}
+
+static Owned whoIs(const Player& player) {
+    Owned owned;
+    for (auto* name : {"role_name", "major", "sign", "rename_num", "reg_time"})
+        if (auto* known = player.owned.role.if_contains(name)) owned.role[name] = *known;
+    return owned;
 }
 
 void Players::read() {
@@ -74,13 +89,13 @@ void Players::read() {
             setAside(file, uid / rolesOfServer, player || name != std::to_string(uid) + std::string(ending));
             continue;
         }
-        if (!files_.keeps()) player->owned = {};
+        if (!files_.keeps()) player->owned = whoIs(*player);
         // The clock was wrong the last time, unless it is wrong now: then time goes on from the last change.
         if (now >= Calendar::firstWeek && player->owned.changed > now + GameDay::length) {
             const int64_t days = std::llrint((player->owned.changed - now) / GameDay::length);
             player->seen -= days * GameDay::length;
             player->owned.goBack(days * GameDay::length);
-            auto& made = player->role.as_object()["reg_time"];
+            auto& made = player->owned.role["reg_time"];
             made = std::min(Json(made).big(), int64_t(now));
         }
         all_.push_back(std::move(*player));
@@ -95,9 +110,9 @@ void Players::readEarlier() {
     if (!saved.is_array()) setAside(file, 0, false);
     for (Json one : Json(saved)) {
         auto player = one.as<Player>();
-        if (!player.role.is_object() || find(player.server, player.account)) continue;
-        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // an older program kept these here as well
-            player.role.as_object().erase(amount);
+        if (!takeOver(player, one["role"]) || find(player.server, player.account)) continue;
+        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // they didn't count
+            player.owned.role.erase(amount);
         player.unsaved = true;
         all_.push_back(std::move(player));
     }
@@ -193,6 +208,5 @@ void Players::see(Player& player, double now) {
 }
 
 bool Players::nameTaken(int server, std::string_view name) const {
-    return std::ranges::any_of(all_,
-        [&](auto& p) { return p.server == server && Json(p.role)["role_name"].text() == name; });
+    return std::ranges::any_of(all_, [&](auto& p) { return p.server == server && p.name() == name; });
 }

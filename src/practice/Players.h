@@ -12,17 +12,17 @@ namespace practice {
 struct Player {
     int server = 0;
     std::string account, uid;
-    int64_t seen = 0;              // Unix time at which the player was last there
-    JsonValue role = JsonObject(); // name, looks and the like
+    int64_t seen = 0; // Unix time at which the player was last there
     Owned owned = {};
     Owned changes = {};   // a deed is still being worked out, and may be refused
     bool entered = false; // since this program began
     bool unsaved = false; // something has changed since the file was written
-    bool created() const { return role.as_object().contains("role_name"); }
+    bool created() const { return owned.role.contains("role_name"); }
+    std::string name() const { return in(owned.role, "role_name").text(); }
     // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}
     std::string_view start() const;
 };
-BOOST_DESCRIBE_STRUCT(Player, (), (server, account, uid, seen, role))
+BOOST_DESCRIBE_STRUCT(Player, (), (server, account, uid, seen))
 
 class Players {
 public:

@@ -204,6 +204,23 @@ TEST_F(PracticeKept, TwoProgramsAtOnce) {
     EXPECT_EQ(at(other.ask("Test.look"), "data.count"), "1");
 }
 
+TEST_F(PracticeKept, WhoSomebodyIsWasKeptApartByAnEarlierProgram) {
+    begin(600);
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    JsonObject& role = saved.at("owned").at("role").as_object();
+    saved.as_object()["role"] = {{"role_name", role["role_name"]}, {"major", 2}, {"league_id", 1}, {"sign", "你好"}};
+    role.erase("role_name");
+    role.erase("major");
+    role["league_id"] = 3; // changed since
+    std::ofstream(file()) << boost::json::serialize(saved);
+    const JsonValue login = open();
+    const std::pair<const char*, const char*> cases[] = {{"role_name", "晨"}, {"mod", "lead_bow_1"}, {"league_id", "3"},
+        {"sign", "你好"}};
+    for (auto& [member, told] : cases)
+        EXPECT_EQ(Json(login)["data"][member].text(), told);
+}
+
 TEST_F(PracticeKept, AnElectorOfAnEarlierProgramIsStillOne) {
     begin(600);
     visitor->ask("KingWar.getinfo");

@@ -13,11 +13,10 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     TemporaryFolder folder;
     folder.write("replies/Hero.get.json", R"([
         {"when": {"id": [7, 8]}, "data": {"one": "$id", "list": ["$id", "$nothing"], "$id": {"pos": "$team.pos+1"}}},
-        {"when": {"my.level": 60}, "error": "full"},
+        {"when": {"my.level": 60}, "data": "full", "error": "full"},
         {"data": {"coin": "$my.coin-500", "price": "$5", "other": "$Quest.get", "missing": "$Quest.lost"}}])");
     folder.write("replies/Quest.get.json", "// a quest\n{\"data\": {\"id\": 1}}");
-    folder.write("replies/Quest.get.knights.json",
-        R"({"data": {"id": 2, "order": 3}, "push": {"after": 2, "command": "Quest.done"}})");
+    folder.write("replies/Quest.get.knights.json", R"({"data": {"id": 2, "order": 3}})");
     folder.write("replies/Hero.all.json",
         R"({"data": {"list": {"1": {"pid": 1}}, "new": [1], "done": "$Quest.get.order"}})");
     folder.write("replies/Hero.all.recruit.json",
@@ -29,13 +28,13 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     struct {
         std::string command, known, answer, logged;
     } cases[] = {
-        {"Hero.get", R"({"id": 8, "team": {"pos": 2}})", R"({"data":{"one":8,"list":[8],"8":{"pos":3}}})",
+        {"Hero.get", R"({"id": 8, "team": {"pos": 2}})", R"({"one":8,"list":[8],"8":{"pos":3}})",
             "$nothing means nothing"},
-        {"Hero.get", R"({"id": 9, "text": "hi", "my": {"level": 60}})", R"({"error":"full"})", ""},
-        {"Hero.get", R"({"my": {"coin": 700}})", R"({"data":{"coin":200,"price":"$5","other":{"id":1,"order":3}}})",
+        {"Hero.get", R"({"id": 9, "text": "hi", "my": {"level": 60}})", R"("full")", "nothing is called \"error\""},
+        {"Hero.get", R"({"my": {"coin": 700}})", R"({"coin":200,"price":"$5","other":{"id":1,"order":3}})",
             "Quest.lost.json"},
-        {"Quest.get", "{}", R"({"data":{"id":1,"order":3}})", "\"id\" of \"data\" is also in another file"},
-        {"Hero.all", "{}", R"({"data":{"list":{"1":{"pid":1},"2":{"pid":2}},"new":[1,2],"done":3}})",
+        {"Quest.get", "{}", R"({"id":1,"order":3})", "\"id\" of \"data\" is also in another file"},
+        {"Hero.all", "{}", R"({"list":{"1":{"pid":1},"2":{"pid":2}},"new":[1,2],"done":3})",
             "\"pid\" of \"1\" of \"list\" of \"data\" is also in another file"},
         {"Quest.bad", "{}", "", "line 2"},
         {"Quest.lost", "{}", "", ""},
@@ -44,8 +43,8 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.command + c.known);
         size_t before = log.recent().size();
-        auto reply = replies.find(c.command, {boost::json::parse(c.known).as_object()});
-        EXPECT_EQ(reply ? compact(reply->message) : "", c.answer);
+        auto told = replies.find(c.command, {boost::json::parse(c.known).as_object()});
+        EXPECT_EQ(told ? compact(*told) : "", c.answer);
         std::string logged;
         auto lines = log.recent();
         for (size_t i = before; i < lines.size(); ++i)
@@ -53,9 +52,6 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
         EXPECT_EQ(logged.empty(), c.logged.empty()) << logged;
         EXPECT_NE(logged.find(c.logged), logged.npos) << logged;
     }
-    auto pushes = replies.find("Quest.get", {})->pushes;
-    ASSERT_EQ(pushes.size(), 1);
-    EXPECT_EQ(pushes[0].command + std::to_string(int(pushes[0].after)), "Quest.done2");
     Words words;
     words.now = 1750305600; // noon
     EXPECT_EQ(Json(*words.meaning("now-2h")).big(), words.now - 2 * 3600);
@@ -69,7 +65,7 @@ TEST(PracticeReplies, AllFilesAreSound) {
     CommandName names;
     auto* first = &names.Change;
     std::set<std::string, std::less<>> commands(first, first + sizeof names / sizeof *first);
-    std::set<std::string, std::less<>> members = {"when", "data", "change", "error", "push"};
+    std::set<std::string, std::less<>> members = {"when", "data"};
     EXPECT_FALSE(files.assets("replies").empty());
     for (auto& file : files.assets("replies")) {
         if (!file.ends_with(".json")) continue;

@@ -343,8 +343,15 @@ static std::string grant(Deed& d, int64_t level) {
 }
 
 static void reachLevel(Deed& d) {
-    if (auto found = grant(d, d.role.number("level")); !found.empty())
-        d.after(1, "Magic.getinfo", {{"id", found}, {"new", 1}});
+    if (auto found = grant(d, d.role.number("level")); !found.empty()) d.after(1, "Magic.getinfo", {{"id", found}});
+}
+
+static void tellTreasures(Deed& d) {
+    d.data = d.record("treasures").all;
+    const Json found = d.request["id"]; // the server tells it by itself
+    if (!found) return;
+    d.change["magic"] = 1;
+    d.change["magic_add"] = JsonObject{{found.text(), 1}};
 }
 
 static int openSkills(Deed& d, const Thing& hero) { // by the stars that the hero has
@@ -390,6 +397,7 @@ Deeds HeroGrowthDeeds() {
         {"RoleTeam.setWeaponType", chooseType},
         {"RoleHero.unlock", unlockJob},
         {"RoleHero.change", changeJob},
+        {"Magic.getinfo", tellTreasures},
         {"Magic.open", openStage},
     };
 }

@@ -50,9 +50,17 @@ static void changeFaction(Deed& d) {
     d.data["id"] = id;
 }
 
+static void beginSession(Deed& d) { // besides what replies/Role.getInfo.json tells
+    d.data["hero"] = JsonObject{{"storyTip", d.record("stories").number("waits")}};
+    d.after(0, "Tavern.getinfo");
+    d.after(0, "Act7Day.getinfo");
+    d.after(3, "MsgBox.message", d.look("Record.greeting", {}).as_object());
+}
+
 Deeds HubDeeds() {
     return {
         {"day", [](Deed& d) { d.role.add("server_day", d.request["days"].big()); }},
+        {"Role.getInfo", beginSession},
         {"Role.rename",
             [](Deed& d) {
                 if (d.role.number("rename_num")) d.pay(d.design.setting("change_name_req"));

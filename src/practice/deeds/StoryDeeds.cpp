@@ -45,10 +45,6 @@ Deeds StoryDeeds() {
                 d.data["list"] = std::move(list);
                 d.record("stories").set("waits", 0);
             }},
-        {"Role.getInfo", // at the start of a session
-            [](Deed& d) {
-                d.data["hero"] = JsonObject{{"storyTip", d.record("stories").number("waits")}};
-            }},
         {"RoleScout.getHeroReward", read},
     };
 }

@@ -122,24 +122,11 @@ void GameServer::pass(double seconds) {
     const double end = world_.now() + seconds;
     auto atOnce = answers_.atOnce();
     world_.goTo(end - World::lived);
-    while (happen(end)) {}
+    while (Player* player = players_.next(end))
+        answer(*player);
     world_.goTo(end);
     see();
     wait();
-}
-
-bool GameServer::happen(double end) {
-    const auto push = pushes_.begin();
-    const bool pushes = push != pushes_.end() && push->first <= end;
-    if (Player* player = players_.next(pushes ? push->first : end)) {
-        answer(*player);
-    } else if (pushes) {
-        world_.goTo(push->first);
-        pushes_.extract(push).mapped()();
-    } else {
-        return false;
-    }
-    return true;
 }
 
 void GameServer::answer(Player& player) {
@@ -152,7 +139,8 @@ void GameServer::answer(Player& player) {
     std::shared_ptr<Connection> to;
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player == &player && c->socket.is_open()) to = c;
-    Reply reply = answers_.answer(visit, next.command, next.request);
+    Reply reply = next.message.is_object() ? Reply{next.message.as_object(), {}}
+                                           : answers_.answer(visit, next.command, next.request);
     if (next.rest > 0) {
         const double pause = next.rest + world_.chance(int(next.rest));
         player.owned.await({world_.after(pause), next.command, next.request, next.rest});
@@ -163,11 +151,10 @@ void GameServer::answer(Player& player) {
 void GameServer::wait() {
     constexpr double never = std::numeric_limits<double>::infinity();
     Player* player = players_.next(never);
-    const double due =
-        std::min(player ? player->owned.later.front().at : never, pushes_.empty() ? never : pushes_.begin()->first);
-    const double left = due - world_.now();
+    if (!player) return;
+    const double left = player->owned.later.front().at - world_.now();
     if (left <= 0) return asio::post(next_.get_executor(), [this] { pass(0); }); // before the next request
-    if (due == never || options_.clock > 0) return;
+    if (options_.clock > 0) return;
     next_.expires_after(std::chrono::milliseconds(1 + int64_t(left * 1000)));
     next_.async_wait([this](boost::system::error_code stopped) {
         if (!stopped) pass(0);
@@ -247,19 +234,9 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
 void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
     Reply reply) {
     if (c && !c->silent) {
-        for (auto& message : reply.first)
-            post(to, c, message.command, message.message);
+        for (auto& [earlier, message] : reply.first)
+            post(to, c, earlier, message);
         post(to, c, command, reply.message);
-        for (auto& push : reply.pushes) {
-            if (push.after <= 0) {
-                post(to, c, push.command, push.message);
-                continue;
-            }
-            auto later = [&to, weak = std::weak_ptr(c), push] {
-                if (auto there = weak.lock()) post(to, there, push.command, push.message);
-            };
-            to.pushes_.emplace(to.world_.after(push.after), std::move(later));
-        }
     }
     to.wait();
 }

@@ -27,7 +27,6 @@ private:
     struct Door;
     struct Connection;
     struct Work;
-    bool happen(double end);     // does the first thing that is due until then; false: nothing is
     void answer(Player& player); // does what is due for them
     void wait();                 // sets a timer for the next thing that is due
     struct Mishap;
@@ -40,7 +39,6 @@ private:
     World& world_;
     Log& log_;
     boost::asio::steady_timer next_;
-    std::multimap<double, std::function<void()>> pushes_; // by the time at which they go out
     std::vector<std::unique_ptr<Door>> doors_;
     std::vector<std::weak_ptr<Connection>> connections_;
 };

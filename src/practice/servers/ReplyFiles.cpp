@@ -8,12 +8,6 @@ using namespace practice;
 
 static constexpr const char* folder = "replies";
 
-void ReplyFiles::check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const {
-    for (auto& [key, value] : object.members())
-        if (std::ranges::find(members, std::string_view(key)) == members.end())
-            log_.error(name + ": nothing is called \"" + std::string(key) + "\" here");
-}
-
 // A list in "when" names several values that fit.
 static bool fits(Json when, const Words& words) {
     for (auto& [key, wanted] : when.members()) {
@@ -26,27 +20,6 @@ static bool fits(Json when, const Words& words) {
         if (auto* list = wanted.if_array(); list ? std::ranges::none_of(*list, isThis) : !isThis(wanted)) return false;
     }
     return true;
-}
-
-std::vector<Push> ReplyFiles::pushes(const JsonValue& list, const std::string& name, const Words& words) const {
-    std::vector<Push> out;
-    auto add = [&](Json one) {
-        check(one, {"after", "command", "data", "change"}, name);
-        Push p{one["after"].real(), one["command"].text(), {}};
-        for (auto* member : {"data", "change"})
-            if (auto filled = one.has(member) ? words.fill(one[member].value()) : std::nullopt)
-                p.message[member] = std::move(*filled);
-        if (p.command.find('.') == p.command.npos) return log_.error(name + ": a message without \"command\"");
-        out.push_back(std::move(p));
-    };
-    if (list.is_object()) add(list);
-    for (Json one : Json(list))
-        add(one);
-    return out;
-}
-
-std::vector<Push> ReplyFiles::pushes(const std::string& text, const std::string& name, const Words& words) const {
-    return pushes(parseCommented(text, name, log_), name, words);
 }
 
 std::vector<std::string> ReplyFiles::namesOf(
@@ -67,7 +40,7 @@ ReplyFiles::Contents ReplyFiles::contentsOf(const std::string& name) const {
     return contents;
 }
 
-std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& words) const {
+std::optional<JsonValue> ReplyFiles::read(const std::string& name, const Words& words) const {
     const Contents all = contentsOf(name);
     Json answer = *all;
     if (answer.isArray()) {
@@ -79,13 +52,10 @@ std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& word
         answer = answer[i];
     }
     if (!answer.isObject()) return {};
-    check(answer, {"when", "data", "change", "error", "push"}, name);
-    Reply out;
-    for (auto* member : {"data", "change", "error"})
-        if (auto filled = answer.has(member) ? words.fill(answer[member].value()) : std::nullopt)
-            out.message[member] = std::move(*filled);
-    out.pushes = pushes(answer["push"].value(), name, words);
-    return out;
+    for (auto& [member, value] : answer.members())
+        if (member != "when" && member != "data")
+            log_.error(name + ": nothing is called \"" + std::string(member) + "\" here");
+    return words.fill(answer["data"].value()).value_or(JsonValue());
 }
 
 bool ReplyFiles::tell(const std::string& command, std::string_view member, std::string_view text) const {
@@ -97,50 +67,39 @@ bool ReplyFiles::tell(const std::string& command, std::string_view member, std::
     return false;
 }
 
-// Objects and lists grow together, at any depth.
-void ReplyFiles::join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const {
-    if (all.is_array() && part.is_array()) {
+void ReplyFiles::join(JsonValue& all, const JsonValue& part, const std::string& file, const std::string& name) const {
+    if (part.is_null()) return;
+    if (all.is_null()) {
+        all = part;
+    } else if (all.is_array() && part.is_array()) {
         for (auto& one : part.as_array())
             all.as_array().push_back(one);
     } else if (all.is_object() && part.is_object()) {
         for (auto& [key, value] : part.as_object())
             if (auto [at, fresh] = all.as_object().emplace(key, value); !fresh)
-                join(at->value(), value, "\"" + std::string(key) + "\" of " + name, file);
+                join(at->value(), value, file, "\"" + std::string(key) + "\" of " + name);
     } else {
         log_.error(file + ": " + name + " is also in another file");
     }
 }
 
-void ReplyFiles::join(Reply& all, Reply part, const std::string& file) const {
-    for (auto& [member, value] : part.message)
-        if (auto [at, fresh] = all.message.emplace(member, value); !fresh)
-            join(at->value(), value, "\"" + std::string(member) + "\"", file);
-    std::ranges::move(part.pushes, std::back_inserter(all.pushes));
-}
-
-std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, int depth) const {
-    std::optional<Reply> all;
+std::optional<JsonValue> ReplyFiles::find(const std::string& command, Words words, int depth) const {
+    std::optional<JsonValue> all;
     std::string name;
     words.unknown = [&](const std::string& word) { log_.error(name + ": " + word + " means nothing"); };
     words.reply = [&](const std::string& other) -> std::optional<JsonValue> {
-        auto reply = depth < 5 ? find(other, words, depth + 1) : std::nullopt;
-        if (!reply) log_.warning("no file " + other + ".json, wanted by " + name);
-        if (!reply || !reply->message.contains("data")) return {};
-        return std::move(reply->message["data"]);
+        auto data = depth < 5 ? find(other, words, depth + 1) : std::nullopt;
+        if (!data) log_.warning("no file " + other + ".json, wanted by " + name);
+        if (data && data->is_null()) return {};
+        return data;
     };
     for (auto& file : namesOf(command)) {
         name = file;
-        auto part = read(file, words);
-        if (!part) continue;
-        if (all)
-            join(*all, std::move(*part), file);
-        else
-            all = std::move(part);
+        if (auto part = read(file, words)) join(all ? *all : all.emplace(), *part, file);
     }
     if (!words.since) return all;
-    JsonValue data;
-    if (all && all->message.contains("data")) data = std::move(all->message["data"]);
+    JsonValue data = all ? std::move(*all) : JsonValue();
     words.since(command, data);
-    if (!data.is_null()) (all ? *all : all.emplace()).message["data"] = std::move(data);
+    if (all || !data.is_null()) all = std::move(data);
     return all;
 }

@@ -8,27 +8,16 @@ class Log;
 
 namespace practice {
 
-struct Push {
-    double after = 0; // seconds
-    std::string command;
-    JsonObject message; // "data", "change"
-};
-
-struct Reply {
-    JsonObject message; // "data", "change", "error"
-    std::vector<Push> pushes;
-    std::vector<Push> first; // messages that go out before the answer
-};
-
 class ReplyFiles {
 public:
     ReplyFiles(const Files& files, Log& log) : files_(files), log_(log) {}
-    // None: no file fits the request.
-    std::optional<Reply> find(const std::string& command, Words words, int depth = 0) const;
+    // The "data" that answers this request. None: no file fits; null: one does, but has nothing to tell.
+    std::optional<JsonValue> find(const std::string& command, Words words, int depth = 0) const;
     // Whether one of a command's answers, whoever it is for, has this: ("Role.info", "role_name", "小满").
     bool tell(const std::string& command, std::string_view member, std::string_view text) const;
-    std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
-    void join(Reply& all, Reply part, const std::string& file) const; // the log names what both hold
+    // Objects and lists grow together, at any depth. The log names what both hold.
+    void join(JsonValue& all, const JsonValue& part, const std::string& file,
+        const std::string& name = "\"data\"") const;
 
     // While one exists, each file is read only once: for an answer, or for many at one moment.
     class Held {
@@ -55,10 +44,7 @@ private:
     std::vector<std::string> namesOf(const std::string& command) const;
     Contents contentsOf(const std::string& name) const;
     mutable std::optional<Read> held_;
-    std::optional<Reply> read(const std::string& name, const Words& words) const;
-    std::vector<Push> pushes(const JsonValue& list, const std::string& name, const Words& words) const;
-    void join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const;
-    void check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const;
+    std::optional<JsonValue> read(const std::string& name, const Words& words) const;
     const Files& files_;
     Log& log_;
 };

@@ -142,7 +142,7 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     std::time_t opened = words.now; // with the first player
     for (auto& player : players_.all())
         if (player.server == newest && player.created())
-            opened = std::min<std::time_t>(opened, Json(player.role)["reg_time"].big(opened));
+            opened = std::min<std::time_t>(opened, in(player.owned.role, "reg_time").big(opened));
     words.known["date"] = StringUtil::dateText(Clock().local(double(opened)), "yyyy-MM-dd");
     for (size_t i = 0; i < ports_.size(); ++i)
         words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
