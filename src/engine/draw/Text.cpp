@@ -262,7 +262,6 @@ public:
         for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;)
             known.replace(at, 4, "\U0001d400");
         set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(known.data()), known.size(), "zh", breaks_.data());
-        keepWords();
         size_t from = 0;
         do {
             size_t end = std::min(text_.find('\n', from), text_.size());
@@ -321,7 +320,6 @@ private:
         return letter;
     }
 
-    static constexpr int company = 4;
     struct Piece {
         size_t end;
         TextStyle style;
@@ -364,33 +362,8 @@ private:
         return best == ends.end() ? text_.size() : *best;
     }
 
-    // Chinese may be broken anywhere, but a number goes with what it counts, and a particle with its word.
-    void keepWords() {
-        static constexpr std::string_view leads = "第每这那哪各一二两三四五六七八九十几不没",
-                                          follows = "了的吗呢吧们着";
-        auto isChinese = [&](size_t at) { return static_cast<unsigned char>(text_[at]) >= 0xe3; };
-        auto isOne = [&](size_t at, std::string_view of) {
-            return isChinese(at) && of.find(std::string_view(text_).substr(at, after(at) - at)) != of.npos;
-        };
-        for (size_t at = 0, next; at < text_.size() && (next = after(at)) < text_.size(); at = next) {
-            const bool digit = text_[at] >= '0' && text_[at] <= '9';
-            if (breaks_[next - 1] == LINEBREAK_ALLOWBREAK && isChinese(next) &&
-                (digit || isOne(at, leads) || isOne(next, follows)))
-                breaks_[next - 1] = LINEBREAK_NOBREAK;
-        }
-    }
-
     void paragraph(size_t from, size_t end) {
-        std::vector<size_t> ends = endsOfLines(from, end);
-        if (ends.size() > 1) { // words stay whole if that takes no further line
-            findWords();
-            const std::vector<char> all = breaks_;
-            for (size_t at = from; at < end; ++at)
-                if (inWord_[at]) breaks_[at - 1] = LINEBREAK_NOBREAK;
-            if (auto whole = endsOfLines(from, end); whole.size() <= ends.size()) ends = std::move(whole);
-            breaks_ = all;
-        }
-        for (size_t to : ends) {
+        for (size_t to : endsOfLines(from, end)) {
             size_t shown = to;
             while (to < end && shown > from && text_[shown - 1] == ' ')
                 --shown; // spaces at the end of a line may reach over the edge
@@ -399,90 +372,97 @@ private:
         }
     }
 
-    std::vector<size_t> endsOfLines(size_t from, size_t end) {
-        const size_t first = from;
-        std::vector<size_t> ends;
-        do {
-            size_t to = width_ > 0 ? reach(from, end) : end;
-            if (int letters = lonely(to, end); to < end && letters) to = withCompany(from, to, letters, from == first);
-            if (to < end) to = atPause(from, to);
-            ends.push_back(from = to);
-        } while (from < end);
-        return ends;
-    }
-
-    size_t reach(size_t from, size_t end) { // the end of the line that starts at "from"
-        size_t at = from;
-        for (float x = 0; at < end;) {
-            size_t stop = chunk(at, end, size_t(std::max(0.f, width_ - x) / float(size_) * 4) + 8);
-            float w = measure(at, stop);
-            if (x + w > width_) {
-                at = fit(at, stop, width_ - x);
-                break;
-            }
-            x += w;
-            at = stop;
+    bool fits(size_t from, size_t end) {
+        float x = 0;
+        for (size_t stop; from < end && x <= width_; from = stop) {
+            stop = chunk(from, end, 120);
+            x += measure(from, stop);
         }
-        if (at == end) return end;
-        size_t cut = at;
-        while (cut < end && text_[cut] == ' ')
-            ++cut;
-        for (; cut > from; --cut)
-            if (breaks_[cut - 1] == LINEBREAK_ALLOWBREAK && !goesOn(cut)) return cut;
-        size_t good = at; // a word longer than the line is broken between any two letters
-        for (int n = 0; n < 4 && good > from && closes(good); ++n)
-            good = before(good);
-        return good > from && !closes(good) ? good : at > from ? at : after(from);
+        return x <= width_;
     }
 
-    // Number of Chinese characters that would be left for the last line; 0: enough, or other letters.
-    int lonely(size_t from, size_t end) const {
-        int letters = 0;
-        for (size_t at = from; at < end; at = after(at)) {
-            if (closes(at)) continue;
-            if (static_cast<unsigned char>(text_[at]) < 0xe3 || ++letters >= company) return 0;
+    struct Letter {
+        size_t at;
+        float x, edge; // edge: where a line ends that breaks before it, without the blanks there
+    };
+
+    std::vector<Letter> lettersOf(size_t from, size_t end) {
+        std::vector<Letter> letters{{from, 0, 0}};
+        size_t start = from; // letters are measured together, as the font library rounds each width
+        float x = 0;
+        for (size_t at = from; at < end;) {
+            const size_t next = after(at);
+            const float reach = x + measure(start, next);
+            const bool blank = text_[next - 1] == ' ' && next < end;
+            letters.push_back({next, reach, blank ? letters.back().edge : reach});
+            if (next == piece(at).end || reach - x > width_) {
+                start = next;
+                x = reach;
+            }
+            at = next;
         }
         return letters;
     }
 
-    // Avoids a last line with only a few characters: ends this line after a pause, or so early that at least four
-    // characters follow. Most of the line stays.
-    size_t withCompany(size_t from, size_t to, int letters, bool onlyTwo) const {
-        constexpr size_t narrow = 8 * 3; // bytes: a narrow column needs all of its characters
-        if (to - from < narrow) return to;
-        const size_t least = from + (to - from) * (onlyTwo ? 2 : 3) / 5;
-        size_t better = to;
-        for (size_t cut = to; cut > least; cut = before(cut), ++letters) {
-            if (breaks_[cut - 1] != LINEBREAK_ALLOWBREAK) continue;
-            if (pauses(before(cut))) return cut;
-            if (letters == company) better = cut;
-        }
-        return better;
+    // What it costs to end a line before this letter: nothing after a pause, little between words. A number goes with
+    // what it counts, a particle with its word, and neither the first letters of a sentence nor the last ones of the
+    // text stand alone. lastFour: where these begin.
+    float costOfEnd(size_t at, size_t lastFour) const {
+        static constexpr std::string_view leads = "第每这那哪各一二两三四五六七八九十几不没",
+                                          follows = "了的吗呢吧们着";
+        size_t last = before(at);
+        while (last > 0 && text_[last] == ' ')
+            last = before(last);
+        if (pauses(last)) return 0;
+        const bool digit = text_[last] >= '0' && text_[last] <= '9';
+        const bool bound = closes(at) || isOne(at, follows) || digit || isOne(last, leads);
+        const float cost = bound ? 5.f : inWord_[at] ? 4.f : 1.f;
+        if (width_ < float(8 * size_)) return cost; // a narrow column needs all of its letters
+        if (at > lastFour) return cost + 4;
+        for (int first = 0; first < 3 && last > 0; ++first)
+            if (pauses(last = before(last))) return cost + 2;
+        return cost;
     }
 
-    // A line doesn't end with the first characters of a sentence.
-    size_t atPause(size_t from, size_t to) const {
-        constexpr size_t letter = 3, part = 4, narrow = 8; // at most a quarter of the line moves on, in bytes
-        const size_t most = to - from < narrow * letter ? 0 : (to - from) / letter / part;
-        size_t cut = to;
-        for (size_t back = 0; back < std::min<size_t>(most, 3) && cut > from; ++back) {
-            cut = before(cut);
-            if (cut > from && pauses(before(cut)) && breaks_[cut - 1] == LINEBREAK_ALLOWBREAK) return cut;
+    // Of all ways with the fewest lines the one whose ends cost least. An end that the library forbids tears a word:
+    // it is only taken where one is longer than the line.
+    std::vector<size_t> endsOfLines(size_t from, size_t end) {
+        struct Way { // the best one to end a line before a letter
+            int torn = std::numeric_limits<int>::max();
+            int lines = 0;
+            float cost = 0;
+            size_t above = 0; // the letter that begins this line
+            auto order() const { return std::tuple(torn, lines, cost); }
+        };
+        if (width_ <= 0 || fits(from, end)) return {end};
+        findWords();
+        const std::vector<Letter> letters = lettersOf(from, end);
+        size_t lastFour = end;
+        for (int few = 0; few < 4 && lastFour > from; few += !closes(lastFour))
+            lastFour = before(lastFour);
+        std::vector<Way> best(letters.size());
+        best[0].torn = 0;
+        for (size_t to = 1; to < letters.size(); ++to) {
+            const bool last = to + 1 == letters.size();
+            const size_t at = letters[to].at;
+            const bool torn = !last && breaks_[at - 1] != LINEBREAK_ALLOWBREAK;
+            const float cost = costOfEnd(at, lastFour);
+            for (size_t first = to; first-- > 0;) {
+                const float empty = 1 - (letters[to].edge - letters[first].x) / width_;
+                if (empty < 0 && to - first > 1) break;
+                Way way = best[first];
+                way.above = first;
+                way.torn += torn;
+                ++way.lines;
+                if (!last) way.cost += cost + 3 * empty * empty;
+                if (way.order() < best[to].order()) best[to] = way;
+            }
         }
-        return to;
-    }
-
-    size_t fit(size_t from, size_t stop, float room) { // as many characters as fit, but at least one less than all
-        int extent = 0, count = 0;
-        TTF_MeasureUTF8(fontAt(from), text_.substr(from, stop - from).c_str(), std::max(0, int(room)), &extent, &count);
-        size_t end = from;
-        while (count-- > 0 && end < stop)
-            end = after(end);
-        if (end == stop) end = before(end);
-        // Accents and joined letters may be measured differently.
-        while (end > from && measure(from, end) > room)
-            end = before(end);
-        return end;
+        std::vector<size_t> ends;
+        for (size_t to = letters.size() - 1; to > 0; to = best[to].above)
+            ends.push_back(letters[to].at);
+        std::ranges::reverse(ends);
+        return ends;
     }
 
     void line(size_t from, size_t to) {
@@ -530,14 +510,11 @@ private:
         while (at > 0 && goesOn(at));
         return at;
     }
-    bool pauses(size_t at) const {
-        static constexpr std::string_view all = "，。！？；：…";
-        return all.find(std::string_view(text_).substr(at, after(at) - at)) != all.npos;
+    bool isOne(size_t at, std::string_view of) const { // true if the letter there is one of these
+        return of.find(std::string_view(text_).substr(at, after(at) - at)) != of.npos;
     }
-    bool closes(size_t at) const {
-        static constexpr std::string_view all = "，。、！？；：）》」』】〉〕”’…·,.!?;:)]}%";
-        return all.find(std::string_view(text_).substr(at, after(at) - at)) != all.npos;
-    }
+    bool pauses(size_t at) const { return isOne(at, "，。！？；：…"); }
+    bool closes(size_t at) const { return isOne(at, "，。、！？；：）》」』】〉〕”’…·,.!?;:)]}%"); }
 
     Fonts& fonts_;
     int size_;
