@@ -1,5 +1,9 @@
 // The bag, the teams' equipment and the workshop.
+#include "data/records/Items.h"
 #include "PracticeTest.h"
+#include "data/ItemInfo.h"
+#include "practice/Deed.h"
+#include <set>
 
 struct PracticeItems : PracticeTest {};
 
@@ -54,4 +58,37 @@ TEST_F(PracticeItems, WhatIsOpenedOrDrunkDoesWhatItSays) {
     EXPECT_NEAR(gathered() / plain, 1, .01);
     const std::string ticket = ask("RoleItem.use", {{"id", 7070}, {"num", 1}}, "change.give");
     EXPECT_TRUE(ticket.starts_with("3:hero_") && ticket.ends_with(":1;2:summon_soul:10")) << ticket;
+}
+
+// Whoever carries something can use or merge it, or is led to where it is needed.
+TEST(PracticeBag, AllOfThemAreGoodForSomething) {
+    // They are spent behind doors that open only at times.
+    static const std::set<std::string_view> elsewhere{"red_voucher", "special_coin", "shield_8h"};
+    const practice::Deeds deeds = {{"Test.fill",
+        [](Deed& d) {
+            boost::json::array opens, merges, idle;
+            for (auto& row : d.design.ItemList) {
+                if (row.type == ItemInfo::TypeEnergy) continue;
+                d.add(row.id, row.can_compose ? 100 : 1);
+                const bool fitted = row.can_equip || row.kind == ItemInfo::KindStone || row.id.starts_with("treasure_");
+                if (row.can_use && row.use_level <= d.role.number("level")) opens.emplace_back(row.id);
+                if (row.can_compose) merges.emplace_back(row.id);
+                if (!row.can_use && !row.can_compose && row.menu.empty() && !fitted && !elsewhere.contains(row.id))
+                    idle.emplace_back(row.id);
+            }
+            d.data = {{"opens", opens}, {"merges", merges}, {"idle", idle}};
+        }}};
+    Practice practice{{.designData = besideProgram("assets/cache"), .deeds = &deeds, .chance = 1}};
+    Visitor v(practice.port(9));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    const JsonValue filled = v.ask("Test.fill"), bag = v.ask("RoleItem.list");
+    EXPECT_EQ(at(filled, "data.idle"), "[]");
+    std::map<std::string, int> ids;
+    for (auto& [id, item] : Json(bag)["data"]["list"].members())
+        ids[Json(item)["sysid"].text()] = Json(item)["id"].number();
+    for (Json item : Json(filled)["data"]["opens"])
+        EXPECT_EQ(at(v.ask("RoleItem.use", {{"id", ids[item.text()]}, {"num", 1}}), "error"), "") << item.text();
+    for (Json item : Json(filled)["data"]["merges"])
+        EXPECT_EQ(at(v.ask("RoleItem.merge", {{"itemid", item.text()}}), "error"), "") << item.text();
 }

@@ -32,6 +32,9 @@ static std::vector<std::string_view> contents(std::string_view sysid) {
         {"chest_dragon", "3:dragon_fang:3-5"},
         {"chest_dragon", "3:call_ticket_gold:5-8"},
         {"alloy_scrap", "2:merge_point:10"},
+        {"wake_stone_1", "3:stone_hp_2:1"},
+        {"wake_stone_2", "3:stone_hp_3:1"},
+        {"wake_stone_3", "3:stone_hp_4:1"},
     };
     std::vector<std::string_view> out;
     for (auto& [id, reward] : all)
