@@ -2,7 +2,7 @@
 // goblin merchant.
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
-#include "practice/Deed.h"
+#include "practice/GoldenTicket.h"
 #include "promotions/PromotionData.h"
 #include "promotions/PromotionTables.h"
 
@@ -43,7 +43,7 @@ void search(Deed& d) {
     constexpr size_t most = 20;
     for (size_t i = logs.size(); i-- > 0;)
         practice::addFirst(d.record("rain").rows("logs"), logs[i], most);
-    d.quest(301, int(list.size()));
+    practice::countSummons(d, int(list.size()));
     d.data = {{"type", d.request["type"].number()}, {"list", std::move(list)}, {"logs", std::move(logs)}};
 }
 
