@@ -122,8 +122,7 @@ void summon(Deed& d) {
     }
     auto soul = ResInfo::str2info(row.res).value_or(ResInfo());
     d.add(soul.key, soul.num * int64_t(heroes.size()));
-    d.quest(301, int(heroes.size()));
-    d.quest(902);
+    practice::countSummons(d, int(heroes.size()));
     d.data = {{"type", int(pool)}, {"batch", int(batch)}, {"freenum", record.number(free)}, {"num", record.number(num)},
         {"expire", pool == Diamonds ? record.number("expire") : 0}, {"list", std::move(list)}};
 }
@@ -143,6 +142,12 @@ void exchange(Deed& d) {
         record.set("all", 1);
     d.add(cardOf(id), 1);
     d.data = {{"sysid", id}, {"num", times}, {"all_num", record.number("all_num")}};
+}
+
+void renewExchanges(Deed& d) { // the visitors come round again, and each time they can be taken as often
+    auto& record = d.record("call");
+    const int64_t round = (d.role.number("server_day") - 1) / std::max(1, d.design.number("summon_again_time"));
+    if (record.number("round") != round) record.set({{"round", round}, {"exchanged", JsonObject()}});
 }
 
 void gift(Deed& d) {
@@ -219,6 +224,12 @@ void begin(Deed& d) {
 
 } // namespace
 
+void practice::countSummons(Deed& d, int heroes) {
+    constexpr int all = 301, daily = 902;
+    d.quest(all, heroes);
+    d.quest(daily);
+}
+
 void practice::openGoldenTickets(Deed& d, int num) {
     for (int left = num, batch = 0; left > 0; left -= batch) {
         batch = left < 10 ? 1 : 10;
@@ -228,7 +239,7 @@ void practice::openGoldenTickets(Deed& d, int num) {
     auto soul = ResInfo::str2info(d.design.of<RecruitTables>().SummonInfoList[Diamonds]->res).value_or(ResInfo());
     d.give("2:" + soul.key + ":" + std::to_string(soul.num * num));
     d.record("call").add("num_2_1", num);
-    d.quest(301, num);
+    countSummons(d, num);
 }
 
 Deeds CallDeeds() {
@@ -245,6 +256,7 @@ Deeds CallDeeds() {
                 bringWeekend(d);
                 countOthers(d);
             }},
+        {"doors", renewExchanges},
         {"paid", charge},
         {"Tavern.getinfo", refresh},
         {"Tavern.start", summon},
