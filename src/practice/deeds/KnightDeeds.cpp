@@ -75,6 +75,12 @@ void reward(Deed& d) { // the reward for a land
     d.give(practice::LandWar(d).rewardOf(toNumber(land)));
 }
 
+void renewRewards(Deed& d) { // each land brings one a day
+    Orders orders(d);
+    for (auto& [land, waits] : orders.state()["lands"].as_object())
+        waits = 1;
+}
+
 void call(Deed& d) { // the horn calls new members
     Orders orders(d);
     orders.own();
@@ -255,7 +261,11 @@ void found(Deed& d) {
 Deeds KnightDeeds() {
     return {
         {"enter", [](Deed& d) { d.nowAndThen(280, 500, "Union.heard"); }},
-        {"day", moveOn},
+        {"day",
+            [](Deed& d) {
+                moveOn(d);
+                renewRewards(d);
+            }},
         {"Union.getinfo", info},
         {"Union.getMemberList", members},
         {"UnionWar.reward", reward},
