@@ -243,11 +243,17 @@ void rank(Deed& d) {
 
 // --- what comes of it ---
 
+void giveWithLaurels(Deed& d, const std::string& res) { // all laurels count for the goals
+    const int64_t before = d.role.number("arena_glory");
+    d.give(res);
+    arena(d).add("glory", d.role.number("arena_glory") - before);
+}
+
 void reward(Deed& d) {
     const std::string res = unclaimed(d);
     if (res.empty()) d.refuse("already_got");
     arena(d).part("reward")["done"] = 1;
-    d.give(res);
+    giveWithLaurels(d, res);
 }
 
 void box(Deed& d) {
@@ -260,7 +266,7 @@ void box(Deed& d) {
         a.set("box_num", time);
         a.set("box_free", time % d.design.number("arena_box_free_period") == 0 ? 1 : 0);
     }
-    if (auto* tier = d.design.ArenaInfoList[int(a.number("id"))]) d.give(tier->box_reward);
+    if (auto* tier = d.design.ArenaInfoList[int(a.number("id"))]) giveWithLaurels(d, tier->box_reward);
     tell(d);
 }
 
