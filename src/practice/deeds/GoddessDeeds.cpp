@@ -107,9 +107,11 @@ bool fightBoss(Deed& d, const league_boss& boss) {
     return d.fight(Fight::Guest, guards).won;
 }
 
+int nextFloor(Deed& d) { return std::max(1, int(own(d).number("boss_id"))); }
+
 void hunt(Deed& d) {
     belong(d);
-    const int floor = std::max(1, int(own(d).number("boss_id")));
+    const int floor = nextFloor(d);
     auto* boss = tables(d).LeagueBossList[floor];
     if (!boss) d.refuse("塔顶已经空了");
     const bool alone = d.request["auto"].number() == 1; // no fight is shown
@@ -138,8 +140,9 @@ void takeGlory(Deed& d) {
 }
 
 void begin(Deed& d) { // each day
-    own(d).set({{"pray_num", 2}, {"donate_max", 8600000}, {"donate_role_max", 2000000}, {"prays", 1}, {"hunts", 1},
-        {"gives", 1}});
+    const int bossWaits = tables(d).LeagueBossList[nextFloor(d)] != nullptr;
+    own(d).set({{"pray_num", 2}, {"donate_max", 8600000}, {"donate_role_max", 2000000}, {"prays", 1},
+        {"hunts", bossWaits}, {"gives", 1}});
     if (d.role.number("glory")) d.role.set("glory_get", 1);
 }
 
