@@ -263,7 +263,7 @@ void KnightDuelPanel::showLikes() {
     good1Btn->setActive(won && left);
     good2Btn->setActive(won && !left);
     for (auto* flower : {&good1Btn, &good2Btn})
-        (*flower)->enable(duel.agree == 1);
+        (*flower)->enable(duel.agree == 1, tr("KnightDuelPanel.liked"));
 }
 
 void KnightDuelPanel::like(Button& flower, DuelRider& to) {

@@ -86,7 +86,7 @@ void FriendOnBranch::show(const FirendData::BlessInfo& info) {
 
 void FriendOnBranch::checkBless() {
     blessed_ = Data->of<FirendData>().isBlessed(uid_);
-    blessBtn->enable(!blessed_);
+    blessBtn->enable(!blessed_, tr("FriendOnBranch.blessed"));
 }
 
 void FriendOnBranch::onUpdate() { // the branch grows from the trunk, which is in the middle

@@ -82,7 +82,7 @@ void MallDetailPanel::show(const MallGood& good) {
     limitTxt->setActive(limited);
     limitTxt->set(tr("MallDetailPanel.limitTxt", good.left()));
     picker->show(limited ? good.left() : most);
-    okBtn->enable(!limited || good.left() > 0);
+    okBtn->enable(!limited || good.left() > 0, tr("Exchange.buy.allGone"));
     showCost();
     setActive(true);
 }

@@ -82,7 +82,7 @@ void fight(Deed& d) {
     array& list = w.rows("list");
     size_t index = size_t(d.request["index"].number());
     if (index >= list.size() || Json(list[index])["died"].number()) d.refuse("这位对手已经输过一场了");
-    if (w.number("fight_num") >= FirendFightData::fights) d.refuse("num_limit");
+    if (w.number("fight_num") >= FirendFightData::fights) d.refuse("这一轮的挑战用完了，等新对手来吧");
     JsonObject& rival = list[index].as_object();
     auto enemy = d.player(Json(rival["id"]).text());
     int64_t morale = 100 + w.number("inspire") * d.design.number("friendship_inspire_effect");
