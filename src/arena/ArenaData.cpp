@@ -2,7 +2,7 @@
 #include "core/models/DataManager.h"
 
 void ArenaData::init(int fresh) {
-    membersList = json2info<PlayerInfo>(list.get());
+    membersList = listOf<PlayerInfo>(list.get());
     if (!fresh) rewardInfo = reward->is_object() ? json2info<ArenaReward>(reward.get()) : ArenaReward();
 }
 

@@ -2,7 +2,7 @@
 #include "engine/Process.h"
 
 void ActivityData::initWonder(Json data) {
-    wonderInfo.wonderList = data["list"] ? json2info<std::vector<WonderList>>(data["list"]) : std::vector<WonderList>();
+    wonderInfo.wonderList = listOf<WonderList>(data["list"]);
     wonderTipList.clear();
     int most = 0;
     for (auto& event : wonderInfo.wonderList) {

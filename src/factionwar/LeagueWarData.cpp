@@ -32,7 +32,7 @@ void LeagueWarData::share(Map& city) {
 }
 
 std::vector<LeagueWarData::Map> LeagueWarData::cities() const { // only cities in the design tables
-    auto all = json2info<Map>(map);
+    auto all = listOf<Map>(map.get());
     for (auto& one : all) {
         one.city = Cache->of<WarTables>().LeagueWarCityList[one.id];
         if (!one.city) CacheData::report("League.getWarInfo", "there is no city " + std::to_string(one.id));
@@ -61,18 +61,18 @@ void LeagueWarData::initCityData(Json) {
     std::erase_if(battleList, [](auto& one) { return !one.contested(); });
 }
 
-void LeagueWarData::initMembers() { memberList = json2info<LeagueData::MemberInfo>(members); }
+void LeagueWarData::initMembers() { memberList = listOf<LeagueData::MemberInfo>(members.get()); }
 
 void LeagueWarData::initBattle() {
-    topList = json2info<RankPlayerInfo>(top);
+    topList = listOf<RankPlayerInfo>(top.get());
     cityInfo = json2info<Map>(Json(city.get()));
     cityInfo.city = Cache->of<WarTables>().LeagueWarCityList[cityInfo.id];
     if (cityInfo.city) share(cityInfo);
     auto known = std::ranges::find(mapList, cityInfo.id, &Map::id);
     if (known != mapList.end()) *known = cityInfo;
     if (!cityInfo.city) return;
-    defendList = json2info<Enemy>(list_defend);
-    attackList = json2info<Enemy>(list_attack);
+    defendList = listOf<Enemy>(list_defend.get());
+    attackList = listOf<Enemy>(list_attack.get());
     for (auto* side : {&defendList, &attackList})
         for (auto& one : *side)
             one.hp = one.hp_max = 20;
@@ -95,7 +95,7 @@ LeagueWarData::Enemy LeagueWarData::joinEnemy(Json msg) {
 void LeagueWarData::initRankInfo() {
     for (auto [from, to] : {std::pair{&rank_defend, &rankDefendList}, {&rank_attack, &rankAttackList}}) {
         to->clear();
-        for (auto& one : json2info<RankPlayerInfo>(*from))
+        for (auto& one : listOf<RankPlayerInfo>(from->get()))
             (*to)[one.rank] = one;
     }
 }

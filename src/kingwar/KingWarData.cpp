@@ -12,10 +12,6 @@ KingWarData::~KingWarData() = default;
 
 static void odd(const std::string& what) { Process::current().log.error("king war: " + what); }
 
-template <class T> static std::vector<T> listOf(Json from) { // empty if the list is missing
-    return from ? BaseData::json2info<std::vector<T>>(from) : std::vector<T>();
-}
-
 void KingWarData::initAreaInfo(Json data) {
     area = json2info<AreaInfo>(data);
     area->areaInfoList = listOf<AreaListInfo>(data["lands"]);
@@ -70,7 +66,7 @@ KingWarData::RaceMemberInfo* KingWarData::RaceInfo::member(std::string_view uid)
 
 // Ranges of ranks, as the server writes them. One without valid numbers is left out.
 static std::vector<KingWarData::AreaRewardListInfo> rewardsOf(Json from) {
-    auto rewards = listOf<KingWarData::AreaRewardListInfo>(from);
+    auto rewards = BaseData::listOf<KingWarData::AreaRewardListInfo>(from);
     std::erase_if(rewards, [](auto& reward) {
         const bool fits = reward.first() >= 1 && reward.last() >= reward.first();
         if (!fits) odd("there is a reward for the places " + reward.start_rank + " to " + reward.end_rank);

@@ -7,7 +7,7 @@ static void oddRace(const std::string& what) { Process::current().log.error("tou
 
 std::vector<KnightDuelData::RaceInfo> KnightDuelData::matches(const Property<std::vector<JsonValue>>& race,
     size_t most) {
-    auto all = json2info<RaceInfo>(race.get());
+    auto all = listOf<RaceInfo>(race.get());
     if (all.size() > most) {
         oddRace(std::string(race.name()) + " has " + std::to_string(all.size()) + " matches");
         all.resize(most);
@@ -21,7 +21,7 @@ void KnightDuelData::initInfo(Picked picked) {
     race3List = matches(race3, 2);
     race4List = matches(race4, 1);
     memberList.clear();
-    for (auto& member : json2info<MemberInfo>(list.get())) {
+    for (auto& member : listOf<MemberInfo>(list.get())) {
         if (member.weapon_type < 1 || member.weapon_type > types) {
             oddRace(member.uid + " fights with the unknown weapon " + std::to_string(member.weapon_type));
             continue;

@@ -38,7 +38,7 @@ int KnightData::rankOf(const MemberInfo& member, const std::vector<MemberInfo>& 
 
 std::string KnightData::getLeagueColor(int leagueId) { return Faction::color(leagueId); }
 
-void KnightData::initKnightInfo() { knightList = json2info<KnightInfo>(list.get()); }
+void KnightData::initKnightInfo() { knightList = listOf<KnightInfo>(list.get()); }
 void KnightData::initInviteInfo(Json list) { inviteList = json2info<std::vector<InviteInfo>>(list); }
 void KnightData::initMemberInfo(Json list) { memberList = json2info<std::vector<MemberInfo>>(list); }
 void KnightData::initAddInfo(Json list) { addList = json2info<std::vector<MemberInfo>>(list); }

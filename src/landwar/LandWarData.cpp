@@ -9,9 +9,9 @@ LandWarData::LandWarData() = default;
 LandWarData::~LandWarData() = default;
 
 void LandWarData::init() {
-    heldList = json2info<Held>(held.get());
-    topList = json2info<TopPlayer>(top.get());
-    relationList = json2info<relationInfo>(relation.get());
+    heldList = listOf<Held>(held.get());
+    topList = listOf<TopPlayer>(top.get());
+    relationList = listOf<relationInfo>(relation.get());
     addCount = int(std::ranges::count(relationList, 1, &relationInfo::alive));
     addPer = Cache->number("union_war_relation_bonus") * addCount;
 }

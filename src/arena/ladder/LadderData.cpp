@@ -13,7 +13,7 @@ static void odd(const std::string& what) { Process::current().log.error("ladder:
 void LadderData::init() {
     membersList.clear();
     std::set<int> taken;
-    for (auto& member : json2info<Member>(members.get())) {
+    for (auto& member : listOf<Member>(members.get())) {
         const std::string at = "place " + std::to_string(member.rank) + " of " + member.id;
         if (member.rank < 1 || member.rank > places)
             odd(at + " does not exist");
@@ -23,7 +23,7 @@ void LadderData::init() {
             membersList.push_back(std::move(member));
     }
     eventsList.clear();
-    for (auto& event : json2info<Event>(events.get()))
+    for (auto& event : listOf<Event>(events.get()))
         Cache->of<LadderTables>().ladderCardList[event.cardid]
             ? eventsList.push_back(std::move(event))
             : odd("event " + std::to_string(event.id) + " has the unknown card " + std::to_string(event.cardid));

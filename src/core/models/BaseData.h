@@ -158,9 +158,10 @@ public:
         T made{};
         return readInto(made, from) ? made : from.as<T>(report);
     }
-    template <class T> static std::vector<T> json2info(const std::vector<JsonValue>& list) { // from a property's list
+    // Makes records of a list in an answer or in a property. A missing list is empty.
+    template <class T> static std::vector<T> listOf(const auto& list) {
         std::vector<T> made;
-        for (auto& one : list)
+        for (auto&& one : list)
             made.push_back(json2info<T>(one));
         return made;
     }

@@ -3,13 +3,6 @@
 FirendData::FirendData() = default;
 FirendData::~FirendData() = default;
 
-template <class Info> static std::vector<Info> read(const std::vector<JsonValue>& all) {
-    std::vector<Info> out;
-    for (auto& one : all)
-        out.push_back(BaseData::json2info<Info>(one));
-    return out;
-}
-
 void FirendData::init() {
     blessOutList = bless_out;
     blessCount = int(blessOutList.size());
@@ -18,8 +11,8 @@ void FirendData::init() {
     notifyList.clear();
     for (auto& [name, one] : Json(notify.get()).members())
         notifyList.push_back(json2info<FirendInfo>(one));
-    blessInList = read<BlessInfo>(bless_in);
-    blackList = read<FirendInfo>(black);
+    blessInList = listOf<BlessInfo>(bless_in.get());
+    blackList = listOf<FirendInfo>(black.get());
 }
 
 void FirendData::addFirend(Json list) {

@@ -22,7 +22,7 @@ public:
     Property<int> inspire{this, "inspire"};     // how often the player has boosted their strength
     std::vector<FightList> playerList;
 
-    void init() { playerList = json2info<FightList>(list.get()); }
+    void init() { playerList = listOf<FightList>(list.get()); }
     void fill(Json data) {
         initData(data);
         told_ |= data.has("reward");

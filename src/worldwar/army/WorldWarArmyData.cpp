@@ -13,13 +13,6 @@ using Army = WorldWarArmyData;
 WorldWarArmyData::WorldWarArmyData() = default;
 WorldWarArmyData::~WorldWarArmyData() = default;
 
-template <class T> static std::vector<T> listOf(Json from) { // a missing list is empty
-    std::vector<T> all;
-    for (Json one : from)
-        all.push_back(BaseData::json2info<T>(one));
-    return all;
-}
-
 // --- troops ---
 
 void Army::initNewTroopMain(Json answer) {

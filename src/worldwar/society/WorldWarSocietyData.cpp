@@ -14,23 +14,19 @@ WorldWarSocietyData::~WorldWarSocietyData() = default;
 using Society = WorldWarSocietyData;
 enum { Open, Ready, Taken }; // states of a reward
 
-template <class T> static void take(std::vector<T>& to, Json answer, std::string_view member = "list") {
-    to.clear();
-    for (Json one : answer[member])
-        to.push_back(BaseData::json2info<T>(one));
-}
-template <class T> static void takeBest(std::vector<T>& to, Json answer) {
+template <class T> static std::vector<T> bestOf(Json answer) {
     constexpr size_t shown = 10;
-    take(to, answer, "rank");
-    if (to.size() > shown) to.resize(shown);
-    for (size_t i = 0; i < to.size(); ++i)
-        to[i].rank = int(i) + 1;
+    auto all = BaseData::listOf<T>(answer["rank"]);
+    if (all.size() > shown) all.resize(shown);
+    for (size_t i = 0; i < all.size(); ++i)
+        all[i].rank = int(i) + 1;
+    return all;
 }
 
 const wow_mission_info* Society::TargetInfo::_info() const { return Cache->WowMissonList[id]; }
 
 void Society::initTargetInfoList(Json answer) {
-    take(targetInfoList, answer);
+    targetInfoList = listOf<TargetInfo>(answer["list"]);
     if (std::ranges::count(targetInfoList, int(Open), &TargetInfo::state)) TargetTip = true;
 }
 
@@ -42,17 +38,16 @@ void Society::initMainNewsInfo(Json answer) {
 
 void Society::initNewsInfo(Json answer) {
     news = json2info<NewsInfo>(answer);
-    const std::string member = "type" + std::to_string(news->type);
-    Json more = answer[member];
+    const Json more = answer["type" + std::to_string(news->type)];
     switch (news->type) {
     case 2:
     case 3: news->news23 = json2info<News23>(more); break;
     case 4:
         news->num = more["num"].number();
-        take(news->news4List, more);
+        news->news4List = listOf<News4List>(more["list"]);
         break;
     case 5:
-    case 6: take(news->news56List, answer, member); break;
+    case 6: news->news56List = listOf<News56List>(more); break;
     default: break;
     }
 }
@@ -61,7 +56,7 @@ void Society::initNewsInfo(Json answer) {
 
 void Society::initLoginInfo(Json login) {
     _loginInfo = json2info<LoginInfo>(login);
-    take(loginRewardInfoList, login, "reward");
+    loginRewardInfoList = listOf<LoginRewardInfo>(login["reward"]);
     auto& all = loginRewardInfoList;
     auto taken = std::stable_partition(all.begin(), all.end(), [](auto& one) { return one.state != Taken; });
     std::reverse(taken, all.end()); // the last one taken comes first
@@ -138,20 +133,22 @@ void Society::deleteTipList(int key) {
 }
 
 void Society::initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }
-void Society::initAllianceList(Json answer) { take(allianceList, answer); }
-void Society::initAllianceApplyList(Json answer) { take(allianceApplyList, answer); }
+void Society::initAllianceList(Json answer) { allianceList = listOf<AllianceCheckInfo>(answer["list"]); }
+void Society::initAllianceApplyList(Json answer) { allianceApplyList = listOf<AllianceApplyInfo>(answer["list"]); }
 void Society::initAllianceMemberList(Json answer) {
-    take(allianceMemberList, answer);
+    allianceMemberList = listOf<AllianceMemberInfo>(answer["list"]);
     remember(allianceMemberList);
 }
-void Society::initAllianceCityList(Json answer) { take(allianceCityList, answer); }
-void Society::initMailGetmsgList(Json answer) { take(mailgetmsgList, answer); }
-void Society::initMailGetMsgReplyList(Json answer) { take(mailgetmsgreplyList, answer); }
-void Society::initGetContactList(Json answer) { take(getContactList, answer); }
+void Society::initAllianceCityList(Json answer) { allianceCityList = listOf<AllianceCityInfo>(answer["list"]); }
+void Society::initMailGetmsgList(Json answer) { mailgetmsgList = listOf<MailGetmsgInfo>(answer["list"]); }
+void Society::initMailGetMsgReplyList(Json answer) {
+    mailgetmsgreplyList = listOf<MailGetMsgReplyInfo>(answer["list"]);
+}
+void Society::initGetContactList(Json answer) { getContactList = listOf<GetContactInfo>(answer["list"]); }
 void Society::initPlayerRankList(Json answer) {
-    take(playerRankList, answer);
+    playerRankList = listOf<PlayerRankInfo>(answer["list"]);
     remember(playerRankList);
 }
-void Society::initAllianceRankList(Json answer) { take(allianceRankList, answer); }
-void Society::initCityRnakList(Json answer) { takeBest(cityRankList, answer); }
-void Society::initFInfoActionList(Json answer) { takeBest(fInfoactionList, answer); }
+void Society::initAllianceRankList(Json answer) { allianceRankList = listOf<AllianceRankInfo>(answer["list"]); }
+void Society::initCityRnakList(Json answer) { cityRankList = bestOf<CityRankInfo>(answer); }
+void Society::initFInfoActionList(Json answer) { fInfoactionList = bestOf<FInfoActionInfo>(answer); }
