@@ -36,14 +36,6 @@ void Replies::enabled(bool on) {
     on ? learn() : session().unknown(*owner_, false);
 }
 
-void Replies::ask(std::string_view command, const JsonObject& data) {
-    auto hear = [this, before = hidden_](const Message& answer) {
-        for (auto& row : rows_)
-            if (row.span == Asked && row.command == answer.command && before == hidden_) row.handler(answer);
-    };
-    session().AskNewest(command, data, {owner_, hear});
-}
-
 // --- the state ---
 
 void Replies::learn() {

@@ -14,7 +14,6 @@ public:
     enum Span {
         Shown, // while the panel is shown
         State, // like Shown, and the panel asks for it by itself
-        Asked, // only the answer to ask(command), for panels that it opens; dropped if the panel was hidden
         Alive, // as long as the panel exists
     };
     struct Row {
@@ -24,9 +23,8 @@ public:
         std::function<JsonObject()> data = {}; // parameters of the request for a State
     };
     Replies(Component* owner, std::vector<Row> rows);
-    void ask();                                                      // the state again, as when a countdown has ended
-    void ask(std::string_view command, const JsonObject& data = {}); // for Asked; only the newest gets its answer
-    bool told() const { return untold_.empty(); }                    // the state has arrived since the panel was shown
+    void ask();                                   // the state again, as when a countdown has ended
+    bool told() const { return untold_.empty(); } // the state has arrived since the panel was shown
     void bind(Node& node) override;
     void enabled(bool on) override;
 
@@ -39,6 +37,6 @@ private:
     std::vector<Row> rows_;
     GameSocket::SocketCallback onSignIn_; // empty: no row is a State
     std::vector<size_t> untold_;          // rows of the state without an answer yet
-    bool listening_[4] = {};
+    bool listening_[3] = {};
     int hidden_ = 0; // how often the panel was hidden
 };

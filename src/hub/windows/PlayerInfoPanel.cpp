@@ -42,7 +42,13 @@ void PlayerInfoPanel::onCreate() {
     detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};
 }
 
-void PlayerInfoPanel::show(const std::string& uid) { replies.ask(CMD.Role_info, {{"uid", uid}}); }
+void PlayerInfoPanel::show(const std::string& uid) {
+    auto told = [this, before = isActive()](const Message& msg) {
+        const bool closed = before && !isActive(); // by the player, while the answer was on its way
+        if (!closed) onInfoBack(msg);
+    };
+    Socket->AskNewest(CMD.Role_info, {{"uid", uid}}, {this, told});
+}
 
 void PlayerInfoPanel::onInfoBack(const Message& msg) {
     pInfo = BaseData::json2info<PlayerInfo>(msg.data());

@@ -4,7 +4,6 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 #include "pieces/people/HeroInfoItem.h"
@@ -104,6 +103,5 @@ private:
     void showEuipInfo();
     void showCombatLogs();
     void chat();
-    Replies replies{this, {{CMD.Role_info, {this, &PlayerInfoPanel::onInfoBack}, Replies::Asked}}};
     PlayerInfo pInfo;
 };

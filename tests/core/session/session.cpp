@@ -18,7 +18,6 @@ struct ShopPanel : BaseBehaviour {
     Field<Label> coinTxt{this, "coinTxt"};
     Replies replies{this, {
                               {CMD.Mall_buy, {this, &ShopPanel::onBuy}},
-                              {CMD.Mall_getinfo, {this, &ShopPanel::onInfo}, Replies::Asked},
                               {CMD.Change, {this, &ShopPanel::onChange}, Replies::Alive},
                           }};
     std::string heard;
@@ -55,7 +54,7 @@ TEST(Session, APanelAsksAndHears) {
     client.reply("Mall.getinfo"); // not requested
     shop.setActive(false);
     client.reply("Mall.buy", "{}", R"({"coin":13})"); // hidden, but still listening
-    shop.replies.ask(Services::CMD.Mall_getinfo);
+    client.socket().AskNewest("Mall.getinfo", {}, {&shop, &ShopPanel::onInfo});
     client.reply("Mall.getinfo");
     EXPECT_EQ(shop.heard, "change12 buy change13 info ");
     EXPECT_TRUE(client.shows("ShopPanel"));

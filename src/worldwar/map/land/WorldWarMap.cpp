@@ -722,7 +722,12 @@ void WorldWarMap::onMarkListInfo(const Message& msg) {
     redraw();
 }
 
+void WorldWarMap::openFortress(int id) {
+    Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", id}}, {this, &WorldWarMap::onFortressInfo});
+}
+
 void WorldWarMap::onFortressInfo(const Message& msg) {
+    if (!isActive()) return; // the player has just left
     Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
     main->worldArmy->showWow3FortPanel();
 }

@@ -55,7 +55,7 @@ public:
     void clearWorldWar(); // restarts the war for the player; the caller then sends "WorldWar.getinfo"
 
     void lookArmy(int march);
-    void openFortress(int id) { replies.ask(CMD.WorldWar_fortressInfo, {{"id", id}}); }
+    void openFortress(int id);
     bool sees(Pos tile) const; // false below the bars and at the very edge
 
     Vec2 nearest(Vec2 place) const override; // any tile can be moved to the middle
@@ -129,7 +129,6 @@ private:
                               {CMD.WorldWar_giveup, {this, &WorldWarMap::onGiveUpInfo}, Replies::Alive},
                               {CMD.WorldWar_mark, {this, &WorldWarMap::onMarkInfo}, Replies::Alive},
                               {CMD.WorldWar_getMarkList, {this, &WorldWarMap::onMarkListInfo}, Replies::Alive},
-                              {CMD.WorldWar_fortressInfo, {this, &WorldWarMap::onFortressInfo}, Replies::Asked},
                               {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
                           }};
 
