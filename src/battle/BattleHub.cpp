@@ -2,7 +2,6 @@
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
-#include "core/session/HeldAnswers.h"
 #include "dungeons/board/BoardHub.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
@@ -53,13 +52,19 @@ static std::string pointsOf(const std::shared_ptr<const Message>& answer) {
     return all;
 }
 
-std::shared_ptr<const Message> BattleHub::answer() { return Process::current().one<HeldAnswers>().first(); }
-
 std::string BattleHub::loot() const {
     if (Data->of<BattleData>().winner != 0) return "";
-    const std::string reward = rewardOf(answer());
-    return reward.empty() ? pointsOf(answer()) : reward;
+    const auto answer = Socket->held();
+    const std::string reward = rewardOf(answer);
+    return reward.empty() ? pointsOf(answer) : reward;
 }
+
+int64_t BattleHub::waits() const {
+    const auto answer = Socket->held();
+    return answer ? answer->data()["waits"].big() : 0;
+}
+
+void BattleHub::takeLoot() { taken_ = Socket->held(); }
 
 bool BattleHub::hasShown(std::string_view reward) const { return !reward.empty() && rewardOf(taken_.lock()) == reward; }
 

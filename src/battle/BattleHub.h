@@ -8,12 +8,12 @@ public:
     PanelSlot<Battle> battlePanel{this, {.name = "BattlePanel", .resident = true, .fight = true}};
 
     // The loot of the current fight, as a reward text. The server has sent it already, but the answer is held back
-    // until the fight ends (HeldAnswers.h). Empty: there is none, or the answer isn't known.
+    // until the fight ends. Empty: there is none, or the answer isn't known.
     std::string loot() const;
     // The power of those who have won and wait for the player to come again: they may be tired by then. 0: nobody
     // waits.
-    int64_t waits() const { return answer() ? answer()->data()["waits"].big() : 0; }
-    void takeLoot() { taken_ = answer(); } // call this when the player has seen the loot
+    int64_t waits() const;
+    void takeLoot(); // call this when the player has seen the loot
     // True if the player has seen this reward as loot already, so that no window needs to show it.
     bool hasShown(std::string_view reward) const;
 
@@ -24,7 +24,6 @@ public:
     void onCreate() override;
 
 private:
-    static std::shared_ptr<const Message> answer(); // the held answer to the request that started the fight
     std::weak_ptr<const Message> taken_; // the answer whose loot was shown; expires when the answer was handled
     void showBefore();                   // opens the panel that was open before the fight
     void onCombatCompleteBack(const Message& msg);

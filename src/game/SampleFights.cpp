@@ -3,7 +3,6 @@
 #include "battle/BattleHub.h"
 #include "battle/BattleTables.h"
 #include "core/models/DataManager.h"
-#include "core/session/HeldAnswers.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Menus.h"
@@ -113,11 +112,16 @@ void listSampleFights(PanelList& all) {
                            {3, 105, {{18, -9}}}}));
     };
     const auto won = [](const char* reward) {
-        showAt(8, bandReport({{1, 101, {{11, -9}}}}));
-        const JsonObject gift{{"give", reward}};
-        auto answer = std::make_shared<const Message>(Message{"", JsonObject{{"change", gift}}});
-        Services::main->process().one<HeldAnswers>().add(answer);
-        auto end = [answer, hub = Services::main->battle] { hub->battlePanel->showResult(); };
+        auto fight = [reward] {
+            showAt(8, bandReport({{1, 101, {{11, -9}}}}));
+            Services::Socket->Ask("Practice.won", {{"reward", reward}}); // its answer waits behind the fight
+        };
+        auto end = [hub = Services::main->battle] {
+            hub->battlePanel->showResult();
+            hub->takeLoot(); // so that no window shows it over the next panel
+        };
+        // A frame later, so that what waits behind the last fight is handed out before.
+        Services::main->process().after(0, {Services::main.get(), fight});
         Services::main->process().after(1, {Services::main.get(), end});
     };
     for (auto& site : Cache->mainList) {

@@ -4,7 +4,6 @@
 #include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/session/Frames.h"
-#include "core/session/HeldAnswers.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/TakenTools.h"
@@ -619,7 +618,6 @@ void GameSocket::receive(Message message) {
         signedIn_ = true;
         signsIn_ = false;
     }
-    if (asked) process().one<HeldAnswers>().add(data);
     if (asked && asked->busy) asked->busy->done = true;
     std::vector<SocketCallback> to = listeners(data->command), change;
     if ((*data)["change"]) change = listeners(CMD.Change);
@@ -656,6 +654,12 @@ void GameSocket::checkUpdateFun() {
         }
         process().touches().tapping(before);
     }
+}
+
+std::shared_ptr<const Message> GameSocket::held() const {
+    for (auto& call : callbackList)
+        if (call.answers && call.data && !(*call.data)["error"]) return call.data;
+    return {};
 }
 
 void GameSocket::run(const CallbackContext& call) {

@@ -112,6 +112,9 @@ public:
 
     // No message is handed out until this is called with nullptr or the object is destroyed. Used by fights.
     void holdReplies(const Component* forWhom) { fight_ = forWhom; }
+    // The first answer that waits. In a fight it is the answer to the request that began it, so the fight can already
+    // show what was won. Null: there is none.
+    std::shared_ptr<const Message> held() const;
 
     // Asks the player whether to connect again, after any other open question. Called when a request finds the
     // connection down (the last such request is kept and sent later), and when somebody waits for an answer and the
