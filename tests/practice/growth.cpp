@@ -17,6 +17,7 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleHero.getHeros", {}, "data.list.5003.hp", "12068"}, // 360 more, as the stone says
         {"RoleWake.auto", {{"pid", 5003}}, "change.coin", ""},   // merging is left to the player
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
+        {"RoleWake.merge", {{"id", "stone_atk_4"}}, "change.coin", "12390500"}, // 64000 less, as its recipe says
         {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},
         {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "4"},
         {"RoleHero.getHeros", {}, "data.list.5003.atk", "2140"}, // the window has promised 53 more

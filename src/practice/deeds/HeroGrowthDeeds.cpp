@@ -80,18 +80,13 @@ static bool canProvide(Deed& d, const std::string& stone, int64_t num) {
     return missing <= 0 || (from && canProvide(d, from->key, 3 * missing * from->num));
 }
 
-static bool provide(Deed& d, const std::string& stone, int64_t num) {
-    if (!canProvide(d, stone, num)) return false;
-    for (int64_t missing = num - d.count(stone); missing > 0; --missing) {
-        auto* recipe = d.design.HeroAwakeMergeList[stone];
-        auto from = *ResInfo::str2info(recipe->material_req);
-        auto price = ResInfo::str2info(recipe->gold_req).value_or(ResInfo());
-        if (d.count("coin") < price.num || !provide(d, from.key, 3 * from.num)) return false;
-        d.take(from.key, 3 * from.num);
-        d.pay(recipe->gold_req);
-        d.add(stone, 1);
-    }
-    return true;
+// Takes them from the bag; missing ones are made on the way.
+static void takeStones(Deed& d, const std::string& stone, int64_t num) {
+    const int64_t missing = std::max<int64_t>(0, num - d.count(stone));
+    if (missing)
+        if (auto from = ResInfo::str2info(d.design.HeroAwakeMergeList[stone]->material_req))
+            takeStones(d, from->key, 3 * missing * from->num);
+    d.take(stone, num - missing);
 }
 
 // One hero's stones: some light the next star, others raise the skills.
@@ -195,8 +190,13 @@ static void raiseSkills(Deed& d) {
 }
 
 static void mergeStone(Deed& d) {
-    std::string stone = d.request["id"].text();
-    if (!provide(d, stone, d.count(stone) + 1)) d.refuse("材料不足");
+    const std::string stone = d.request["id"].text();
+    auto* recipe = d.design.HeroAwakeMergeList[stone];
+    auto from = recipe ? ResInfo::str2info(recipe->material_req) : std::nullopt;
+    if (!from || !canProvide(d, from->key, 3 * from->num)) d.refuse("材料不足");
+    d.pay(recipe->gold_req); // the price that is shown, also when lower stones are made on the way
+    takeStones(d, from->key, 3 * from->num);
+    d.add(stone, 1);
 }
 
 // --- the heroes' own weapons ---
