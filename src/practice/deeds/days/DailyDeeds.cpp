@@ -19,6 +19,13 @@ int64_t freeDice(Deed& d) { // dice come back one by one
     return std::max<int64_t>(0, d.design.number("rich_default_num") - (left > 0 ? int64_t(std::ceil(left / each)) : 0));
 }
 
+// Fights come back at certain hours, which their own window notices only when it is opened.
+int64_t fightsLeft(Deed& d, const char* mode, int64_t all, const char* begun, const char* hours) {
+    Thing& own = d.record(mode);
+    const bool renewed = own.number(begun) < d.lastHour(d.design.setting(hours));
+    return renewed ? all : std::max<int64_t>(0, all - own.number("fight_num"));
+}
+
 void tellModes(Deed& d) {
     int64_t searches = 0;
     for (auto* maze : {"maze1", "maze2", "maze3"})
@@ -30,11 +37,11 @@ void tellModes(Deed& d) {
     d.data = {
         {"rich", freeDice(d)},
         {"maze", searches},
-        {"friendwar", std::max<int64_t>(0, FirendFightData::fights - d.record("friendwar").number("fight_num"))},
+        {"friendwar", fightsLeft(d, "friendwar", FirendFightData::fights, "round", "friendship_expire_time")},
         {"friendwar_max", int(FirendFightData::fights)},
         {"leaguewar", war.number("num")},
         {"leaguewar_open", fights || DayHours(d.design.setting("act_league_war_time")).running(now) ? 1 : 0},
-        {"arena", std::max<int64_t>(0, d.design.number("arena_free_num") - d.record("arena").number("fight_num"))},
+        {"arena", fightsLeft(d, "arena", d.design.number("arena_free_num"), "settled", "arena_balance_time")},
         {"arena_open", 1},
         {"ladder_card", ladderCards},
         {"ladder_open", 1},
