@@ -131,9 +131,7 @@ void WonderfulPanel::showBoxes() {
         flown[i].setActive(i < done.size());
         if (i < done.size()) flown[i].set(airOf(done[i]));
     }
-    for (auto* node :
-        {&balloon->node(), &rig->node(), &basket->node(), &getBtn->node(), &crew[0].node(), &crew[1].node()})
-        node->setActive(!open.empty());
+    showIf(!open.empty(), balloon, rig, basket, getBtn, &crew[0], &crew[1]);
     if (!open.empty()) return showMain(open[0]);
     box_.clear();
     showGoods(item, "");

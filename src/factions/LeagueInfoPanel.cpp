@@ -68,11 +68,7 @@ void LeagueInfoPanel::onCreate() {
     btn[4].onClick = {this, &LeagueInfoPanel::toWar};
 }
 
-void LeagueInfoPanel::closePages() {
-    for (Component* page :
-        std::initializer_list<Component*>{&*editPanel, &*honorPanel, &*welfarePanel, &*hunterPanel, &*godnessPanel})
-        page->setActive(false);
-}
+void LeagueInfoPanel::closePages() { showIf(false, editPanel, honorPanel, welfarePanel, hunterPanel, godnessPanel); }
 
 void LeagueInfoPanel::onEnable() {
     closePages();

@@ -22,8 +22,7 @@ void LeagueCityPoint::show(const LeagueWarData::Map& mInfo) {
     const std::string holder = std::to_string(mInfo.defend);
     pointSign->set(
         capital ? "capital" + std::to_string(mInfo.city->old_faction) : "citymark" + holder + (fought ? "fight" : ""));
-    for (Component* part : std::initializer_list<Component*>{&*glow, &*fightSign, &*attackSign, &*share, &*clickSign})
-        part->setActive(fought);
+    showIf(fought, glow, fightSign, attackSign, share, clickSign);
     if (!fought) return;
     constexpr int flames = 8;
     if (!fightSign->playing()) fightSign->play("warFire", flames);

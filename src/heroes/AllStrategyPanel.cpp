@@ -25,9 +25,7 @@ void AllStrategyPanel::onCreate() {
 
 void AllStrategyPanel::showMainMenu() {
     Scroll::showAsLeft(*mainMenu);
-    formation->setActive(false);
-    for (auto* button : {leftBtn.get(), backBtn.get(), rightBtn.get(), nextTxt.get()})
-        button->setActive(false);
+    showIf(false, formation, leftBtn, backBtn, rightBtn, nextTxt);
 }
 
 void AllStrategyPanel::showFormation(int id) {

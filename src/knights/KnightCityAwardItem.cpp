@@ -19,9 +19,7 @@ void KnightCityAwardItem::tap() {
 void KnightCityAwardItem::show(Kind kind) {
     kind_ = kind;
     key = canGet = 0;
-    icon->setActive(kind == Held);
-    shine->setActive(kind == Held);
-    nameTxt->setActive(kind == Held);
+    showIf(kind == Held, icon, shine, nameTxt);
     limitTxt->setActive(kind == Locked);
     unOccupyTxt->setActive(kind == Open);
     getBtn->setActive(false);

@@ -29,8 +29,7 @@ void LandWarHolding::showHolder(const LandWarData::Held& holder) {
 
 void LandWarRelationItem::show(const LandWarData::relationInfo* relation) {
     waitBtn->setActive(!relation && known());
-    for (Node* part : {&badge->node(), &shortName->node(), &effectSign->node(), &reduceBtn->node()})
-        part->setActive(relation);
+    showIf(relation, badge, shortName, effectSign, reduceBtn);
     if (!relation) return;
     badge->show(Data->of<LandWarData>().badgeOf(relation->name));
     shortName->set(plain(relation->name));

@@ -27,9 +27,7 @@ void RecuitHeroItem::showInfo(const hero_info* hero) {
     bool fresh = hero && hero != _info;
     _info = hero;
     pan->set(HeroConstants::getQualityPan(hero ? hero->appraise : 1));
-    for (Component* part :
-        std::initializer_list<Component*>{Avatar.get(), majorSign.get(), qualityTxt.get(), recuitBtn.get()})
-        part->setActive(hero);
+    showIf(hero, Avatar, majorSign, qualityTxt, recuitBtn);
     heroName->set(hero ? HeroConstants::getHeroName(*hero) : "？？？");
     saysTxt->set(hero ? hero->quote : tr("Hero.says." + std::to_string(process().chance.between(1, 9))));
     if (!hero) return;

@@ -22,9 +22,7 @@ void RecuitShowHeroItem::showInfo(const DrawnHero& drawn) {
     node().halt(); // the last showing may have ended in mid-turn
     node().plain();
     card->setActive(true);
-    pan->setActive(false);
-    newSign->setActive(false);
-    lightEffect->setActive(false);
+    showIf(false, pan, newSign, lightEffect);
 }
 
 void RecuitShowHeroItem::turnOver() {

@@ -427,11 +427,7 @@ void AdventrueMovie::showStartMovie() {
         .then({this, &AdventrueMovie::closeCurtain});
 }
 
-void AdventrueMovie::closeCurtain() {
-    shading->setActive(false);
-    leftImage->setActive(false);
-    rightImage->setActive(false);
-}
+void AdventrueMovie::closeCurtain() { showIf(false, shading, leftImage, rightImage); }
 
 // --- blows ---
 

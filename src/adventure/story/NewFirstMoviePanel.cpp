@@ -198,8 +198,7 @@ void NewFirstMoviePanel::play() {
         process().after(afterTheTown, {this, [this] { process().sound().music("StoryNight"); }});
     if (step == Morning) process().sound().music("Login"); // the same tune, but brighter
     auto& motions = film->play(rows, step);
-    for (auto* words : {&s1Txt, &nameTxt})
-        (*words)->setActive(step == 1);
+    showIf(step == 1, s1Txt, nameTxt);
     auto rest = [this] {
         nextTxt->setActive(step == 1); // from then on the player knows
         film->rest(idle, step);

@@ -48,8 +48,7 @@ void TalkBox::clear() {
     answer_.clear();
     nameTxt->set("");
     talkTxt->set("");
-    for (Node* n : {&card->node(), &nameTxt->node(), &hero->node()})
-        n->setActive(false);
+    showIf(false, card, nameTxt, hero);
 }
 
 bool TalkBox::next() {

@@ -19,8 +19,7 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     talk->hush();
     const bool self = isSelf();
     node().scale = self ? Vec2{1.1f, 1.1f} : Vec2{1, 1};
-    for (Component* part : {(Component*)Avatar.get(), (Component*)heroNameTxt.get(), (Component*)cpiTxt.get()})
-        part->setActive(there_);
+    showIf(there_, Avatar, heroNameTxt, cpiTxt);
     lostTxt->setActive(false);
     dust->setActive(false);
     selfSign->setActive(self);

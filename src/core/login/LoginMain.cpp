@@ -46,9 +46,7 @@ void LoginMain::onEnable() {
 void LoginMain::onStart() {
     if (!GlobalTools::current().isUpToDate) return;
     bool developers = !GlobalTools::current().isReviewBuild;
-    debugBtn->setActive(developers);
-    channel->setActive(developers);
-    address->setActive(developers);
+    showIf(developers, debugBtn, channel, address);
     address->hint = "http://…";
     banquan->show({this, &LoginMain::showEnterGame});
 }

@@ -9,8 +9,7 @@ void CloseLabel::onUpdate() {
 
 void EventBtn::initState() {
     state = 0;
-    for (Node* n : {growStone.get(), questEffect.get(), arrow.get(), &lightStone->node(), &cdTxt->node()})
-        n->setActive(false);
+    showIf(false, growStone, questEffect, arrow, lightStone, cdTxt);
 }
 
 void EventBtn::showState(float percent, const std::string& cd) {

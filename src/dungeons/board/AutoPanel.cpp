@@ -113,8 +113,7 @@ void AutoReportPanel::show() {
     auto& board = Data->of<MysteryData>();
     const int state = std::clamp(board.state.get(), 0, 2);
     const bool done = state == MysteryData::FloorDone;
-    for (auto& button : {&stopBtn, &resetBtn, &continueBtn})
-        (*button)->setActive(done);
+    showIf(done, stopBtn, resetBtn, continueBtn);
     goodBtn->setActive(state == MysteryData::DiceGone);
     okBtn->setActive(state == MysteryData::Beaten);
     sorry->setActive(state == MysteryData::Beaten);

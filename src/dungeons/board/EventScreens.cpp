@@ -156,12 +156,9 @@ void ClickGamePanel::show(const dungeon_event& event) {
     drops->destroyChildren();
     coinList.clear();
     const bool thief = event.type == dungeon_event::Goblin;
-    for (Node* part : {&goblin->node(), &timeLine->node(), &timeTxt->node(), &countTxt->node()})
-        part->setActive(thief);
+    showIf(thief, goblin, timeLine, timeTxt, countTxt);
     chest->setActive(!thief);
-    chestLight->setActive(false);
-    hit->setActive(false);
-    arrow->setActive(false);
+    showIf(false, chestLight, hit, arrow);
     title->set(tr(thief ? "ClickGamePanel.goblin" : "ClickGamePanel.chest"));
     descTxt->set(tr(thief ? "ClickGamePanel.descTxt.1" : "ClickGamePanel.descTxt.2"));
     think(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,

@@ -98,10 +98,7 @@ void TrackCell::show(const dungeon_event& event, int cell, bool barred) {
     if (figure) likeness->show(event.model);
 }
 
-void TrackCell::clear() {
-    for (auto* part : {&special->node(), &stone->node(), &specialIcon->node(), &likeness->node(), &barricade->node()})
-        part->setActive(false);
-}
+void TrackCell::clear() { showIf(false, special, stone, specialIcon, likeness, barricade); }
 
 // --- the track ---
 

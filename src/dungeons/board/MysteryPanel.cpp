@@ -544,8 +544,7 @@ void MysteryPanel::leaveRun() { // the floor is finished: enters the next one, o
 void MysteryPanel::tryOnce() {
     constexpr int times = 11;
     map->move = false;
-    for (Node* screen : {&clickGamePanel->node(), &digPanel->node(), &monsterPanel->node(), &buffPanel->node()})
-        screen->setActive(false);
+    showIf(false, clickGamePanel, digPanel, monsterPanel, buffPanel);
     if (main->inBattle()) return;
     ++testCount;
     auto& board = Data->of<MysteryData>();

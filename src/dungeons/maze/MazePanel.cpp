@@ -72,10 +72,7 @@ void MazePanel::beginFloor() {
     oldKind = 0;
     isInit = false;
     bossEvent = {-1, -1};
-    for (auto* hidden : {&door, &lockedDoor, &bossFire, &rune})
-        (*hidden)->setActive(false);
-    nextLevelTxt->setActive(false);
-    boss->setActive(false);
+    showIf(false, door, lockedDoor, bossFire, rune, nextLevelTxt, boss);
     warning->stop();
     warningDark->setActive(false);
     for (auto& s : strip)

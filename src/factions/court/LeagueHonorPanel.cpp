@@ -210,8 +210,7 @@ void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& hold
         one.showFree(free());
     if (isNew) return crown(side);
     if (open) one.chair->tint = {};
-    for (Component* part : std::initializer_list<Component*>{&ray[i], &circlet[i], &addBtn[i]})
-        part->setActive(open);
+    showIf(open, &ray[i], &circlet[i], &addBtn[i]);
 }
 
 // The banners of a group hang side by side, below the plate of their post. Heights are measured from the hall's upper

@@ -54,8 +54,7 @@ void LeagueGradeUpPanel::show(const std::string& resStr) {
     const int level = Data->role->glory_level;
     auto *held = gradeOf(level), *next = gradeOf(level + 1);
     if (!next) std::swap(held, next); // the highest grade is shown alone
-    for (Component* part : std::initializer_list<Component*>{&*gradeIcon1, &*gradeLevel1, &*gradeTxt1, &*arrow})
-        part->setActive(held);
+    showIf(held, gradeIcon1, gradeLevel1, gradeTxt1, arrow);
     gradeIcon1->set(held ? held->icon : "");
     gradeTxt1->set(held ? held->name : "");
     gradeIcon2->set(next ? next->icon : "");

@@ -29,9 +29,7 @@ float WarPlayerItem::high() const {
 
 void WarPlayerItem::hide(bool show) {
     if (!show) info = {};
-    skillLight->setActive(false);
-    hitTail->setActive(false);
-    selSign->setActive(false);
+    showIf(false, skillLight, hitTail, selSign);
     Avatar->setActive(show);
     heroNameTxt->setActive(show);
     heroNameTxt->node().scale = {nameSize, nameSize};

@@ -163,9 +163,7 @@ bool AnniversaryPanel::whole() const {
 
 void AnniversaryPanel::draw() {
     const bool selling = seen_ == shop;
-    mall->setActive(selling);
-    photographer->setActive(selling);
-    talkTxt->setActive(selling);
+    showIf(selling, mall, photographer, talkTxt);
     auto tasks = tasksOf(seen_);
     constexpr float wide = 206, low = -286;
     const float count = float(std::max<size_t>(tasks.size(), each)), scale = each / count;

@@ -66,9 +66,7 @@ void MagicGirlPanel::onCreate() {
 }
 
 void MagicGirlPanel::onEnable() {
-    lookPanel->setActive(false);
-    buyPanel->setActive(false);
-    awardPanel->setActive(false);
+    showIf(false, lookPanel, buyPanel, awardPanel);
     needShowAward_ = false;
     speaks_ = -1;
     own->pose(Data->role->mod, {.feet = {0, -66}, .high = 112, .looks = BaseAvatar::Right});

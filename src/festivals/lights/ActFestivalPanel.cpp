@@ -61,12 +61,7 @@ void ActFestivalPanel::onInfo(const Message& msg) {
     if (calendarPanel->isActive() || giftPanel->isActive() || shopPanel->isActive()) again();
 }
 
-void ActFestivalPanel::hideAllPanels() {
-    calendarPanel->setActive(false);
-    prayPanel->setActive(false);
-    giftPanel->setActive(false);
-    shopPanel->setActive(false);
-}
+void ActFestivalPanel::hideAllPanels() { showIf(false, calendarPanel, prayPanel, giftPanel, shopPanel); }
 
 void ActFestivalPanel::show() {
     ++turn_;

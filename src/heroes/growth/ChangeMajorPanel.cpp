@@ -155,8 +155,7 @@ void ChangeMajorOKPanel::show(int now, int old) {
     }
     setActive(true);
     constexpr Vec2 full{1, 1};
-    for (auto& part : {kuang1.get(), kuang2.get(), &arrow->node(), &sucTxt->node(), &defaultTxt->node()})
-        part->setActive(false);
+    showIf(false, kuang1, kuang2, arrow, sucTxt, defaultTxt);
     moves->play({{bg, Motion::Scale, Vec2{1, .1f}, full, .15f}})
         .then({{kuang1, Motion::Shift, Vec2{-250, 0}, Vec2{}, .2f}, {kuang2, Motion::Shift, Vec2{250, 0}, Vec2{}, .2f},
             {arrow, Motion::Alpha, 0, 1, .2f}})

@@ -64,11 +64,8 @@ void HeroGemPanel::showHero(const HeroInfo& hero) {
     auto* type = who && who->appraise >= Quality::Orange
                      ? Cache->of<HeroTables>().HeroSpWeaponTypeList[who->sp_weapon_type]
                      : nullptr;
-    for (Node* part : {&icon->node(), &ring->node(), &weaponTxt->node(), &levelTxt->node(), &cpiTxt->node(),
-             &introduceBtn->node(), &awakeDescBtn->node(), awake.get(), levelUp.get()})
-        part->setActive(type);
-    for (Node* part : {&wakeTxt->node(), &wakeTxt2->node()})
-        part->setActive(false);
+    showIf(type, icon, ring, weaponTxt, levelTxt, cpiTxt, introduceBtn, awakeDescBtn, awake, levelUp);
+    showIf(false, wakeTxt, wakeTxt2);
     noneTxt->setActive(!type);
     hasBtn->setActive(!type);
     if (!type) return;

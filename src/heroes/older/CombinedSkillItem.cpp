@@ -3,8 +3,7 @@
 
 void CombinedSkillItem::show(const Skill_info* info, Default why) {
     const bool learnt = why == Learnt && info;
-    for (auto* node : {&skill->node(), &combinedTxt->node(), &skillHeroTxt->node()})
-        node->setActive(learnt);
+    showIf(learnt, skill, combinedTxt, skillHeroTxt);
     defaultTxt->setActive(!learnt);
     if (!learnt) return defaultTxt->set(tr(why == OnlyOne ? "CombinedSkillItem.onlyOne" : "CombinedSkillItem.never"));
     skill->show(*info, 1, 0, true);

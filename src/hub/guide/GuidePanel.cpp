@@ -158,8 +158,7 @@ void GuidePanel::hidePointer() {
     button_ = {};
     moves->stop();
     target->destroyChildren();
-    for (auto* part : {&halo, &knock, &arrow})
-        (*part)->setActive(false);
+    showIf(false, halo, knock, arrow);
 }
 
 void GuidePanel::sweep(Vec2 from, Vec2 to) {

@@ -26,9 +26,7 @@ void SettingLeaguePanel::show() {
         leagueSp[i].set("icon" + std::to_string(id));
         leagueNameTxt[i].set(faction ? faction->name : "");
         leagueTxt[i].set("");
-        for (Component* c :
-            std::initializer_list<Component*>{&leagueSp[i], &leagueNameTxt[i], &leagueTxt[i], &orangeBtn[i]})
-            c->setActive(id != role.league_id);
+        showIf(id != role.league_id, &leagueSp[i], &leagueNameTxt[i], &leagueTxt[i], &orangeBtn[i]);
     }
     freeTxt->setActive(newFaction().free > 0);
     reqTxt->setActive(newFaction().free == 0);

@@ -81,8 +81,7 @@ void MergyComposeAwardPanel::play(const ItemInfo& item) {
     constexpr Vec2 point{.01f, .01f}, flat{1, .01f}, full{1, 1}, outside{-637, 0};
     constexpr float unfolds = .3f, rests = .5f; // seconds until the background is open, and until the name is there
     const int grade = item.baseInfo ? item.baseInfo->effect_base : 0;
-    for (auto* light : {&effectRound, &effect1, &effect2})
-        (*light)->setActive(false);
+    showIf(false, effectRound, effect1, effect2);
     hero->hideEmotion();
     celebration->begin("win", {{mBg, Motion::Scale, flat, full, unfolds}});
     Moves::Rows rows{

@@ -84,10 +84,7 @@ void KnightWarRankPanel::enthrone(const std::string& mod) {
             {mantle, Motion::Shift, Vec2{0, 228}, Vec2{}, .45f}, {collar, Motion::Alpha, 0, 1, .15f}})
         .then({{plaque, Motion::Alpha, 0, 1, .2f}, {emperorTxt, Motion::Alpha, 0, 1, .2f},
             {homeTxt, Motion::Alpha, 0, 1, .2f}})
-        .then({this, [this] {
-                   for (Component* over : std::initializer_list<Component*>{&drape[0], &drape[1], scene.get()})
-                       over->setActive(false);
-               }});
+        .then({this, [this] { showIf(false, &drape[0], &drape[1], scene); }});
 }
 
 // --- a line of a ranking ---

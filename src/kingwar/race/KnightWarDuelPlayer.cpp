@@ -60,11 +60,7 @@ void KnightWarDuelPlayer::showCounts(const KingWarData::RaceMemberInfo& info) {
 void KnightWarDuelPlayer::showNone(const std::string& str) {
     _info = {};
     open_ = false;
-    const std::initializer_list<Component*> there{avatar.get(), severTxt.get(), knightTxt.get(), goodTxt.get(),
-        badTxt.get(), loseSign.get(), selfSign.get()};
-    for (Component* part : there)
-        part->setActive(false);
-    menu->setActive(false);
+    showIf(false, avatar, severTxt, knightTxt, goodTxt, badTxt, loseSign, selfSign, menu);
     noneSign->setActive(true);
     itself->enable(false);
     heroNameTxt->set(str);

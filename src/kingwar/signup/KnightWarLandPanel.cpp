@@ -11,10 +11,7 @@ static constexpr int seats = int(LandCoach::seats);
 
 void KnightWarLandItem::show(const KingWarData::LandListInfo& info) {
     const bool cut = info.rank == 0; // not a player, but the line after the last seat
-    const std::initializer_list<Component*> parts{paper.get(), rankSign.get(), model.get(), rankTxt.get(),
-        nameTxt.get(), cpiTxt.get()};
-    for (Component* part : parts)
-        part->setActive(!cut);
+    showIf(!cut, paper, rankSign, model, rankTxt, nameTxt, cpiTxt);
     cutTxt->setActive(cut);
     if (cut) return cutTxt->set(tr("KnightWarLandItem.cutTxt", seats));
     auto& land = Data->of<KingWarData>().land;

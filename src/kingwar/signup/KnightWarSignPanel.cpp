@@ -160,9 +160,7 @@ void KnightWarSignPanel::showChoice() {
     player->show(area.hero());
     showPassengers();
     auto* now = land();
-    for (Component* part :
-        std::initializer_list<Component*>{landTxt.get(), countTxt.get(), electorTxt.get(), signBtn.get()})
-        part->setActive(now);
+    showIf(now, landTxt, countTxt, electorTxt, signBtn);
     if (!now) return;
     const bool full = now->num >= KingWarData::racers;
     const char* count = full ? "KnightWarSignPanel.countTxt" : "KnightWarSignPanel.countTxt.free";

@@ -27,8 +27,7 @@ void WeddingPanel::onDisable() {
 
 void WeddingPanel::show(const KnightData::MarryInfo& couple) {
     since_ = process().scaled();
-    for (auto* late : {&rays->node(), &ring->node(), &namesTxt->node(), &wordsTxt->node()})
-        late->setActive(false);
+    showIf(false, rays, ring, namesTxt, wordsTxt);
     namesTxt->set(tr("WeddingPanel.namesTxt",
         HeroConstants::getHeroName(KnightHead::inOneLine(couple.role_name1), couple.quality1),
         HeroConstants::getHeroName(KnightHead::inOneLine(couple.role_name2), couple.quality2)));

@@ -141,9 +141,7 @@ void LandWarMineral::showGem() {
 }
 
 void LandWarMineral::showHolder(bool on) {
-    for (Node* part : {&avatar->node(), &pole->node(), &shortNameTxt->node(), &nameBg->node(), &heroNameTxt->node(),
-             &hpProgress->node()})
-        part->setActive(on);
+    showIf(on, avatar, pole, shortNameTxt, nameBg, heroNameTxt, hpProgress);
     itself->onLong = on ? Handler<>{this, [] {}} : Handler<>(); // whoever has read it does not attack
 }
 

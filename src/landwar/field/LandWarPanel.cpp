@@ -85,8 +85,7 @@ void LandWarPanel::showAhead() {
     leftShortNameTxt->show(war.badgeOf(land.first));
     rightShortNameTxt->show(war.badgeOf(land.my));
     const bool ahead = land.my_rank == 1;
-    for (Node* part : {&leftShortNameTxt->node(), &leftScoreTxt->node(), &leftMineralTxt->node()})
-        part->setActive(!ahead);
+    showIf(!ahead, leftShortNameTxt, leftScoreTxt, leftMineralTxt);
     aheadTxt->setActive(ahead);
     leftScoreTxt->set(tr("LandWarPanel.leftScoreTxt", StringUtil::formatCount(land.first_score)));
     leftMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.first_gem)));

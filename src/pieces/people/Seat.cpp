@@ -10,8 +10,7 @@ void Seat::onCreate() {
 
 void Seat::showHolder(bool there) {
     taken_ = there;
-    for (Component* part : std::initializer_list<Component*>{&*shadow, &*avatar, &*look})
-        part->setActive(there);
+    showIf(there, shadow, avatar, look);
     chair->tint = there ? Color{} : Color{150, 168, 176}; // darker while it is free
 }
 

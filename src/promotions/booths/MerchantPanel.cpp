@@ -37,20 +37,16 @@ void MerchantItem::show(const act_goblin_shop& goods, bool there) {
     useBtn->setActive(there);
     useBtn->enable(!price.key.empty() && box->isActive()); // a price of 0 is a gift
     showEffect->setActive(there && goods.discount <= Cache->number("act_goblin_shop_sale"));
-    for (Component* part : std::initializer_list<Component*>{sale.get(), saleTxt.get()})
-        part->setActive(there && cheaper);
+    showIf(there && cheaper, sale, saleTxt);
     saleTxt->set(tr("MerchantItem.saleTxt", float(goods.discount) / 10));
-    for (Component* part : std::initializer_list<Component*>{limitSign.get(), limitTxt.get()})
-        part->setActive(there && !cheaper && goods.is_recommend == 1);
+    showIf(there && !cheaper && goods.is_recommend == 1, limitSign, limitTxt);
     moth->setActive(false);
     getTxt->setActive(false);
     if (!there) showNotBuy();
 }
 
 void MerchantItem::showNotBuy() {
-    for (Component* part : std::initializer_list<Component*>{box.get(), useBtn.get(), showEffect.get(), sale.get(),
-             saleTxt.get(), limitSign.get(), limitTxt.get()})
-        part->setActive(false);
+    showIf(false, box, useBtn, showEffect, sale, saleTxt, limitSign, limitTxt);
     moth->setActive(true);
     getTxt->setActive(true);
 }

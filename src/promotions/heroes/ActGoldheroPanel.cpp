@@ -57,9 +57,7 @@ void ActGoldheroPanel::onInfo(const Message&) { // PromotionsHub has already upd
 void ActGoldheroPanel::show() {
     auto all = awards();
     const bool any = !all.empty();
-    for (const Component* part : std::initializer_list<const Component*>{avatar.get(), Container.get(),
-             heronameTxt.get(), nameTxt.get(), targetTxt.get(), majorSign.get(), levelSign.get(), getBtn.get()})
-        part->node().setActive(any);
+    showIf(any, avatar, Container, heronameTxt, nameTxt, targetTxt, majorSign, levelSign, getBtn);
     timeTxt->show(Data->of<PromotionData>().actGoldHero.end_time, &Data->role->act_goldenhero);
     showOthers();
     if (any) showChosen(*all[std::min(chosen_, all.size() - 1)]);

@@ -91,8 +91,7 @@ static constexpr Vec2 farAway{.21f, .21f}; // scale of the stranger in the dista
 
 void ActHeroLimitPanel::onEnable() {
     stranger->node().scale = farAway;
-    for (auto* window : {&actHeroLimitHero->node(), &combinePanel->node(), &recuitShowPanel->node()})
-        window->setActive(false);
+    showIf(false, actHeroLimitHero, combinePanel, recuitShowPanel);
     rain->play("rareRain", 3);
     show();
 }
@@ -177,8 +176,7 @@ void ActHeroLimitPanel::showGuests() {
 
     auto all = heroesOf(event().hero_list);
     auto [low, high] = std::ranges::minmax_element(all, {}, &hero_info::appraise);
-    for (auto* sign : {qualityS1.get(), qualityS2.get()})
-        sign->setActive(!all.empty());
+    showIf(!all.empty(), qualityS1, qualityS2);
     if (all.empty()) return;
     qualityS1->set(HeroConstants::getClassStr(**low));
     qualityS2->set(HeroConstants::getClassStr(**high));

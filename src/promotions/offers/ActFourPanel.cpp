@@ -232,10 +232,8 @@ std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
 
 void ActFourPanel::showInfo() {
     showHead();
-    for (Component* part : std::initializer_list<Component*>{rechargeBtn.get(), getBtn.get()})
-        part->setActive(!trades());
-    for (Component* part : std::initializer_list<Component*>{wareTxt.get(), exchangeBtn.get(), addBtn.get()})
-        part->setActive(trades());
+    showIf(!trades(), rechargeBtn, getBtn);
+    showIf(trades(), wareTxt, exchangeBtn, addBtn);
     trades() ? showWares() : showRows();
 }
 

@@ -43,9 +43,7 @@ void ActSpecialPanel::show() {
     stage->set("chainDoor" + shown(offer ? offer->index : 1));
     showSteps();
     getTxt->setActive(known && finished());
-    for (const Node* part :
-        {&itemBox->node(), &nameTxt->node(), &buyNumTxt->node(), &countTxt1->node(), &discountSign->node()})
-        const_cast<Node*>(part)->setActive(offer);
+    showIf(offer, itemBox, nameTxt, buyNumTxt, countTxt1, discountSign);
     buyBtn->setActive(offer && !finished());
     keeper->pose("lilisi", {{236, -262}, 230});
     if (!offer) return descTxt->hush();

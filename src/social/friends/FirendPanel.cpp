@@ -80,8 +80,7 @@ void FriendOnBranch::show(const FirendData::BlessInfo& info) {
     heart->setActive(true);
     getBtn->setActive(true);
     checkBless();
-    for (Node* other : {&fightTxt->node(), &timeTxt->node(), &fightBtn->node(), &blessBtn->node()})
-        other->setActive(false);
+    showIf(false, fightTxt, timeTxt, fightBtn, blessBtn);
 }
 
 void FriendOnBranch::checkBless() {

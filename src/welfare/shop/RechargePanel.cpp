@@ -46,8 +46,7 @@ void RechargeCardItem::showData(const WelfareData::VipCard* card) {
     told_ = true;
     tree->node().alpha = owned ? 1 : .3f; // a faint preview
     sale->setActive(!owned);
-    for (auto* part : {&nameTxt->node(), &remainTxt->node(), &bird->node(), &basket->node()})
-        part->setActive(owned);
+    showIf(owned, nameTxt, remainTxt, bird, basket);
     const std::string today = tr(ripe() ? "RechargeCardItem.remain" : "RechargeCardItem.remainGot");
     remainTxt->set(card_.expire ? tr("RechargeCardItem.remainTxt2", today, std::max(card_.expire, 0))
                                 : tr("RechargeCardItem.remainTxt1", today));

@@ -181,9 +181,7 @@ void Wow3ScienceAllpopupPanel::begin() {
 void Wow3SciencePopupPanel::onCreate() {
     Wow3ScienceAllpopupPanel::onCreate();
     signs = asksGold = false;
-    titleTxt->setActive(false);
-    star->setActive(false);
-    goldTxt->setActive(false);
+    showIf(false, titleTxt, star, goldTxt);
     tabBtn.onChange = {this, [this](int tab) { show(first + tab); }};
 }
 

@@ -22,10 +22,7 @@ void Wow3ScienceMissionPanel::show() {
     noneTxt->setActive(infoList_.empty());
     for (size_t i = 0; i < item.size(); ++i) {
         const bool runs = i < infoList_.size();
-        item[i].setActive(runs);
-        icon[i].setActive(runs);
-        cdTxt[i].setActive(runs);
-        accBtn[i].setActive(runs);
+        showIf(runs, &item[i], &icon[i], &cdTxt[i], &accBtn[i]);
         if (runs) icon[i].set("science" + std::to_string(infoList_[i].id));
     }
     const bool stays = open_ && std::exchange(isTechDone, false);

@@ -9,8 +9,7 @@ void FortRaised::prepare(WorldPos tile, const char* word) {
     moves->stop();
     node().moveTo(placeOf(tile));
     wordTxt->set(*word ? tr(word) : "");
-    for (Component* part : std::initializer_list<Component*>{&*light, &*wordTxt, &crew[0], &crew[1]})
-        part->setActive(false);
+    showIf(false, light, wordTxt, &crew[0], &crew[1]);
     for (size_t i = 0; i < crew.size(); ++i)
         if (crew[i].model.empty()) crew[i].show(holding("troop_recruit_" + std::to_string(i + 1), Tool::Hammer));
     SoundUtils::PlaySFX("thump");

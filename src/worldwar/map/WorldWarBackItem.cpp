@@ -80,8 +80,7 @@ void WorldWarBackItem::show(const WorldWarData::LineInfo& line) {
     timeTxt->set(place(line.fx, line.fy));
     toTxt->setActive(true);
     toTxt->set(place(line.tx, line.ty));
-    for (auto* button : {backBtn.get(), quickBtn.get(), homeBtn.get()})
-        button->setActive(false);
+    showIf(false, backBtn, quickBtn, homeBtn);
     auto named = [this](const Message& msg) {
         const std::string name = plain(msg.data()["role_name"].text());
         if (!troop_) heroNameTxt->set(HeroConstants::getHeroName(name, msg.data()["quality"].number()));

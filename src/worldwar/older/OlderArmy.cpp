@@ -265,12 +265,8 @@ void WorldWarRestPanel::show() {
     const bool on = bool(running);
     _vacationNum = on ? sum(running->vacationList) : 0;
     timeTxt->set(StringUtil::timeFormat(Cache->number("troop_vacation_hour") * hour));
-    for (auto* label : {timeTxt.get(), numTxt.get()})
-        label->setActive(!on);
-    restBtn->setActive(!on);
-    cancelBtn->setActive(on);
-    restingTxt->setActive(on);
-    restTimeTxt->setActive(on);
+    showIf(!on, timeTxt, numTxt, restBtn);
+    showIf(on, cancelBtn, restingTxt, restTimeTxt);
     if (on) showWait(*restTimeTxt, running->expire, CountdownLabel::Minutes);
     restNumTxt->set(tr("WorldWarRestPanel.resting", StringUtil::formatCount(_vacationNum)));
     fill(army().availableList);

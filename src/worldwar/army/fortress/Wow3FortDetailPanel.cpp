@@ -66,8 +66,7 @@ void Wow3FortDetailPanel::showTopInfo() {
     auto busy = [&](const Army::NewTroopInfo& other) { return other.id != troop.id && other.state == Conscripts; };
     recruitBtn->enable(
         (troop.state == Idle || troop.state == Conscripts) && std::ranges::none_of(fort.troopList, busy));
-    for (auto* arrow : {&leftBtn, &rightBtn})
-        (*arrow)->setActive(fort.troopList.size() > 1);
+    showIf(fort.troopList.size() > 1, leftBtn, rightBtn);
 }
 
 void Wow3FortDetailPanel::choose(HeroUpItem& place) {

@@ -35,9 +35,7 @@ void Wow3FortItem::clear(bool built) {
     for (auto& one : heroes)
         one->setActive(false);
     drill(false);
-    for (Component* part :
-        std::initializer_list<Component*>{&*itself, &*stateTxt, &*cdTxt, &*backBtn, &*black, &*blackTxt})
-        part->setActive(false);
+    showIf(false, itself, stateTxt, cdTxt, backBtn, black, blackTxt);
 }
 
 void Wow3FortItem::showLock() {
@@ -275,8 +273,7 @@ void Wow3FortPanel::showBuilding() {
     top->node().moveTo({0, roof + 24});
     const bool grows = fort.buildup > Data->role->now() && level < Fortress::highest;
     quick->show(grows ? fort.buildup : 0, {this, &Wow3FortPanel::checkBuilt});
-    for (auto* part : {&scaffold, &crane, &stone})
-        (*part)->setActive(grows);
+    showIf(grows, scaffold, crane, stone);
     for (auto& one : builders)
         one->setActive(grows);
     upBtn->setActive(!fort.buildup);

@@ -110,8 +110,7 @@ void ReportField::showEmpty(const Army::ReportDetail& report) {
         attacker[i].setActive(false);
         defender[i].setActive(false);
     }
-    for (Node* other : {&attackSp->node(), &defendSp->node(), &banner->node(), &standard->node()})
-        other->setActive(false);
+    showIf(false, attackSp, defendSp, banner, standard);
 }
 
 void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetailList& fight, How how) {

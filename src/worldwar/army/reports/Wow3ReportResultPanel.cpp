@@ -139,8 +139,7 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
     const bool told = !fights.empty();
     process().layouts().arrange(*this, "none", !told);
     scout->setActive(!told);
-    for (Node* part : {&*paper, &btnScrollView->node(), &playBtn->node()})
-        part->setActive(told);
+    showIf(told, paper, btnScrollView, playBtn);
     if (told) return choose(fights.size() - 1, ReportField::Comes);
     field->showEmpty(report_);
     descTxt->set("");

@@ -142,9 +142,8 @@ void Wow3SiegeAnimationPanel::play() {
 }
 
 void Wow3SiegeAnimationPanel::playSmall() { // while somebody types, only the word appears, at the upper edge
-    for (Node* part : {&dusk->node(), &breach->node(), &ram->node(), &shards->node(), &saysTxt->node()})
-        part->setActive(false);
-    for (auto* one : {&hero[0], &hero[1], &hero[2], &hero[3], &hero[4]})
+    showIf(false, dusk, breach, ram, shards, saysTxt);
+    for (auto& one : hero)
         one->setActive(false);
     constexpr float small = .42f, fromTop = 90;
     Moves::Rows rows;

@@ -72,9 +72,7 @@ void MusterTable::showHero(const Army::NewTroopHeroInfo& entry) {
     const bool known = bool(hero);
     noneBtn->setActive(false);
     noneSign->setActive(false);
-    for (Component* part :
-        std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get(), starLabel.get()})
-        part->setActive(known);
+    showIf(known, Avatar, heroNameTxt, levelTxt, starLabel);
     major->setActive(known && hero->baseInfo);
     classSign->setActive(known && hero->baseInfo);
     if (!known) return;
@@ -91,9 +89,7 @@ void MusterTable::showHero(const Army::NewTroopHeroInfo& entry) {
 }
 
 void MusterTable::showNone(bool closed) {
-    for (Component* part : std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get(),
-             starLabel.get(), major.get(), classSign.get(), pot.get()})
-        part->setActive(false);
+    showIf(false, Avatar, heroNameTxt, levelTxt, starLabel, major, classSign, pot);
     noneBtn->setActive(!closed);
     noneSign->setActive(true);
     noneSign->set(tr(closed ? "Wow3ArmyItem.heroNameTxt" : "Wow3RecruitItem.noneSign"));

@@ -42,8 +42,7 @@ void Wow3RecruitAccPanel::showItem(size_t index) {
     Wow3RecruitAccItem& one = itemList[index];
     const auto* troop = troop_.info();
     const auto* entry = troop_.hero(stock_.takers[index].id);
-    for (auto* text : {&one.time1Txt, &one.time2Txt, &one.prepareTxt})
-        (*text)->setActive(entry);
+    showIf(entry, one.time1Txt, one.time2Txt, one.prepareTxt);
     if (!entry) return one.showNone(troop && int(index) >= troop->posmax);
     one.showHero(*entry);
     const auto& taker = stock_.takers[index];

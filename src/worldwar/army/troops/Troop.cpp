@@ -164,10 +164,7 @@ void Wow3ArmyItem::showSoldiers(int rows) {
 }
 
 void Wow3ArmyItem::showStamina() {
-    stamina->setActive(info && index);
-    strengthTxt->setActive(info && index);
-    menSp->setActive(info && index);
-    heartSp->setActive(info && index);
+    showIf(info && index, stamina, strengthTxt, menSp, heartSp);
     constexpr int full = 100;
     const int cost = Cache->number("wow_stamina_cost"), left = entry.stamina;
     const bool enough = left >= cost;
@@ -244,9 +241,7 @@ void Wow3CityItem::showLock(int troop) {
     for (auto* all : {&mates, &recruits})
         for (auto& one : *all)
             one->setActive(false);
-    for (Component* part : std::initializer_list<Component*>{flag.get(), fortress.get(), wanted.get(), troopTxt.get(),
-             powerTxt.get(), menSp.get(), powerSp.get()})
-        part->setActive(false);
+    showIf(false, flag, fortress, wanted, troopTxt, powerTxt, menSp, powerSp);
 }
 
 void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
@@ -257,10 +252,7 @@ void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
     const bool away = troop.state >= Away;
     square->set(away ? "troopSquare2" : "troopSquare0");
     avatar->setActive(avatar->isActive() && !away);
-    flag->setActive(true);
-    for (Component* part :
-        std::initializer_list<Component*>{troopTxt.get(), powerTxt.get(), menSp.get(), powerSp.get()})
-        part->setActive(true);
+    showIf(true, flag, troopTxt, powerTxt, menSp, powerSp);
     fortress->setActive(troop.place);
     std::vector<std::string> models;
     int heroes = 0;

@@ -32,9 +32,7 @@ void CityWon::show(const WorldWarData::TileInfo& tile) {
     for (size_t i = 0; i < most; ++i) {
         const Json best = Json(tile.hurt_rank)[i];
         const bool known(best);
-        heroes[i].setActive(known);
-        names[i].setActive(known);
-        deeds[i].setActive(known);
+        showIf(known, &heroes[i], &names[i], &deeds[i]);
         if (!known) continue;
         const std::string name = best["role_name"].text();
         heroes[i].show(figureOf(best));

@@ -311,7 +311,6 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
 }
 
 void Wow3WorkshopPanel::clearSky() {
-    for (Node* part : {&dusk->node(), &pillar->node(), &rays->node(), &rune->node(), &runeTxt->node()})
-        part->setActive(false);
+    showIf(false, dusk, pillar, rays, rune, runeTxt);
     rune->node().alpha = 1;
 }

@@ -51,10 +51,7 @@ void AlliancePage::onCreate() {
     ownNameBtn->onClick = {this, [this] { main->worldSociety->showWow3InformationPanel(owner_); }};
 }
 
-void AlliancePage::fold(bool known) {
-    for (Node* part : {hill->yard.get(), &gains->node(), &ownNameBtn->node(), &plusTxt->node()})
-        part->setActive(known);
-}
+void AlliancePage::fold(bool known) { showIf(known, hill->yard, gains, ownNameBtn, plusTxt); }
 
 void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info* before) {
     fold(true);

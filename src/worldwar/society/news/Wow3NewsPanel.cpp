@@ -180,12 +180,8 @@ void Wow3NewsPanel::onNewInfo(const Message& msg) {
 // --- a page ---
 
 void Wow3NewsPanel::hideNews() {
-    for (Node* part : {&*news1, &*news2, &*news3, &*news6, &*noneObj, &event->node(), &flag->node(), &winner->node(),
-             &comrade->node(), &beaten[0].node(), &beaten[1].node(), &titleSp->node(), &*resObj, &getTxt->node(),
-             &hole->node(), &scissors->node()})
-        part->setActive(false);
-    for (Button* button : {getBtn.get(), okBtn.get(), corner.get()})
-        button->node().setActive(false);
+    showIf(false, news1, news2, news3, news6, noneObj, event, flag, winner, comrade, &beaten[0], &beaten[1], titleSp,
+        resObj, getTxt, hole, scissors, getBtn, okBtn, corner);
     descTxt->set("");
     dayTxt->set("");
     noteTxt->set("");
@@ -371,8 +367,7 @@ void Wow3NewsPanel::showNobody() {
 void Wow3NewsPanel::turnPage() {
     if (turning() || !shown_) return;
     if (Data->of<WorldWarSocietyData>().mainNews->newsList.empty()) return main->worldSociety->wow3NewsPanel.leave();
-    for (Button* button : {getBtn.get(), okBtn.get(), corner.get()})
-        button->node().setActive(false);
+    showIf(false, getBtn, okBtn, corner);
     okTxt->set("");
     SoundUtils::PlaySFX("news");
     anims->play("newsTurn", pictures, false, {this, &Wow3NewsPanel::finish});
@@ -398,8 +393,7 @@ void Wow3NewsPanel::cutOut(const std::string& res) { // the scissors cut along t
     constexpr float cut = .5f, lift = .35f, rest = .15f;
     constexpr Vec2 from{-238, -294}, to{262, -294};
     cutting_ = true;
-    for (Node* part : {&getBtn->node(), &getTxt->node(), &corner->node()})
-        part->setActive(false);
+    showIf(false, getBtn, getTxt, corner);
     auto gather = [this, res] {
         hole->setActive(true);
         main->role->flyHome(res, *resObj);

@@ -180,8 +180,7 @@ void Wow3EmailWritePanel::fly() {
     constexpr float rolls = .24f, hops = .26f, flight = 1;
     auto setOut = [this, perch, tower] {
         SoundUtils::PlaySFX("wings");
-        for (Node* stays : {paper.get(), &roll->node(), &bird->node()})
-            stays->setActive(false);
+        showIf(false, paper, roll, bird);
         writer->play("wave");
         const bool several = _type == Alliance;
         Moves::Rows rows;
@@ -213,10 +212,8 @@ void Wow3EmailWritePanel::onDisable() { // everything returns to its place for t
     if (std::exchange(flies_, false)) inputTxt->set("");
     paper->scale = {1, 1};
     paper->alpha = 1;
-    for (Node* waits : {paper.get(), &bird->node(), &sendBtn->node()})
-        waits->setActive(true);
-    for (Sprite* gone : {roll.get(), lamp.get(), feather.get()})
-        gone->setActive(false);
+    showIf(true, paper, bird, sendBtn);
+    showIf(false, roll, lamp, feather);
     for (auto& one : birds)
         one->setActive(false);
     writer->play("sit");

@@ -29,9 +29,7 @@ void Wow3InformationPanel::show(const std::string& uid, int type) { // the card 
     name_.clear();
     for (auto* label : {gpnameTxt.get(), powerTxt.get(), countryTxt.get(), unnameTxt.get()})
         label->set("");
-    for (Component* part : std::initializer_list<Component*>{hero.get(), introduceTxt.get(), addBtn.get(),
-             blackBtn.get(), mailBtn.get(), countryFlag.get(), unionFlag.get()})
-        part->setActive(false);
+    showIf(false, hero, introduceTxt, addBtn, blackBtn, mailBtn, countryFlag, unionFlag);
     for (auto& one : roof)
         one->set("talkRoof0");
     open_ = false;
