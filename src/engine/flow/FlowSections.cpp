@@ -2,7 +2,6 @@
 #include "engine/Process.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/Layouts.h"
-#include "engine/widgets/Stage.h"
 
 using namespace theme;
 
@@ -110,16 +109,17 @@ float Flow::placeBeads(const Nodes& values, float x, float y, float width) {
     return beadHigh;
 }
 
-static bool holdsRows(const Node& node) { // contains a list that scrolls up and down
-    if (roleOf(node) == Role::List) return !node.get<List>()->lying;
-    return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return holdsRows(*c); });
+static bool canScroll(const Node& node) { // rows, or a part with a long text
+    if (roleOf(node) == Role::List) return !node.get<List>()->lying && !Flow::isStrip(node);
+    return roleOf(node) == Role::Part &&
+           (holds(node, Role::Para) || std::ranges::any_of(node.children(), [](auto& c) { return canScroll(*c); }));
 }
 
 float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node& first = *nodes[0];
     if (nodes.size() == 1 && first.get<Label>()) { // a single text needs no card
         float high = wrapLines(first, centred, width).y;
-        const bool besideRows = std::ranges::any_of(parent.children(), [](auto& c) { return holdsRows(*c); });
+        const bool besideRows = std::ranges::any_of(parent.children(), [](auto& c) { return canScroll(*c); });
         const int lines = besideRows ? linesBesideRows : 0; // the rows need room too
         if (high > 90 || first.dress.hint == "letter") return placeLetter(parent, first, x, y, width, lines);
         put(first, x, y, width, high);
@@ -218,20 +218,6 @@ bool Flow::isEndless(const Node& node) { // has more than a few things
     return !fewThings && !isStrip(node);
 }
 
-// The blocks that get the remaining height: lists; without one, those on a board; otherwise parts with long texts.
-static std::vector<Block*> growingOnes(std::vector<Block>& stack, size_t board) {
-    std::vector<Block*> growing;
-    for (auto& block : stack)
-        if (Flow::isEndless(*block.nodes[0])) growing.push_back(&block);
-    for (size_t i = board; growing.empty() && i < stack.size(); ++i)
-        if (stack[i].kind == Block::List && !stack[i].nodes[0]->get<List>()->lying) growing.push_back(&stack[i]);
-    if (!growing.empty()) return growing;
-    for (auto& block : stack)
-        if (block.kind == Block::Part && block.nodes.size() == 1 && holds(*block.nodes[0], Role::Para))
-            growing.push_back(&block);
-    return growing;
-}
-
 static bool areTabs(const Block& block) {
     return block.kind == Block::Tabs || (block.kind == Block::List && Flow::isStrip(*block.nodes[0]));
 }
@@ -287,26 +273,19 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
         return y - top;
     }
 
-    // Pass 1: ask each block for its natural height. Those that don't grow get it.
-    auto growing = growingOnes(stack, board);
+    // Pass 1: ask each block for its natural height. Those that can't scroll get it.
+    std::vector<Block*> growing;
     float free = height;
     for (auto& block : stack) {
-        block.grows = std::ranges::find(growing, &block) != growing.end();
+        block.grows = block.nodes.size() == 1 && canScroll(*block.nodes[0]);
         block.height = place(block, onlyAsks);
         free -= block.after + (block.grows ? 0 : block.height);
-    }
-    const bool still = Stage::of(parent) || (parent.placed() && !parent.page); // the parent can't scroll as a whole
-    const size_t first = still ? 0 : board;
-    for (size_t i = first; free < 0 && growing.empty() && i < stack.size(); ++i) { // a few high rows also scroll
-        if (!holdsRows(*stack[i].nodes[0])) continue;
-        stack[i].grows = true;
-        free += stack[i].height;
-        growing.push_back(&stack[i]);
+        if (block.grows) growing.push_back(&block);
     }
 
-    // Pass 2: growing blocks share the remaining height; short ones keep theirs.
+    // Pass 2: the others share the remaining height; short ones keep theirs, and a list gets what is left.
     constexpr float readable = 260; // longer blocks get at least this height
-    std::ranges::stable_sort(growing, {}, &Block::height);
+    std::ranges::stable_sort(growing, {}, [](auto* b) { return std::pair(isEndless(*b->nodes[0]), b->height); });
     for (size_t i = 0; i < growing.size(); ++i) {
         bool last = i + 1 == growing.size();
         float &high = growing[i]->height, share = free / float(growing.size() - i);
