@@ -35,6 +35,6 @@ struct FreeOrPrice {
     std::string text() const { return free > 0 ? tr("FreeOrPrice.free", free) : tr("FreeOrPrice.price", price); }
     // question: key of a text with the price as {0}. about: closes the question if this value changes.
     void take(const char* kind, std::string_view question, Handler<> what, Subject about = {}) const {
-        free > 0 ? what() : confirmSpend(kind, tr(question, price), std::move(about), what);
+        free > 0 ? what() : confirmSpend(kind, tr(question, price), what, std::move(about));
     }
 };

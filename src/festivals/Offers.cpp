@@ -6,7 +6,7 @@ void payFor(const char* kind, std::string_view question, Price price, Handler<> 
     const std::string now = price.now();
     const auto cost = ResInfo::str2info(now); // it may be 0
     if (!cost || cost->num < 0) return Process::current().log.error("nobody can pay \"" + now + '"');
-    confirmSpend(kind, tr(question, cost->num), std::move(price.about), std::move(what));
+    confirmSpend(kind, tr(question, cost->num), std::move(what), std::move(price.about));
 }
 
 std::vector<Exchange> offersOf(const std::vector<FestivalOffer>& shop, std::string_view command,

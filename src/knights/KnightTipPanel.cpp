@@ -77,7 +77,7 @@ void KnightTipPanel::onInfo(const Message& msg) {
 void KnightTipPanel::save() {
     auto on = [this](Choice choice) { return toggle[choice].on(); };
     if (std::ranges::none_of(toggle, [](auto& one) { return one->on(); }))
-        return Dialog->show(tr("KnightTipPanel.Dialog1"), tr("KnightTipPanel.Dialog2"), {}, DialogManager::Yes);
+        return notice(tr("KnightTipPanel.Dialog2"), {}, {.title = tr("KnightTipPanel.Dialog1")});
     setActive(false);
     for (auto [choice, pos] :
         {std::pair{Post2, KnightData::Deputy}, {Post3, KnightData::Knight}, {Plain, KnightData::Member}})

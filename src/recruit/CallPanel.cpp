@@ -235,7 +235,7 @@ void CallPanel::drawGold(bool batch) {
         confirmSpend(DiamondsTip::CallPay10,
             tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price) + ticketsInBag(), pay);
     else
-        confirmSpend(DiamondsTip::CallPay, tr("CallPanel.goldBtn1.DiamondsDialog", price) + ticketsInBag(), free, pay);
+        confirmSpend(DiamondsTip::CallPay, tr("CallPanel.goldBtn1.DiamondsDialog", price) + ticketsInBag(), pay, free);
 }
 
 void CallPanel::offerDiamonds(const char* text) {
@@ -315,7 +315,7 @@ void CallPanel::exchange(const hero_info& hero) {
         Socket->Ask(CMD.Tavern_exchange, {{"sysid", id}}, {this, &CallPanel::onExchange});
     };
     confirm(tr("CallPanel.exchange", amountOf(priceOf(hero)), HeroConstants::getHeroName(hero)), {this, ask}, offer,
-        tr("TavernHeroItem.Dialog1"));
+        {.title = tr("TavernHeroItem.Dialog1")});
 }
 
 void CallPanel::onExchange(const Message& msg) {

@@ -38,5 +38,5 @@ void offerRoom(const std::function<int()>& bought, Handler<> buy) {
     if (before >= Services::Cache->number("scout_place_max")) return Services::Tip->show(tr("KeepScrollItem.Tip"));
     int64_t price = priceOf(Services::Cache->of<RecruitTables>().ScoutBuyPlace, before + 1, &scout_buy_place::req);
     const Subject same{buy.owner(), bought};
-    confirmSpend(DiamondsTip::KeepBuy, tr("KeepScrollItem.DiamondsDialog", price), same, std::move(buy));
+    confirmSpend(DiamondsTip::KeepBuy, tr("KeepScrollItem.DiamondsDialog", price), std::move(buy), same);
 }

@@ -96,5 +96,5 @@ void LuckCardExplorePanel::search(int type) {
     if (Data->bag->getItemCount(ticket) >= (ten ? 10 : 1)) return go();
     auto cost = [this, ten] { return ten ? info_.req_2 : info_.req_1; };
     confirmSpend(ten ? DiamondsTip::LuckCardExplore2 : DiamondsTip::LuckCardExplore1,
-        tr("LuckCardExplorePanel.DiamondsDialog", amountOf(cost())), Subject{this, cost}, go);
+        tr("LuckCardExplorePanel.DiamondsDialog", amountOf(cost())), go, {this, cost});
 }

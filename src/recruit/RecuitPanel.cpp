@@ -167,10 +167,8 @@ void RecuitPanel::search(Kind kind) {
                      Socket->Ask(CMD.RoleScout_search, {{"level", currentScout->scout_level}, {"type", int(kind)}});
                  }};
     if (std::ranges::none_of(found_, [](auto* who) { return who && who->appraise >= Quality::Violet; })) return go();
-    Dialog->show(tr("RecuitPanel.Dialog"),
-        tr("RecuitPanel.Dialog1", HeroConstants::getHeroRarityByQuality(Quality::Violet)), {this, [go](bool yes) {
-                                                                                                if (yes) go();
-                                                                                            }});
+    confirm(tr("RecuitPanel.Dialog1", HeroConstants::getHeroRarityByQuality(Quality::Violet)), go, {},
+        {.title = tr("RecuitPanel.Dialog")});
 }
 
 // --- heroes ---

@@ -161,10 +161,9 @@ int TavernPanel::priceOfOffer(int uid) const { // -1: the offer is gone
 void TavernPanel::exchange(const hero_info& who, int price) {
     // A refresh may change the offers while the question is open.
     Subject offer{this, [this, uid = who.uid] { return priceOfOffer(uid); }};
-    Dialog->show(tr("TavernHeroItem.Dialog1"), tr("TavernHeroItem.Dialog2", price, HeroConstants::getHeroName(who)),
-        offer, {this, [uid = who.uid](bool yes) {
-                    if (yes) Socket->Ask(CMD.RoleMerge_exchangeHero, {{"uid", uid}});
-                }});
+    auto buy = [uid = who.uid] { Socket->Ask(CMD.RoleMerge_exchangeHero, {{"uid", uid}}); };
+    confirm(tr("TavernHeroItem.Dialog2", price, HeroConstants::getHeroName(who)), {this, buy}, offer,
+        {.title = tr("TavernHeroItem.Dialog1")});
 }
 
 FreeOrPrice TavernPanel::flushCost() const {

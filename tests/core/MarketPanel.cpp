@@ -33,7 +33,7 @@ void MarketPanel::buy(const Offer& offer) {
     // New offers may arrive while the player thinks. Then the question closes, so that nothing else is bought.
     // Players can switch off the question for a kind of spending: add one of your own to DiamondsTip.
     Subject price{this, [this, id = offer.id] { return priceOfOffer(id); }};
-    confirmSpend(DiamondsTip::MerchantBuy, tr("MarketPanel.buy", offer.price, offer.name), price, pay);
+    confirmSpend(DiamondsTip::MerchantBuy, tr("MarketPanel.buy", offer.price, offer.name), pay, price);
 }
 
 int MarketPanel::priceOfOffer(int id) const { // -1: the offer has gone

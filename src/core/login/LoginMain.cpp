@@ -61,9 +61,7 @@ void LoginMain::getVersion(const Message& msg) {
     showVersion(msg.data()["cache"].number(), msg.data()["version"].number());
 }
 
-void LoginMain::onWarn(const Message& msg) {
-    Dialog->show(tr("DialogDefaultTitle"), msg.data()["msg"].text(), {}, DialogManager::Yes);
-}
+void LoginMain::onWarn(const Message& msg) { notice(msg.data()["msg"].text()); }
 
 // --- the sign-in ---
 
@@ -242,14 +240,12 @@ void LoginMain::forceUpdate(const std::string& clientUrl) {
         }
     }
     infoTxt->set(tr("LoginMain.titleStr2"));
-    Dialog->show(tr("DialogDefaultTitle"), tr(address.empty() ? "LoginMain.titleStr1" : "LoginMain.titleStr2"),
-        {this,
-            [this, address](bool) {
-                if (address.empty()) return Manager->exit();
-                infoTxt->set(tr("LoginMain.titleStr1"));
-                openInBrowser(address);
-            }},
-        DialogManager::Yes);
+    auto update = [this, address] {
+        if (address.empty()) return Manager->exit();
+        infoTxt->set(tr("LoginMain.titleStr1"));
+        openInBrowser(address);
+    };
+    notice(tr(address.empty() ? "LoginMain.titleStr1" : "LoginMain.titleStr2"), {this, update});
 }
 
 void LoginMain::SetLoadingPercentage(int progress) {

@@ -22,5 +22,5 @@ void Cooldown::ask() {
     if (!runs()) return;
     Subject wait{this, [this] { return runs(); }}; // the wait may end before the player answers
     const std::string question = offer_.time ? tr(offer_.question, offer_.time, price()) : tr(offer_.question, price());
-    confirmSpend(offer_.kind, question, wait, buy_);
+    confirmSpend(offer_.kind, question, buy_, wait);
 }

@@ -83,26 +83,32 @@ void DiamondsDialogManager::show(const std::string& titleStr, const std::string&
     ask(titleStr, contextStr, btnTxt, std::move(about));
 }
 
-void confirm(const std::string& question, Handler<> then, Subject about, const std::string& title) {
+static std::string titleOf(const Captions& words) {
+    return words.title.empty() ? tr("DialogDefaultTitle") : words.title;
+}
+
+void confirm(const std::string& question, Handler<> then, Subject about, const Captions& words) {
     auto answer = [then](bool yes) {
         if (yes) then();
     };
-    Services::Dialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question, std::move(about),
-        {then.owner(), answer});
+    Services::Dialog->show(titleOf(words), question, std::move(about), {then.owner(), answer}, DialogManager::OkCancel,
+        {words.yes});
 }
 
-void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {
-    confirmSpend(kind, question, Subject(), std::move(spend), title);
-}
-
-void confirmSpend(const char* kind, const std::string& question, Subject about, Handler<> spend,
-    const std::string& title) {
+void confirmSpend(const char* kind, const std::string& question, Handler<> spend, Subject about,
+    const Captions& words) {
     if (!spend) return;
     constexpr auto& data = Services::Data;
     auto answer = [kind, spend](bool yes, bool ticked) {
         if (yes && ticked) data->addDiamondsTip(kind);
         if (yes) spend();
     };
-    Services::DiamondsDialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question,
-        data->checkDiamondsTip(kind), {spend.owner(), answer}, {}, std::move(about));
+    Services::DiamondsDialog->show(titleOf(words), question, data->checkDiamondsTip(kind), {spend.owner(), answer},
+        {words.yes}, std::move(about));
+}
+
+void notice(const std::string& text, Handler<> then, const Captions& words) {
+    DialogManager::DialogCallback read;
+    if (then) read = {then.owner(), [then](bool) { then(); }};
+    Services::Dialog->show(titleOf(words), text, read, DialogManager::Yes, {words.yes});
 }

@@ -111,15 +111,21 @@ struct DiamondsTip {
                                 *Wow3FortUp = "Wow3FortUp", *Wow3QuickBack = "Wow3QuickBack";
 };
 
+// What stands on a dialog besides its text. Empty: the usual words.
+struct Captions {
+    std::string title = "", yes = "";
+};
+
 // Asks, and calls "then" if the answer is yes. "about": what may change while the player thinks.
 //   confirm(tr("BagPanel.sellAsk", name), {this, &BagPanel::sell});
-void confirm(const std::string& question, Handler<> then, Subject about = Subject(), const std::string& title = "");
+void confirm(const std::string& question, Handler<> then, Subject about = {}, const Captions& words = {});
 
 // Asks before something precious is spent, then calls "spend". It is called at once if the player ticked "don't ask
-// again" for this kind before.
-//   confirmSpend(DiamondsTip::ArenaBuy, tr("ArenaPanel.buyAsk", price), {this, &ArenaPanel::buy});
-void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title = "");
-// Use this one if the price or the offer can change while the player thinks:
-//   confirmSpend(DiamondsTip::MerchantBuy, question, {this, [this, id] { return priceOf(id); }}, pay);
-void confirmSpend(const char* kind, const std::string& question, Subject about, Handler<> spend,
-    const std::string& title = "");
+// again" for this kind before. "about": the price or the offer, if it can change while the player thinks.
+//   confirmSpend(DiamondsTip::MerchantBuy, question, pay, {this, [this, id] { return priceOf(id); }});
+void confirmSpend(const char* kind, const std::string& question, Handler<> spend, Subject about = {},
+    const Captions& words = {});
+
+// Tells something that the player must confirm, and calls "then" afterwards.
+//   notice(tr("MazePanel.Dialog2"));
+void notice(const std::string& text, Handler<> then = {}, const Captions& words = {});

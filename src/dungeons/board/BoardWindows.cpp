@@ -32,7 +32,7 @@ void DicePanel::buy(int face) {
     if (!next) return Tip->show(tr("MysteryPanel.noDie"));
     Subject price{this, [] { return Data->of<MysteryData>().payUsed.get(); }};
     auto pay = [this, face] { board_->roll({{"point", std::to_string(face)}}); };
-    confirmSpend(DiamondsTip::GoldDice, tr("DicePanel.DiamondsDialog", amountOf(next->cost), face), price, {this, pay});
+    confirmSpend(DiamondsTip::GoldDice, tr("DicePanel.DiamondsDialog", amountOf(next->cost), face), {this, pay}, price);
 }
 
 // --- the rules of the automatic run ---

@@ -244,12 +244,11 @@ void MysteryPanel::askNextFloor() {
     auto& board = Data->of<MysteryData>();
     const bool more = Cache->of<BoardTables>().DungeonList[board.id + 1];
     const int floor = board.id, next = testCount ? floor : floor + 1; // a test stays on its floor
-    auto on = [floor, next, more](bool) {
+    auto on = [floor, next, more] {
         more ? Socket->Ask(CMD.Rich_enter, {{"id", next}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
     };
-    Dialog->show(tr("MysteryPanel.Dialog.title"),
-        tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now ? board.now->name : ""), {this, on},
-        DialogManager::Yes);
+    notice(tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now ? board.now->name : ""),
+        {this, on}, {.title = tr("MysteryPanel.Dialog.title")});
 }
 
 // --- event of the cell ---
@@ -549,9 +548,9 @@ void MysteryPanel::tryOnce() {
     ++testCount;
     auto& board = Data->of<MysteryData>();
     if (board.finished()) {
-        auto again = [floor = board.id.get()](bool) { Socket->Send(CMD.Rich_enter, {{"id", floor}}); };
-        return Dialog->show(tr("MysteryPanel.checkOnce.Dialog.title"),
-            tr("MysteryPanel.checkOnce.Dialog", board.now ? board.now->name : ""), {this, again}, DialogManager::Yes);
+        auto again = [floor = board.id.get()] { Socket->Send(CMD.Rich_enter, {{"id", floor}}); };
+        return notice(tr("MysteryPanel.checkOnce.Dialog", board.now ? board.now->name : ""), {this, again},
+            {.title = tr("MysteryPanel.checkOnce.Dialog.title")});
     }
     if (testCount > times) return;
     process().after(.2f, {this, [] { Socket->Send(CMD.Rich_play, {{"id", 0}}); }});

@@ -60,7 +60,7 @@ void MazePanel::infoback(const Message& msg) {
 }
 
 void MazePanel::nextback(const Message& msg) {
-    Dialog->show(tr("MazePanel.Dialog1"), tr("MazePanel.Dialog2"), {}, DialogManager::Yes);
+    notice(tr("MazePanel.Dialog2"), {}, {.title = tr("MazePanel.Dialog1")});
     infoback(msg);
 }
 
@@ -335,7 +335,7 @@ void MazePanel::search() {
     Handler<> go{this, [this] { Socket->Ask(CMD.Maze_search, {}, {this, &MazePanel::searchback}); }};
     if (restCount(Data->of<MazeData>().type) > 0) return go();
     Subject price{this, [this] { return searchPrice(); }};
-    confirmSpend(DiamondsTip::MazeSearch, tr("MazePanel.DiamondsDialog.prompt4", searchPrice()), price, go);
+    confirmSpend(DiamondsTip::MazeSearch, tr("MazePanel.DiamondsDialog.prompt4", searchPrice()), go, price);
 }
 
 void MazePanel::searchback(const Message& msg) {

@@ -235,7 +235,7 @@ void LeagueGodnessPanel::give(int type) {
     const char* question =
         small ? "LeagueGodnessPanel.goldBtn1.DiamondsDialog" : "LeagueGodnessPanel.goldBtn2.DiamondsDialog";
     confirmSpend(small ? DiamondsTip::LeagueDonate : DiamondsTip::LeagurDonate10, tr(question, amountOf(row->req)),
-        {this, [this] { return _godId; }}, {this, [this, type] { send(type); }}, tr("DialogDefaultTitle"));
+        {this, [this, type] { send(type); }}, {this, [this] { return _godId; }});
 }
 
 void LeagueGodnessPanel::send(int type) {

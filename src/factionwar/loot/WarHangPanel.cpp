@@ -107,8 +107,8 @@ void WarHangPanel::raise() {
         draw();
     };
     auto pay = [this, raised] { Socket->Ask(CMD.League_addpay, {}, {this, raised}); };
-    confirmSpend(DiamondsTip::AddPayBuy, tr("WarHangPanel.addPayBtn.DiamondsDialog", price),
-        {this, [this] { return info().paynum; }}, {this, pay});
+    confirmSpend(DiamondsTip::AddPayBuy, tr("WarHangPanel.addPayBtn.DiamondsDialog", price), {this, pay},
+        {this, [this] { return info().paynum; }});
 }
 
 // --- the outpost ---

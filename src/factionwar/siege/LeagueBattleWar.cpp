@@ -485,7 +485,7 @@ void LeagueBattleWar::buyLife() {
     confirmSpend(DiamondsTip::LeagueWarLife,
         tr("LeagueBattleWar.buyFlagBtn.DiamondsDialog", priceOf(prices, bought + 1, &league_war_life::buy_num),
             priceOf(prices, bought + 1, &league_war_life::req), most - bought),
-        Subject(this, [] { return Data->of<LeagueWarData>().life_num.get(); }), {this, buy});
+        {this, buy}, {this, [] { return Data->of<LeagueWarData>().life_num.get(); }});
 }
 
 void LeagueBattleWar::onMsg(const Message& msg) {

@@ -195,7 +195,7 @@ void MagicGirlPanel::act(GirlDeed deed, int girl) {
         return process().log.error("nobody knows what the books of girl " + std::to_string(girl) + " cost");
     auto pay = [this, deed, girl, lacks] { buy(girl, lacks, std::to_string(int(deed)) + ":" + std::to_string(girl)); };
     confirmSpend(kinds[int(deed) - 1], tr("MagicGirlItem.DiamondsDialog", price(), lacks, GirlBooks::name(girl)),
-        {this, price}, {this, pay});
+        {this, pay}, {this, price});
 }
 
 Sent MagicGirlPanel::buy(int girl, int64_t num, const std::string& from) {

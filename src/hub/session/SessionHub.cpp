@@ -122,11 +122,11 @@ void SessionHub::onWarn(const Message& msg) {
     else if (!data.has("quit") && data["logout"].number() == 1)
         tellEnd("DialogDefaultTitle", data["msg"].text(), {this, &SessionHub::signOut});
     else
-        Dialog->show(tr("DialogDefaultTitle"), data["msg"].text(), {}, DialogManager::Yes);
+        notice(data["msg"].text());
 }
 
 void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {
-    Dialog->show(tr(title), why, {this, [then](bool) { then(); }}, DialogManager::Yes);
+    notice(why, std::move(then), {.title = tr(title)});
 }
 
 // --- the rest ---

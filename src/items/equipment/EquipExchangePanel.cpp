@@ -96,8 +96,6 @@ void EquipExchangePanel::exchange(int id) {
     auto* offer = find();
     if (!offer) return;
     auto got = [name = offer->item_info.title()](auto&) { Tip->show(tr("Bag.got", name, 1)); };
-    auto answer = [this, id, got](bool yes) {
-        if (yes) Socket->Ask(CMD.RoleMerge_exchange, {{"id", id}}, {this, got});
-    };
-    Dialog->show(tr("MergyEquipDetail.Dialog"), this->offer(*offer).question(), Subject{this, offered}, {this, answer});
+    auto buy = [this, id, got] { Socket->Ask(CMD.RoleMerge_exchange, {{"id", id}}, {this, got}); };
+    confirm(this->offer(*offer).question(), {this, buy}, {this, offered}, {.title = tr("MergyEquipDetail.Dialog")});
 }

@@ -84,11 +84,7 @@ ItemPtr MergyEquipPanel::precious() const {
 void MergyEquipPanel::merge() {
     ItemPtr best = precious();
     if (!best) return send();
-    auto answer = [this](bool yes) {
-        if (yes) send();
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("MergyEquipPanel.Dialog", ItemConstants::getColorNameByQuality(*best)),
-        {this, answer});
+    confirm(tr("MergyEquipPanel.Dialog", ItemConstants::getColorNameByQuality(*best)), {this, &MergyEquipPanel::send});
 }
 
 void MergyEquipPanel::send() {

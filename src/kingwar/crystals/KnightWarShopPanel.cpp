@@ -112,5 +112,5 @@ void KnightWarShopPanel::buy(const kingwar_crystal_exchange& row) {
     };
     auto ask = [this, id = row.id, bought] { Socket->Ask(CMD.KingWar_exchange, {{"id", id}}, {this, bought}); };
     auto about = [this] { return chosen_; };
-    confirmSpend(DiamondsTip::KingWarExchange, offer.question(), {this, about}, {this, ask});
+    confirmSpend(DiamondsTip::KingWarExchange, offer.question(), {this, ask}, {this, about});
 }

@@ -62,7 +62,7 @@ void KnightWarDuelPanel::onCreate() {
     introduceBtn->onClick = {this, [this] {
                                  const char* rules = type == KingWarData::EmperorRace ? "KnightWarDuelPanel.descTxt1"
                                                                                       : "KnightWarDuelPanel.descTxt";
-                                 Dialog->show(tr("KnightWarDuelPanel.introduceBtn"), tr(rules), {}, DialogManager::Yes);
+                                 notice(tr(rules), {}, {.title = tr("KnightWarDuelPanel.introduceBtn")});
                              }};
     emperorBtn->onClick = {this, [this] { knightWarPanel->askLog(); }};
     card->onTake = {this, [this] {

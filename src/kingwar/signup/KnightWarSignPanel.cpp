@@ -221,14 +221,12 @@ void KnightWarSignPanel::sign() {
     auto* now = land();
     if (!now || leaving->playing()) return;
     const JsonObject request{{"areaid", area_}, {"star", star_}};
-    auto answered = [this, request](bool yes) {
-        if (!yes) return;
+    auto ask = [this, request] {
         auto then = [this](const Message&) { signedUp(); };
         Socket->Ask(CMD.KingWar_apply, request, {this, then}, {knightWarPanel.get(), &KnightWarPanel::ask});
     };
     auto about = [this] { return std::tuple(area_, star_, gone()); };
-    Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", now->name, now->star), {this, about},
-        {this, answered});
+    confirm(tr("KnightWarSignItem.signBtn.Dialog", now->name, now->star), {this, ask}, {this, about});
 }
 
 // --- the departure ---

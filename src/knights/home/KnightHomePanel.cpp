@@ -83,8 +83,8 @@ void KnightHomePanel::refresh() {
                       auto& order = Data->of<KnightData>();
                       return std::pair(order.shop_free.get(), order.shop_buy.get());
                   }};
-    confirmSpend(DiamondsTip::KnightMarketFresh, tr("KnightHomePanel.DiamondsDialog3", cost.price), price, ask,
-        tr("KnightHomePanel.DiamondsDialog1"));
+    confirmSpend(DiamondsTip::KnightMarketFresh, tr("KnightHomePanel.DiamondsDialog3", cost.price), ask, price,
+        {.title = tr("KnightHomePanel.DiamondsDialog1")});
 }
 
 // --- gifts ---
@@ -114,8 +114,8 @@ void KnightHomePanel::give(int type) {
     if (type <= 2) return ask();
     const union_donate* row = tables().UnionDonateList[type];
     confirmSpend(type == 3 ? DiamondsTip::KnightDonate1 : DiamondsTip::KnightDonate2,
-        tr("KnightHomePanel.DiamondsDialog2", row ? amountOf(row->req) : 0), ask,
-        tr("KnightHomePanel.DiamondsDialog1"));
+        tr("KnightHomePanel.DiamondsDialog2", row ? amountOf(row->req) : 0), ask, {},
+        {.title = tr("KnightHomePanel.DiamondsDialog1")});
 }
 
 void KnightHomePanel::given(int type, const Message& msg) {

@@ -95,11 +95,8 @@ void WorldWarMarryPanel::showRings() { consumeTxt->set(tr("WorldWarMarryPanel.co
 
 void WorldWarMarryPanel::buy() {
     auto bought = [this](const Message&) { showRings(); };
-    auto answer = [this, bought](bool yes) {
-        if (yes) Socket->Ask(CMD.Union_buyring, {}, {this, bought});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMarryPanel.addBtn.Dialog", Cache->setting("wow_ring_price")),
-        {this, answer});
+    auto ask = [this, bought] { Socket->Ask(CMD.Union_buyring, {}, {this, bought}); };
+    confirm(tr("WorldWarMarryPanel.addBtn.Dialog", Cache->setting("wow_ring_price")), {this, ask});
 }
 
 void WorldWarBuyringPanel::onCreate() {
@@ -138,10 +135,7 @@ void WorldWarMarriagePanel::ask(const std::string& question, int id, Handler<> y
         auto row = std::ranges::find(order.marryData.mList, id, &KnightData::MarryInfo::id);
         return row == order.marryData.mList.end() ? std::string() : std::to_string(row->state) + row->uid + row->target;
     };
-    auto answer = [yes = std::move(yes)](bool sure) {
-        if (sure) yes();
-    };
-    Dialog->show(tr("DialogDefaultTitle"), question, {this, couple}, {this, answer});
+    confirm(question, std::move(yes), {this, couple});
 }
 
 void WorldWarMarriagePanel::propose(const KnightData::MarryInfo& to) {

@@ -174,6 +174,6 @@ void ExchangeOffers::take(const Exchange& offer) {
         return now ? now->identity() : "";
     };
     const Subject same{&here, offered};
-    offer.asks ? confirmSpend(offer.asks, offer.question(), same, {&here, ask})
+    offer.asks ? confirmSpend(offer.asks, offer.question(), {&here, ask}, same)
                : confirm(offer.question(), {&here, ask}, same);
 }

@@ -153,8 +153,8 @@ void MerchantPanel::buy(int goods) {
         return std::ranges::any_of(all, [goods](auto& one) { return one.id == goods && one.there; });
     };
     const std::string what = withAmount(ResInfo::str2item(row->res).value_or(ItemInfo()));
-    confirmSpend(DiamondsTip::MerchantBuy, tr("MerchantItem.onClick.DiamondsDialog", what, price.num), {this, offered},
-        {this, pay});
+    confirmSpend(DiamondsTip::MerchantBuy, tr("MerchantItem.onClick.DiamondsDialog", what, price.num), {this, pay},
+        {this, offered});
 }
 
 void MerchantPanel::refresh() {

@@ -236,7 +236,7 @@ void ActHeroLimitPanel::search(Search search) {
     };
     confirmSpend(search == One ? DiamondsTip::ActHeroLimitSearch1 : DiamondsTip::ActHeroLimitSearch2,
         tr(search == One ? "ActHeroLimitPanel.DiamondsDialog.1" : "ActHeroLimitPanel.DiamondsDialog.2", price),
-        {this, [search] { return priceOf(search); }}, {this, ask});
+        {this, ask}, {this, [search] { return priceOf(search); }});
 }
 
 void ActHeroLimitPanel::rest(bool on) {

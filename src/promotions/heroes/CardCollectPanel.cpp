@@ -246,8 +246,8 @@ void CardCollectPanel::makeUp(int which) {
     const int64_t price = priceOf("card_collect_pay");
     Subject piece{this, [this] { return seen().id; }}; // another card may be shown while the question is open
     auto pay = [this, which, card = seen().id] { take(CMD.ActCollectCard_gift, {{"id", card}, {"day", which}}); };
-    confirmSpend(DiamondsTip::CardCollectSign, tr("CardCollectDayItem.signBtn.DiamondsDialog", price), piece,
-        {this, pay});
+    confirmSpend(DiamondsTip::CardCollectSign, tr("CardCollectDayItem.signBtn.DiamondsDialog", price), {this, pay},
+        piece);
 }
 
 void CardCollectPanel::onPiece(const Message& msg) {

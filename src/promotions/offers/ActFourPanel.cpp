@@ -443,7 +443,7 @@ void ActFourPanel::exchange(int id) {
         auto* now = find();
         return now ? now->req + now->res : "";
     };
-    confirmSpend(of.asks, Exchange{.goods = ware->res, .price = ware->req}.question(), {this, offered}, {this, ask});
+    confirmSpend(of.asks, Exchange{.goods = ware->res, .price = ware->req}.question(), {this, ask}, {this, offered});
 }
 
 void ActFourPanel::strike() { // animates the bought item

@@ -91,7 +91,7 @@ void ActSpecialPanel::buy() {
         return now && !finished() ? std::pair(now->index, now->gold) : std::pair(0, 0);
     };
     confirmSpend(DiamondsTip::ActSpecialBuy,
-        tr("ActSpecialPanel.DiamondsDialog", offer->gold, withAmount(itemBox->itemInfo)), {this, forSale}, {this, pay});
+        tr("ActSpecialPanel.DiamondsDialog", offer->gold, withAmount(itemBox->itemInfo)), {this, pay}, {this, forSale});
 }
 
 void ActSpecialPanel::onBuy(int bought, int next) {

@@ -110,7 +110,7 @@ bool ChatPanel::mayEnter(int channel) {
     const char* why = channel == ChatData::Faction && !Data->role->league_id          ? "ChatPanel.familyBtn.Dialog"
                       : channel == ChatData::Knights && Data->role->union_id->empty() ? "ChatPanel.knightBtn.Dialog"
                                                                                       : nullptr;
-    if (why) Dialog->show(tr("DialogDefaultTitle"), tr(why), {}, DialogManager::Yes);
+    if (why) notice(tr(why));
     return !why;
 }
 
@@ -121,7 +121,7 @@ void ChatPanel::entered() {
     showPartner();
     showRed();
     if (channel() == ChatData::Private && !priInfo && Data->of<ChatData>().priList.empty())
-        Dialog->show(tr("DialogDefaultTitle"), tr("ChatPanel.priBtn.Dialog"), {}, DialogManager::Yes);
+        notice(tr("ChatPanel.priBtn.Dialog"));
 }
 
 void ChatPanel::showPri(const ChatData::Msg& with) {
@@ -280,10 +280,7 @@ void ChatPanel::handOut() {
                                      Data->of<ChatData>().redPacketInfo.my = msg.data()["next"].number();
                                      Socket->Send(CMD.Chat_getredpacket);
                                  }};
-    auto give = [next, type = channel()](bool yes) {
-        if (yes) Socket->Ask(CMD.Chat_sendredpacket, {{"type", type}}, next);
-    };
+    auto give = [next, type = channel()] { Socket->Ask(CMD.Chat_sendredpacket, {{"type", type}}, next); };
     Subject packet{this, [] { return Data->of<ChatData>().redPacketInfo.my; }};
-    Dialog->show(tr("DialogDefaultTitle"), tr("ChatPanel.sendRedBtn.Dialog", row ? row->name : ""), packet,
-        {this, give});
+    confirm(tr("ChatPanel.sendRedBtn.Dialog", row ? row->name : ""), {this, give}, packet);
 }

@@ -175,8 +175,8 @@ void FriendFightPanel::refresh() {
                         run.stop();
                         Socket->Ask(CMD.FriendWar_refresh);
                     }};
-    confirmSpend(DiamondsTip::FirendFightFresh, tr("FriendFightPanel.freshBtn.DiamondsDialog", price()),
-        {this, [this] { return price(); }}, renew);
+    confirmSpend(DiamondsTip::FirendFightFresh, tr("FriendFightPanel.freshBtn.DiamondsDialog", price()), renew,
+        {this, [this] { return price(); }});
 }
 
 void FriendFightPanel::inspire() {
@@ -186,12 +186,9 @@ void FriendFightPanel::inspire() {
         fights.inspire = fights.inspire + 1;
         show();
     };
-    auto answer = [this, inspired](bool yes) {
-        if (yes) Socket->Ask(CMD.FriendWar_inspire, {}, {this, inspired});
-    };
+    auto ask = [this, inspired] { Socket->Ask(CMD.FriendWar_inspire, {}, {this, inspired}); };
     std::string price = StringUtil::formatCount(priceOf("friendship_inspire_req"));
-    Dialog->show(tr("DialogDefaultTitle"), tr("FriendFightPanel.inspireBtn.DiamondsDialog", price, effect),
-        {this, answer});
+    confirm(tr("FriendFightPanel.inspireBtn.DiamondsDialog", price, effect), {this, ask});
 }
 
 // --- fights ---

@@ -309,7 +309,7 @@ void SevenDaysPanel::buy() {
     auto pay = [this, bought, id = rows.back()->id] { Socket->Ask(CMD.ActCrazy7_buy, {{"id", id}}, {this, bought}); };
     Subject day{this, [this] { return nowDay; }};
     confirmSpend(DiamondsTip::SevenDaysBuy,
-        tr("SevenDaysPanel.DiamondsDialog", rows.back()->sale_price, rows.back()->title), day, {this, pay});
+        tr("SevenDaysPanel.DiamondsDialog", rows.back()->sale_price, rows.back()->title), {this, pay}, day);
 }
 
 void SevenDaysPanel::forget() { // at midnight, before the new day is requested

@@ -178,7 +178,7 @@ void SignInPanel::makeUp(int day) {
     auto* price = Cache->of<WelfareTables>().SignAddList[time()];
     if (!price) return Tip->show(tr("SignInPanel.noMore"));
     Handler<> pay{this, [day] { Socket->Ask(CMD.Sign_start, {{"point", day}}); }};
-    confirmSpend(DiamondsTip::SignIn, tr("SignInItem.bu.DiamondsDialog", amountOf(price->req)), {this, time}, pay);
+    confirmSpend(DiamondsTip::SignIn, tr("SignInItem.bu.DiamondsDialog", amountOf(price->req)), pay, {this, time});
 }
 
 void SignInPanel::onSign(const Message& msg) { // WelfareHub has already updated the data

@@ -31,8 +31,8 @@ void QuickRisePanel::onEnable() {
 }
 
 void QuickRisePanel::buy() {
-    confirmSpend(DiamondsTip::CatchupBuy, tr("QuickRisePanel.DiamondsDialog", cost(), goal()), {this, &goal},
-        {this, [] { Socket->Ask(CMD.ActCatchup_do); }});
+    confirmSpend(DiamondsTip::CatchupBuy, tr("QuickRisePanel.DiamondsDialog", cost(), goal()),
+        {this, [] { Socket->Ask(CMD.ActCatchup_do); }}, {this, &goal});
 }
 
 void QuickRisePanel::onDo(const Message&) { main->welfare->endCatchup(); }

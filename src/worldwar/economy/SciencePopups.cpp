@@ -168,12 +168,9 @@ void Wow3ScienceAllpopupPanel::showCost(const Sciences::Rows& science) {
 
 void Wow3ScienceAllpopupPanel::begin() {
     if (!golds_) return panel_->research(id_);
-    auto answer = [this, id = id_](bool yes) {
-        if (yes) panel_->research(id);
-    };
+    auto pay = [this, id = id_] { panel_->research(id); };
     const std::string question = tr("您確定要花費{0}彩鑽(只消耗彩鑽)進行升級嗎？", golds_);
-    Subject same{this, [this] { return std::pair(id_, golds_); }};
-    Dialog->show(tr("DialogDefaultTitle"), question, same, {this, answer}, DialogManager::OkCancel, {tr("BtnEnsure")});
+    confirm(question, {this, pay}, {this, [this] { return std::pair(id_, golds_); }});
 }
 
 // --- the four sciences of the troops ---

@@ -110,13 +110,10 @@ void ExchangeMarket::trade() {
         SoundUtils::PlaySFX(SoundUtils::dingdong);
         traded();
     };
-    auto answer = [this, source, target, num = received_, done](bool yes) {
-        const JsonObject trade{{"source", source}, {"target", target}, {"num", num}};
-        if (yes) Socket->Ask(CMD.WorldWar_exchange, trade, {this, done});
-    };
-    Dialog->show(tr("DialogDefaultTitle"),
-        tr("Wow3ExchangePanel.Dialog", tr("Resource." + source), given_, tr("Resource." + target), received_),
-        {this, answer});
+    const JsonObject what{{"source", source}, {"target", target}, {"num", received_}};
+    auto ask = [this, what, done] { Socket->Ask(CMD.WorldWar_exchange, what, {this, done}); };
+    confirm(tr("Wow3ExchangePanel.Dialog", tr("Resource." + source), given_, tr("Resource." + target), received_),
+        {this, ask});
 }
 
 // --- the exchange ---
@@ -184,12 +181,10 @@ void Wow3PolicyPanel::onInfo(const Message&) {
 }
 
 void Wow3PolicyPanel::askForScience() {
-    auto answer = [](bool yes) {
+    auto go = [] {
         constexpr int tab = 3, road = 29;
-        if (!yes) return;
         main->worldEconomy->wow3PolicyPanel.close();
         main->worldArmy->skip2Wow3SciencePanel(tab, road);
     };
-    Dialog->show(tr("DialogDefaultTitle"), tr("Wow3PolicyPanel.ask"), {this, answer}, DialogManager::OkCancel,
-        {tr("Wow3PolicyPanel.go")});
+    confirm(tr("Wow3PolicyPanel.ask"), {this, go}, {}, {.yes = tr("Wow3PolicyPanel.go")});
 }

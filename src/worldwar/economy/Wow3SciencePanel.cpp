@@ -306,8 +306,7 @@ void Wow3SciencePanel::hurry(int id) {
     auto done = [this](const Message&) { closePopups(); }; // the level itself arrives with "techdone"
     auto ask = [this, id, done] { Socket->Ask(CMD.WorldWar_speedTech, {{"id", id}}, {this, done}); };
     confirmSpend(DiamondsTip::Wow3ScienceMission,
-        tr("Wow3ScienceMissionPanel.DiamondsDialog", priceOf("wow_science_clearcd_cost")), Subject{this, end},
-        {this, ask});
+        tr("Wow3ScienceMissionPanel.DiamondsDialog", priceOf("wow_science_clearcd_cost")), {this, ask}, {this, end});
 }
 
 void Wow3SciencePanel::redrawPopups() {

@@ -98,11 +98,8 @@ void WorldWarBackItem::askBack() {
     const int minutes = Cache->number("wow_back_cd") / 60;
     const std::string text =
         info_.state == Fighting ? tr("WorldWarBackItem.recallBtn.tip") : tr("WorldWarBackItem.recallBtn.tip1", minutes);
-    auto answer = [this](bool yes) {
-        if (yes) send(CMD.WorldWar_back);
-    };
-    Dialog->show(tr("DialogDefaultTitle"), text, {this, [this] { return info_.id; }}, {this, answer},
-        DialogManager::OkCancel, {tr("WorldWarBackItem.recallBtn"), tr("BtnCancel")});
+    confirm(text, {this, [this] { send(CMD.WorldWar_back); }}, {this, [this] { return info_.id; }},
+        {.yes = tr("WorldWarBackItem.recallBtn")});
 }
 
 void WorldWarBackItem::askQuickBack() {
@@ -111,16 +108,13 @@ void WorldWarBackItem::askQuickBack() {
         send(CMD.WorldWar_back, {{"urgent", 1}});
     };
     confirmSpend(DiamondsTip::Wow3QuickBack,
-        tr("WorldWarBackItem.quickBtn.tip", Cache->setting("wow_back_immediately_cost")),
-        {this, [this] { return info_.id; }}, {this, hurry});
+        tr("WorldWarBackItem.quickBtn.tip", Cache->setting("wow_back_immediately_cost")), {this, hurry},
+        {this, [this] { return info_.id; }});
 }
 
 void WorldWarBackItem::askHome() {
-    auto answer = [this](bool yes) {
-        if (yes) send(CMD.WorldWar_retreat);
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarBackItem.homeBtn.tip"), {this, [this] { return info_.id; }},
-        {this, answer});
+    confirm(tr("WorldWarBackItem.homeBtn.tip"), {this, [this] { send(CMD.WorldWar_retreat); }},
+        {this, [this] { return info_.id; }});
 }
 
 // --- the smaller rows ---

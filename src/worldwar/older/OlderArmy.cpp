@@ -88,12 +88,9 @@ void WorldWarRecruitItem::show(const TroopInfo& troop) {
     sliderItem->show(troop);
     fireBtn->onClick = {this, [this, level = troop.id] {
                             const int num = sliderItem->num();
-                            auto answer = [level, num](bool yes) {
-                                const std::string pair = std::to_string(level) + ":" + std::to_string(num);
-                                if (yes) Socket->Ask(CMD.WorldWar_dismiss, {{"data", pair}});
-                            };
-                            Dialog->show(tr("DialogDefaultTitle"),
-                                tr("WorldWarRecruitItem.ask", soldierName(level), num), {this, answer});
+                            const std::string pair = std::to_string(level) + ":" + std::to_string(num);
+                            auto ask = [pair] { Socket->Ask(CMD.WorldWar_dismiss, {{"data", pair}}); };
+                            confirm(tr("WorldWarRecruitItem.ask", soldierName(level), num), {this, ask});
                         }};
 }
 

@@ -72,15 +72,12 @@ void RuneListPanel::tap(int id, bool button) {
     if (worn && worn->id == id) return set(WorldWarRuneData::TakeOff, id);
     const std::string wearer = RuneTexts::wearer(*rune);
     if (wearer.empty()) return set(WorldWarRuneData::PutOn, id);
-    auto agreed = [this, id](bool yes) {
-        if (yes) set(WorldWarRuneData::PutOn, id);
-    };
+    auto agreed = [this, id] { set(WorldWarRuneData::PutOn, id); };
     const Subject sameWearer{this, [id] {
                                  auto* now = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
                                  return now ? now->heroid : -1;
                              }};
-    Dialog->show(tr("DialogDefaultTitle"), tr(worn ? "RuneListItem.changeDialog" : "RuneListItem.equipDialog", wearer),
-        sameWearer, {this, agreed});
+    confirm(tr(worn ? "RuneListItem.changeDialog" : "RuneListItem.equipDialog", wearer), {this, agreed}, sameWearer);
 }
 
 void RuneListPanel::set(int type, int rune) {

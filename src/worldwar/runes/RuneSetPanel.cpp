@@ -187,11 +187,8 @@ void RuneSetPanel::tap(int place) {
     auto& runes = Data->of<WorldWarRuneData>();
     if (!hero || !runes.runeList) return;
     if (!runes.runeList->empty()) return runeListPanel->show(place, *hero);
-    auto go = [this](bool yes) {
-        if (yes) node().around<RunePanel>()->toWorkshop();
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("RuneSetPanel.noRune"), {this, go}, DialogManager::OkCancel,
-        {tr("RunePanel.goto")});
+    auto go = [this] { node().around<RunePanel>()->toWorkshop(); };
+    confirm(tr("RuneSetPanel.noRune"), {this, go}, {}, {.yes = tr("RunePanel.goto")});
 }
 
 void RuneSetPanel::onSetRune(const Message& msg) {

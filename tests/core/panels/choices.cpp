@@ -98,7 +98,7 @@ struct DealPanel : BaseBehaviour {
     std::string log;
     void buy() { log += "bought for " + std::to_string(price); }
     void ask() {
-        confirmSpend(DiamondsTip::MerchantBuy, "?", {this, [this] { return price; }}, {this, &DealPanel::buy});
+        confirmSpend(DiamondsTip::MerchantBuy, "?", {this, &DealPanel::buy}, {this, [this] { return price; }});
     }
     void fight(bool yes) { log += yes ? "yes" : "no"; }
 };

@@ -207,11 +207,11 @@ void Wow3BornPanel::greet() {
 void Wow3BornPanel::settle() { // for a whole season
     if (!select) return;
     const auto chosen = [this] { return select ? select->id() : 0; };
-    auto answer = [this, chosen](bool yes) {
-        if (yes) Socket->Ask(CMD.WorldWar_enter, {{"cityid", chosen()}}, {this, [this](const Message&) { enter(); }});
+    auto go = [this, chosen] {
+        Socket->Ask(CMD.WorldWar_enter, {{"cityid", chosen()}}, {this, [this](const Message&) { enter(); }});
     };
-    Dialog->show(tr("DialogDefaultTitle"), tr("Wow3BornPanel.ask", select->info()->name), {this, chosen},
-        {this, answer}, DialogManager::OkCancel, {tr("Wow3BornPanel.goTxt")});
+    confirm(tr("Wow3BornPanel.ask", select->info()->name), {this, go}, {this, chosen},
+        {.yes = tr("Wow3BornPanel.goTxt")});
 }
 
 // The war begins anew for the player. The view moves into the land while the server tells of the new city.

@@ -121,8 +121,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
 }
 
 void RuneDecPanel::ask() {
-    auto agreed = [this](bool yes) {
-        if (!yes) return;
+    auto agreed = [this] {
         Socket->Ask(CMD.WorldWar_resolveRune, {{"id", resID()}}, {this, [this](const Message&) { broken(); }});
     };
     const Subject theseRunes{this, [this] { return resID(); }};
@@ -132,7 +131,7 @@ void RuneDecPanel::ask() {
     });
     const std::string question =
         tr(precious ? "RuneDecPanel.DecTip2" : "RuneDecPanel.DecTip1", selRuneId.all().size(), yield_, precious);
-    Dialog->show(tr("DialogDefaultTitle"), question, theseRunes, {this, agreed});
+    confirm(question, {this, agreed}, theseRunes);
 }
 
 void RuneDecPanel::broken() { // the shell chews and hiccups, and stones hop out

@@ -190,13 +190,11 @@ void Wow3WorkshopPanel::act() {
 }
 
 void Wow3WorkshopPanel::goToScience() {
-    auto go = [](bool yes) {
-        if (!yes) return;
+    auto go = [] {
         main->worldMap->showWorldWarPanel();
         main->worldArmy->skip2Wow3SciencePanel(3, Workshop::placesScience);
     };
-    Dialog->show(tr("DialogDefaultTitle"), tr("Wow3WorkshopItem.lock", front_), {this, go}, DialogManager::OkCancel,
-        {tr("RunePanel.goto")});
+    confirm(tr("Wow3WorkshopItem.lock", front_), {this, go}, {}, {.yes = tr("RunePanel.goto")});
 }
 
 // Uses an hourglass, or diamonds if there is none. Another stone may come to the front before the player confirms.
@@ -208,12 +206,12 @@ void Wow3WorkshopPanel::hurry() {
                                return info && !info->done ? info->expire : 0;
                            }};
     if (held > 0)
-        confirmSpend(DiamondsTip::WorkShopHaveAcc, tr("Wow3WorkshopItem.DiamondsDialog1", 1, held), thisRune,
-            {this, [this, slot] { speed(slot, false); }});
+        confirmSpend(DiamondsTip::WorkShopHaveAcc, tr("Wow3WorkshopItem.DiamondsDialog1", 1, held),
+            {this, [this, slot] { speed(slot, false); }}, thisRune);
     else
         confirmSpend(DiamondsTip::WorkShopNoAcc,
-            tr("Wow3WorkshopItem.DiamondsDialog2", priceOf("wow_rune_clearcd_cost")), thisRune,
-            {this, [this, slot] { speed(slot, true); }});
+            tr("Wow3WorkshopItem.DiamondsDialog2", priceOf("wow_rune_clearcd_cost")),
+            {this, [this, slot] { speed(slot, true); }}, thisRune);
 }
 
 void Wow3WorkshopPanel::speed(int slot, bool gold) {

@@ -92,9 +92,7 @@ static void left(const Message&) { // wherever the player is: the map of the war
 
 void Wow3UnionInfoPanel::leave() {
     constexpr int hour = 3600;
-    auto answer = [](bool yes) {
-        if (yes) Socket->Ask(CMD.WorldWar_exitAlliance, {}, {main->worldSociety, left});
-    };
-    Dialog->show(tr("DialogDefaultTitle"), tr("Wow3UnionPanel.tip", Cache->number("wow_alliance_exit_cd") / hour),
-        {this, answer}, DialogManager::OkCancel, {tr("Wow3UnionPanel.tipbtn")});
+    auto go = [] { Socket->Ask(CMD.WorldWar_exitAlliance, {}, {main->worldSociety, left}); };
+    confirm(tr("Wow3UnionPanel.tip", Cache->number("wow_alliance_exit_cd") / hour), {this, go}, {},
+        {.yes = tr("Wow3UnionPanel.tipbtn")});
 }

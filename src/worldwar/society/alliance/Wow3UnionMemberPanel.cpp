@@ -97,13 +97,10 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
 }
 
 void Wow3UnionEditPanel::apply() {
-    auto sendAway = [this](bool yes) {
-        if (yes) operation(SendAway);
-    };
     if (box[Lead].on()) return transferPanel->setActive(true);
     if (box[Expel].on())
-        return Dialog->show(tr("Wow3UnionEditPanel.box4.1"), tr("Wow3UnionEditPanel.box4.2", plain(member_.role_name)),
-            {this, sendAway});
+        return confirm(tr("Wow3UnionEditPanel.box4.2", plain(member_.role_name)),
+            {this, [this] { operation(SendAway); }}, {}, {.title = tr("Wow3UnionEditPanel.box4.1")});
     for (Choice choice : {Deputy, Counsel, Envoy, Plain})
         if (box[choice].on()) return operation(Appoint, postOf[choice]);
 }
