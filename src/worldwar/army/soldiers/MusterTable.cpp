@@ -243,6 +243,25 @@ void MusterSheet::lost() {
     refresh();
 }
 
+void MusterSheet::enlist(const Message& msg, bool atOnce) {
+    auto& army = Data->of<WorldWarArmyData>();
+    army.initConscriptBack(msg.data());
+    const auto& back = *army.conBack;
+    if (atOnce && army.con) {
+        army.con->rnum = back.rnum;
+        army.con->rmax = back.rmax;
+        army.con->rexpire = back.rexpire;
+    }
+    for (auto& told : back.conList) {
+        auto* hero = troop_.hero(told.heroid);
+        if (!hero) continue;
+        if (atOnce) hero->num = told.num;
+        hero->conscript = told.conscript;
+        hero->expire = told.expire;
+    }
+    troop_.count();
+}
+
 void MusterSheet::onTroop(const Message& msg) {
     auto& army = Data->of<WorldWarArmyData>();
     army.initNewTroopMain(msg.data());

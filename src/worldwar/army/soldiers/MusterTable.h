@@ -98,6 +98,8 @@ protected:
     void choose(SharedStock stock); // keeps the choices made so far
     void chooseNone();              // the tables stay, as fingers may still be on them
     void lost();                    // no answer came: a second tap must not use the same soldiers again
+    // Takes over who has come or is under way now. atOnce: soldiers of the reserve, who need no time.
+    void enlist(const Message& msg, bool atOnce);
     void onTroop(const Message& msg);
     void onConscriptDone(const Message& msg);
     static constexpr size_t places = 5;

@@ -73,22 +73,7 @@ void Wow3RecruitAccPanel::speed() {
 }
 
 void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initConscriptBack(msg.data());
-    const auto& back = *army.conBack;
-    if (army.con) {
-        army.con->rnum = back.rnum;
-        army.con->rmax = back.rmax;
-        army.con->rexpire = back.rexpire;
-    }
-    for (auto& told : back.conList) {
-        auto* hero = troop_.hero(told.heroid);
-        if (!hero) continue;
-        hero->num = told.num;
-        hero->conscript = told.conscript;
-        hero->expire = told.expire;
-    }
-    troop_.count();
+    enlist(msg, true);
     constexpr float seen = .9f; // by then everybody wears a helmet
     over_ = true;
     process().sound().effect("drum");

@@ -155,22 +155,9 @@ void Wow3RecruitPanel::recruit() {
 }
 
 void Wow3RecruitPanel::OnConscript(const Message& msg) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initConscriptBack(msg.data());
-    const auto& back = *army.conBack;
-    if (back.reserve && army.con) {
-        army.con->rnum = back.rnum;
-        army.con->rmax = back.rmax;
-        army.con->rexpire = back.rexpire;
-    }
-    for (auto& told : back.conList) {
-        auto* hero = troop_.hero(told.heroid);
-        if (!hero) continue;
-        (back.reserve ? hero->num : hero->conscript) = back.reserve ? told.num : told.conscript;
-        hero->expire = told.expire;
-    }
-    troop_.count();
-    serve(back.reserve);
+    const bool reserve = msg.data()["reserve"].number();
+    enlist(msg, reserve);
+    serve(reserve);
 }
 
 void Wow3RecruitPanel::cancel(int pid) {
