@@ -40,7 +40,6 @@ void LeagueHunterPanel::onEnable() {
 // --- the floor shown ---
 
 void LeagueHunterPanel::showMonster(int floor) {
-    cancelInvoke(&LeagueHunterPanel::goOn);
     _nowId = std::clamp(floor, 1, std::max(1, floors().Count()));
     auto* row = floors()[_nowId];
     if (!row) {
@@ -176,12 +175,11 @@ void LeagueHunterPanel::take(const Message& msg) {
     if (!isActive()) return;
     showMonster(before);
     winSign->setActive(false);
-    if (league.boss_id > before) invoke(.4f, &LeagueHunterPanel::goOn);
+    if (league.boss_id > before) main->addShowList({this, &LeagueHunterPanel::goOn}); // after the reward
 }
 
-void LeagueHunterPanel::goOn() { // after the player has seen the reward
-    if (!isActive() || _nowId >= Data->of<LeagueData>().boss_id) return;
-    if (main->items->awardGivePanel.visible()) return invoke(.2f, &LeagueHunterPanel::goOn);
+void LeagueHunterPanel::goOn() {
+    if (!isActive() || _nowId + 1 != Data->of<LeagueData>().boss_id) return; // the player looks at another floor
     stamp(*winSign);
     if (_nowId < floors().Count()) winSign->after(.4f, {this, [this] { climb(_nowId + 1); }});
 }
