@@ -28,23 +28,21 @@ void WorldArmyHub::skip2Wow3SciencePanel(int tab, int id) {
 void WorldArmyHub::enterCity(Handler<> page) {
     const auto& world = Data->of<WorldWarData>();
     if (world.mainCityPos) return page();
-    if (world.Init && main->worldMap->worldWarPanel.visible()) return showWow3BornPanel();
-    wanted_ = std::move(page);
+    auto& war = main->worldMap->worldWarPanel;
+    if (world.Init && war.visible()) return showWow3BornPanel();
     main->worldMap->showWorldWarPanel();
-}
-
-void WorldArmyHub::onWorldInfo(const Message& msg) {
-    const bool settled = msg.data()["x"].number() || msg.data()["y"].number();
-    if (wanted_ && settled && main->worldMap->worldWarPanel.visible()) return invoke(0, &WorldArmyHub::openCity);
-    wanted_ = {};
+    auto enter = [&war, page] {
+        if (war.visible()) page();
+    };
+    war->map->whenKnown({this, enter});
 }
 
 void WorldArmyHub::showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land,
-    int march) {
+    March march) {
     auto& panel = wow3BattlePanel.load();
     panel.tileInfo = tile;
     panel.resInfo = land;
-    panel.type = ::March(march);
+    panel.type = march;
     if (auto* war = main->worldMap->worldWarPanel.get()) war->makeRoom();
     wow3BattlePanel.showOver();
 }
@@ -72,7 +70,7 @@ void WorldArmyHub::panels(PanelList& all) {
             main->worldMap->showWorldWarPos(to.x, to.y);
             const WorldWarData::TileInfo tile{.type = type, .x = to.x, .y = to.y, .uid = Data->role->uid};
             const int terrain = main->worldMap->worldWarPanel->map->searchMap(to);
-            showWow3BattlePanel(tile, Cache->WowPersonalBuildingInfoList[terrain], int(kind));
+            showWow3BattlePanel(tile, Cache->WowPersonalBuildingInfoList[terrain], kind);
         };
         auto& row = all.add(std::string("Wow3BattlePanel") + name, open).after(2);
         if (troop) row.press("bottom/itemScrollView/#" + std::to_string(troop));
@@ -88,7 +86,7 @@ void WorldArmyHub::panels(PanelList& all) {
     march(".farm", {434, 840}, ::March::Farm, 1);
     march(".moveIn", {435, 841}, ::March::MoveIn, 3, TILE_FORTRESS);
     auto nobody = [this] {
-        showWow3BattlePanel({.type = TILE_LAND, .x = 434, .y = 835}, nullptr, int(::March::Attack));
+        showWow3BattlePanel({.type = TILE_LAND, .x = 434, .y = 835}, nullptr, ::March::Attack);
         auto none = [] { Socket->receive({std::string(CMD.WorldWar_troop), {{"data", JsonObject()}}}); };
         process().after(.5f, {this, none});
     };

@@ -18,6 +18,7 @@ class Wow3ReportResultPanel;
 class Wow3RolePanel;
 class Wow3SiegeAnimationPanel;
 struct wow_personal_building_info;
+enum class March;
 
 class WorldArmyHub : public HubPart {
 public:
@@ -54,8 +55,8 @@ public:
     void lookWow3Report(int id, int win); // a report from the player's own list
     void showWow3MapPanel();
     void showWow3BornPanel();
-    // The tile, what grows there (null: unknown), and the kind of march as in WorldWarMapMenu
-    void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, int march);
+    // The tile, what grows there (null: unknown), and the kind of march
+    void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, March march);
     void showWow3FortPanel();     // the fortress that the server told of last
     void showWow3FortressPanel(); // the plan for its next level
     void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // founds one
@@ -68,10 +69,6 @@ private:
     void reportPanels(PanelList& all);
     void soldierPanels(PanelList& all);
     void territoryPanels(PanelList& all);
-    void onWorldInfo(const Message& msg);
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);
-    void openCity() { std::exchange(wanted_, {})(); }
-    Handler<> wanted_; // opens the wanted page once the map knows where the city is
-    Replies replies{this, {{CMD.WorldWar_getinfo, {this, &WorldArmyHub::onWorldInfo}, Replies::Alive}}};
 };

@@ -16,9 +16,6 @@
 #include "worldwar/map/land/WorldWarMap.h"
 #include "worldwar/society/WorldSocietyHub.h"
 
-// Kinds of marches; the values are the server's.
-enum March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
-
 void WorldWarMenuItem::show(const std::string& icon, const std::string& text) {
     iconSp->set(icon);
     getTxt->set(text);
@@ -38,9 +35,9 @@ void WorldWarMapMenu::onCreate() {
     does(*cancelBtn, [this] { giveUp(); });
     does(*buildBtn, [this] { main->worldArmy->buildFortress(tileInfo, resInfo); });
     does(*atkBtn, [this] { march(attackType()); });
-    does(*holdBtn, [this] { march(Hold); });
-    does(*farmBtn, [this] { march(Farm); });
-    does(*moveBtn, [this] { march(MoveIn); });
+    does(*holdBtn, [this] { march(March::Hold); });
+    does(*farmBtn, [this] { march(March::Farm); });
+    does(*moveBtn, [this] { march(March::MoveIn); });
     does(*cityBtn, [] { main->worldArmy->showWow3MainPanel(); });
     does(*fBtn, [this] { map_->openFortress(tileInfo.fortress_id); });
     does(*reportBtn, [this] { main->worldArmy->lookReportOf(tileInfo.pos()); });
@@ -310,7 +307,8 @@ void WorldWarMapMenu::giveUp() {
     confirm(tr("WorldWarMapMenu.Dialog1", at), {this, send});
 }
 
-int WorldWarMapMenu::attackType() const {
+March WorldWarMapMenu::attackType() const {
+    using enum March;
     if (isBuilding(tileInfo.type)) return tileInfo.alliance_id.empty() ? AttackFree : AttackOwned;
     if (tileInfo.type == TILE_BUILDING_WALL) return tileInfo.uid.empty() ? AttackFree : AttackOwned;
     if (type_ == Self_Res) return Shift;
@@ -318,4 +316,4 @@ int WorldWarMapMenu::attackType() const {
     return land && tileInfo.uid != Data->role->uid.get() ? AttackOwned : Attack;
 }
 
-void WorldWarMapMenu::march(int type) { main->worldArmy->showWow3BattlePanel(tileInfo, resInfo, type); }
+void WorldWarMapMenu::march(March type) { main->worldArmy->showWow3BattlePanel(tileInfo, resInfo, type); }

@@ -2,6 +2,7 @@
 // armies. Below the tile stand its yield and its guards.
 #pragma once
 #include "core/panels/CountdownLabel.h"
+#include "worldwar/army/troops/March.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/map/WorldWarMenuTip2.h"
 
@@ -85,8 +86,8 @@ private:
     void bookmark();
     void share();
     void giveUp();
-    void march(int type);
-    int attackType() const;
+    void march(March type);
+    March attackType() const;
     menuType type_ = Block;
     float above_ = 0, below_ = 0, beside_ = 0;
     size_t rows_ = 0;

@@ -187,7 +187,7 @@ TEST_F(TroopTest, TheServerCountsTheTroopAnewAfterEitherSheetForSoldiers) {
 TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     auto march = [&](March type) -> Wow3BattlePanel& {
         hub->worldArmy->showWow3BattlePanel({.type = TILE_LAND, .x = 475, .y = 766},
-            Cache->WowPersonalBuildingInfoList[1], int(type));
+            Cache->WowPersonalBuildingInfoList[1], type);
         client.step(.1);
         EXPECT_EQ(asked(), R"(WorldWar.troop {"go":1})");
         say("troop", heroes);
@@ -240,7 +240,7 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
 TEST_F(TroopTest, WhoIsToldOfNoTroopsComesBackToTheMap) {
     auto& war = *hub->worldMap->worldWarPanel.get();
     war.openBtn->tap();
-    hub->worldArmy->showWow3BattlePanel({.type = TILE_LAND, .x = 475, .y = 766}, nullptr, int(March::Attack));
+    hub->worldArmy->showWow3BattlePanel({.type = TILE_LAND, .x = 475, .y = 766}, nullptr, March::Attack);
     client.step(.1);
     client.refuse("WorldWar.troop", "不行");
     client.step(1);
@@ -250,8 +250,7 @@ TEST_F(TroopTest, WhoIsToldOfNoTroopsComesBackToTheMap) {
 }
 
 TEST_F(TroopTest, OfALargeGarrisonAsManyFiguresLieAsFallToTheTroop) {
-    hub->worldArmy->showWow3BattlePanel({.type = TILE_BUILDING_LARGE, .x = 475, .y = 766}, nullptr,
-        int(March::AttackFree));
+    hub->worldArmy->showWow3BattlePanel({.type = TILE_BUILDING_LARGE, .x = 475, .y = 766}, nullptr, March::AttackFree);
     client.step(.1);
     say("troop", heroes);
     client.step(.3);

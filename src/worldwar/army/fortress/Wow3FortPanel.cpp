@@ -346,7 +346,7 @@ void Wow3FortPanel::moveIn() {
         .name = fort.name};
     const auto* land = war ? Cache->WowPersonalBuildingInfoList[war->map->searchMap(pos)] : nullptr;
     hideMovie();
-    main->worldArmy->showWow3BattlePanel(tile, land, int(March::MoveIn));
+    main->worldArmy->showWow3BattlePanel(tile, land, March::MoveIn);
 }
 
 void Wow3FortPanel::retreat(int troop) {

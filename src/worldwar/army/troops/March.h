@@ -1,8 +1,11 @@
-// Distances and times of marches in the world war, and times of farming. The server uses the same formulas.
+// The kinds of marches in the world war, their distances and times, and times of farming. The server uses the same
+// formulas.
 #pragma once
 #include "worldwar/map/land/WorldPos.h"
 #include <algorithm>
 #include <cstdint>
+
+enum class March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
 
 inline float marchDistance(WorldPos from, WorldPos to, float unit) { // unit: distance between two tiles
     const WorldPos way = to - from;

@@ -17,7 +17,6 @@
 #include "hub/guide/GuideManager.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/WorldArmyTables.h"
-#include "worldwar/army/troops/March.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/map/land/Terrain.h"

@@ -6,15 +6,13 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "worldwar/army/troops/MapSheet.h"
+#include "worldwar/army/troops/March.h"
 #include "worldwar/army/troops/Troop.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/map/land/CitySiege.h"
 
 struct wow_personal_building_info;
 class Wow3BattlePanel;
-
-// The kinds of marches in the tile's menu; the values are the server's.
-enum class March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
 
 // A base.
 class Wow3BattleCity : public BaseBehaviour {

@@ -309,8 +309,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     redraw();
     marches->redraw();
     askAreas(); // after a reconnection the view may be elsewhere
-    if (auto wanted = std::exchange(wanted_, {})) showPos(*wanted);
-    if (auto goal = std::exchange(goal_, {})) showNearest(goal->first, goal->second);
+    std::exchange(go_, {})();
 }
 
 void WorldWarMap::clearWorldWar() {
@@ -319,8 +318,7 @@ void WorldWarMap::clearWorldWar() {
     hideSelcet();
     marches->cancelFollow();
     halt();
-    wanted_.reset();
-    goal_.reset();
+    go_ = {};
     opens_.reset();
     known_ = false;
     Data->forget<WorldWarData, WorldWarArmyData, WorldWarEconomyData, WorldWarSocietyData>();
@@ -365,8 +363,10 @@ void WorldWarMap::onUpdate() {
     showHome();
 }
 
+void WorldWarMap::whenKnown(Handler<> go) { known_ ? go() : void(go_ = std::move(go)); }
+
 void WorldWarMap::showPos(Pos tile) {
-    if (!known_) return void(wanted_ = tile);
+    if (!known_) return whenKnown({this, [this, tile] { showPos(tile); }});
     hideSelcet();
     marches->cancelFollow();
     opens_ = tile;
@@ -382,7 +382,7 @@ void WorldWarMap::showPos(Pos tile) {
 }
 
 void WorldWarMap::showNearest(Goal goal, const std::string& yields) {
-    if (!known_) return void(goal_ = {goal, yields});
+    if (!known_) return whenKnown({this, [this, goal, yields] { showNearest(goal, yields); }});
     const auto tile = nearestFor(goal, terrain_, yields);
     tile ? showPos(*tile) : goHome();
 }

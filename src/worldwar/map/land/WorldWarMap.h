@@ -41,7 +41,8 @@ public:
     int searchMap(Pos tile) const { return terrain_.at(tile); }
     Pos middle() const { return middle_; }
 
-    void showPos(Pos tile);                                      // moves there and opens the menu
+    void whenKnown(Handler<> go); // at once, or after the first answer; only the newest one is kept
+    void showPos(Pos tile);       // moves there and opens the menu
     void showNearest(Goal goal, const std::string& yields = {}); // the same for a place that one could take now
     void goHome();
     void showSelect(Pos tile);
@@ -137,13 +138,12 @@ private:
     int half_ = 9;                       // number of tiles from the middle to the edge of the window
     std::vector<WorldFloor*> floorList_; // a tile uses the entry of its x and y modulo 2 * half_
     Pos middle_{-1000000, 0};
-    bool known_ = false;                               // the first answer has arrived
-    bool stale_ = false;                               // tiles have changed since the last drawing
-    std::optional<Pos> wanted_;                        // where to go after the first answer
-    std::optional<std::pair<Goal, std::string>> goal_; // the same
-    std::optional<Pos> opens_;                         // the tile to open when the land stops moving
-    std::string asked_;                                // the last request for areas
-    bool answered_ = false;                            // the server has answered it
-    std::optional<Pos> honours_;                       // the won city for whose fighters the server was asked
-    std::vector<Vec2> written_;                        // places of tiles with names or countdowns
+    bool known_ = false;         // the first answer has arrived
+    bool stale_ = false;         // tiles have changed since the last drawing
+    Handler<> go_;               // what waits for the first answer
+    std::optional<Pos> opens_;   // the tile to open when the land stops moving
+    std::string asked_;          // the last request for areas
+    bool answered_ = false;      // the server has answered it
+    std::optional<Pos> honours_; // the won city for whose fighters the server was asked
+    std::vector<Vec2> written_;  // places of tiles with names or countdowns
 };
