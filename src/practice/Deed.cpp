@@ -316,13 +316,26 @@ Army Deed::own() {
     return army;
 }
 
+const Thing& Deed::card(const std::string& uid) {
+    if (uid == role.text("uid")) return role;
+    auto [card, fresh] = cards_.try_emplace(uid);
+    if (fresh) card->second.all = Json(look_("Role.info", {{"uid", uid}})).members();
+    return card->second;
+}
+
+JsonObject Deed::person(const std::string& uid, std::initializer_list<const char*> members) {
+    JsonObject out{{"uid", uid}};
+    for (auto* name : members)
+        if (Json value = card(uid)[name]) out[name] = value.value();
+    return out;
+}
+
 Army Deed::player(const std::string& uid) {
     if (uid == role.text("uid")) return own();
-    JsonValue data = look_("Role.info", {{"uid", uid}});
-    Json card = data;
-    const JsonValue heroes = formationOf(design, card);
-    Army army = practice::band(design, heroes, card["role_name"].text(), card["cpi"].big());
-    army.sign = card["sign"].text();
+    const Thing& who = card(uid);
+    const JsonValue heroes = formationOf(design, who);
+    Army army = practice::band(design, heroes, who.text("role_name"), who.number("cpi"));
+    army.sign = who.text("sign");
     if (army.fighters.empty()) refuse("已经不在了");
     return army;
 }

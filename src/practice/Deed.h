@@ -145,8 +145,12 @@ public:
     //   auto fought = d.fightUnseen(d.player(uid), d.player(other));
     Fought fightUnseen(const practice::Army& one, const practice::Army& other);
     // Shows a fight again, and leads back to where it was asked for. Fights from before the program began stand in
-    // files as who has beaten whom: "101544>103222", "me>103222".
+    // files as who has beaten whom; "me" is the player: "101544>103222", "me>103222".
     void replay(const std::string& combatid);
+    // What Role.info tells of a player; the player's own card is their role.
+    const Thing& card(const std::string& uid);
+    // "uid" and these members of the card: d.person(uid, {"role_name", "mod"})
+    JsonObject person(const std::string& uid, std::initializer_list<const char*> members);
     // The army on the player's card. Many cards show the same heroes: where two of them meet before everybody's eyes,
     // take strangers() of fights/Fights.h.
     practice::Army player(const std::string& uid);
@@ -196,7 +200,7 @@ private:
     Look look_;
     JsonObject roleBefore_;
     std::map<std::string, Part> lists_;
-    std::map<std::string, Thing> records_;
+    std::map<std::string, Thing> records_, cards_;
     std::vector<Later> later_;
     std::map<int64_t, std::shared_ptr<const Match>> fights_;
     struct Counted {

@@ -58,6 +58,23 @@ static bool takeOver(Player& player, Json role) {
     return !role || role.isObject();
 }
 
+// Earlier programs have called the player "me" in what some features remember.
+static void callByUid(JsonValue& all, const std::string& uid) {
+    if (all == JsonValue("me")) all = uid;
+    if (auto* rows = all.if_array())
+        for (auto& row : *rows)
+            callByUid(row, uid);
+    JsonObject* members = all.if_object();
+    if (!members) return;
+    for (auto& [name, value] : *members)
+        if (!value.is_string() || name == "uid" || name == "from") callByUid(value, uid); // else somebody wrote it
+    if (JsonValue* own = members->if_contains("me")) {
+        JsonValue value = std::move(*own);
+        members->erase("me");
+        members->emplace(uid, std::move(value));
+    }
+}
+
 static std::optional<Player> playerIn(std::string_view text) {
     boost::json::error_code ec;
     const JsonValue saved = boost::json::parse(text, ec);
@@ -67,6 +84,12 @@ static std::optional<Player> playerIn(std::string_view text) {
     if (ec || !known || !owned) return {};
     player.owned = std::move(*owned);
     if (!takeOver(player, Json(saved)["role"])) return {};
+    for (auto* feature : {"arena", "ladder", "kingwar", "worldwar", "worldpost", "alliance"})
+        if (auto known = player.owned.records.find(feature); known != player.owned.records.end())
+            for (auto& [name, value] : known->second)
+                callByUid(value, player.uid);
+    for (auto& next : player.owned.later)
+        callByUid(next.request, player.uid);
     return player;
 }
 

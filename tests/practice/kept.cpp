@@ -221,15 +221,18 @@ TEST_F(PracticeKept, WhoSomebodyIsWasKeptApartByAnEarlierProgram) {
         EXPECT_EQ(Json(login)["data"][member].text(), told);
 }
 
-TEST_F(PracticeKept, AnElectorOfAnEarlierProgramIsStillOne) {
+TEST_F(PracticeKept, WhomAnEarlierProgramCalledMeIsStillAnElectorAndInTheArena) {
     begin(600);
-    visitor->ask("KingWar.getinfo");
+    for (auto* command : {"KingWar.getinfo", "Arena.getinfo"})
+        visitor->ask(command);
     close();
     JsonValue saved = boost::json::parse(*practice::contents(file()));
-    auto& titles = saved.as_object()["owned"].as_object()["records"].as_object()["kingwar"].as_object()["titles"];
-    titles = {{"me", {2, 4}}}; // area and star
+    JsonValue& records = saved.at("owned").at("records");
+    records.at("kingwar").at("titles") = {{"me", {2, 4}}}; // area and star
+    records.at("arena").at("ranking") = {"101820", "105230", "me", "103015"};
     std::ofstream(file()) << boost::json::serialize(saved);
     open();
+    EXPECT_EQ(at(visitor->ask("Arena.getinfo"), "data.rank"), "3");
     const JsonValue ranking = visitor->ask("KingWar.roleRank");
     for (Json who : Json(ranking)["data"]["list"]) {
         const bool self = who["uid"].text() == "901001";

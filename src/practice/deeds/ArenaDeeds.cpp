@@ -10,8 +10,7 @@
 namespace {
 using boost::json::array;
 
-constexpr std::string_view me = "me";
-
+std::string me(Deed& d) { return d.role.text("uid"); }
 Thing& arena(Deed& d) { return d.record("arena"); }
 ArenaTables& tables(Deed& d) { return d.design.of<ArenaTables>(); }
 
@@ -38,11 +37,7 @@ JsonObject person(Deed& d, const std::string& uid) {
         practice::riseFor(one, d.days());
         return one.as_object();
     }
-    JsonObject out{{"uid", uid == me ? d.role.text("uid") : uid}};
-    JsonValue card = uid == me ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
-    for (auto* member : {"role_name", "mod", "level", "quality", "cpi", "league_id", "short_name", "icon_ex"})
-        if (Json value = Json(card)[member]) out[member] = value.value();
-    return out;
+    return d.person(uid, {"role_name", "mod", "level", "quality", "cpi", "league_id", "short_name", "icon_ex"});
 }
 
 practice::Army armyOf(Deed& d, const std::string& uid) {
@@ -60,7 +55,7 @@ practice::Army armyOf(Deed& d, const std::string& uid) {
 void choose(Deed& d) {
     constexpr int many = 5, reach = 9;
     auto all = ranking(d);
-    int own = placeOf(all, me), from = own ? std::max(1, own - reach) : int(all.size()) - reach + 1;
+    int own = placeOf(all, me(d)), from = own ? std::max(1, own - reach) : int(all.size()) - reach + 1;
     std::vector<int> places;
     for (int place = std::max(1, from); place <= int(all.size()) && int(places.size()) < reach; ++place)
         if (place != own) places.push_back(place);
@@ -75,11 +70,11 @@ void choose(Deed& d) {
 // Everybody rises at a pace of their own: the others line up by their power around the player's place.
 void lineUp(Deed& d) {
     array& all = arena(d).rows("ranking");
-    const int own = placeOf(ranking(d), me);
+    const int own = placeOf(ranking(d), me(d));
     if (own) all.erase(all.begin() + own - 1);
     std::ranges::stable_sort(all, std::greater(),
         [&](const JsonValue& uid) { return Json(person(d, Json(uid).text())["cpi"]).big(); });
-    if (own) all.insert(all.begin() + own - 1, boost::json::string(me));
+    if (own) all.insert(all.begin() + own - 1, JsonValue(me(d)));
     if (arena(d)["rivals"]) choose(d);
 }
 
@@ -114,7 +109,7 @@ void settle(Deed& d) {
     const int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
     if (last <= before) return;
     a.set("settled", last);
-    const int place = placeOf(ranking(d), me);
+    const int place = placeOf(ranking(d), me(d));
     lineUp(d);
     if (!before) return;
     const int64_t evenings = std::llround(double(last - before) / GameDay::length);
@@ -136,7 +131,7 @@ void tell(Deed& d) {
         rival["rank"] = placeOf(all, one.text());
         list.push_back(std::move(rival));
     }
-    d.data = {{"list", std::move(list)}, {"rank", placeOf(all, me)}};
+    d.data = {{"list", std::move(list)}, {"rank", placeOf(all, me(d))}};
     for (auto* member : {"id", "luck", "oldluck", "reward", "fight_num", "box_num", "box_free", "like", "glory"})
         if (a[member]) d.data[member] = a[member].value();
     practice::part(d.data, "reward")["res"] = unclaimed(d);
@@ -162,9 +157,9 @@ void note(Deed& d, const std::string& uid, bool won, int from, int to, const std
 void swap(Deed& d, const std::string& uid) { // the player and this one change places
     array& all = arena(d).rows("ranking");
     auto text = [](const JsonValue& one) { return Json(one).text(); };
-    auto own = std::ranges::find(all, std::string(me), text), other = std::ranges::find(all, uid, text);
+    auto own = std::ranges::find(all, me(d), text), other = std::ranges::find(all, uid, text);
     if (own == all.end()) { // the player had no place
-        all.insert(other, boost::json::string(me));
+        all.insert(other, JsonValue(me(d)));
     } else {
         std::swap(*own, *other);
     }
@@ -174,7 +169,7 @@ void fight(Deed& d) {
     auto& a = arena(d);
     std::string uid = d.request["data"].text();
     auto before = ranking(d);
-    int own = placeOf(before, me), other = placeOf(before, uid);
+    int own = placeOf(before, me(d)), other = placeOf(before, uid);
     if (!other) d.refuse("player_not_exist");
     int paid = int(a.number("fight_num")) - d.design.number("arena_free_num") + 1;
     auto& prices = tables(d).ArenaNumPayList;
@@ -207,7 +202,7 @@ void fight(Deed& d) {
 void attacked(Deed& d) {
     constexpr int rest = 60;
     auto all = ranking(d);
-    int own = placeOf(all, me), from = own + 1 + d.chance(3);
+    int own = placeOf(all, me(d)), from = own + 1 + d.chance(3);
     bool busy = arena(d)["fights"][0]["time"].big() + rest > int64_t(d.now());
     if (!arena(d).number("known") || !own || busy || from > int(all.size())) d.refuse("player_not_exist");
     const std::string& uid = all[size_t(from - 1)];

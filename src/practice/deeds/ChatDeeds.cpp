@@ -37,9 +37,8 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
 }
 
 JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view msg) {
-    JsonValue card = d.look("Role.info", {{"uid", uid}});
-    Json who = card;
-    JsonObject line{{"type", channel}, {"uid", uid}, {"name", who["role_name"].text()}, {"msg", msg}};
+    const Thing& who = d.card(uid);
+    JsonObject line{{"type", channel}, {"uid", uid}, {"name", who.text("role_name")}, {"msg", msg}};
     for (auto* member : {"mod", "quality", "short_name"})
         line[member] = who[member].value();
     line["position"] = who["league_pos"].value();
@@ -65,11 +64,11 @@ void send(Deed& d) {
     JsonObject line = ownLine(d, channel, msg);
     if (channel == Private) {
         std::string to = d.request["uid"].text();
-        JsonValue card = d.look("Role.info", {{"uid", to}});
-        if (Json(card)["role_name"].text().empty()) d.refuse("player_not_exist");
+        const Thing& card = d.card(to);
+        if (!card["role_name"]) d.refuse("player_not_exist");
         line["touid"] = to;
-        line["toname"] = Json(card)["role_name"].text();
-        line["toquality"] = Json(card)["quality"].value();
+        line["toname"] = card.text("role_name");
+        line["toquality"] = card["quality"].value();
         d.after(3 + d.chance(4), "Chat.answer", {{"uid", to}});
     }
     say(d, std::move(line));
@@ -160,8 +159,8 @@ Packet nextPacket(Deed& d) {
 void bring(Deed& d) { // somebody hands out a red packet
     if (d.record("chat")["open"].size()) d.refuse("还有红包没有抢完");
     static constexpr const char* givers[] = {"101820", "103015", "101902"};
-    JsonValue card = d.look("Role.info", {{"uid", givers[d.chance(std::size(givers))]}});
-    open(d, nextPacket(d), World, Json(card)["role_name"].text(), Json(card)["quality"].big());
+    const Thing& giver = d.card(givers[d.chance(std::size(givers))]);
+    open(d, nextPacket(d), World, giver.text("role_name"), giver.number("quality"));
 }
 
 void enter(Deed& d) {

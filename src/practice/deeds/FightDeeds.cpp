@@ -64,10 +64,10 @@ static void showCard(Deed& d) {
     for (Json one : d.record("friends")["friend"])
         if (one["uid"].text() == uid) d.data["isfriend"] = 1;
     if (uid == d.role.text("uid")) return showOwnCard(d);
-    const JsonValue card = d.look("Role.info", {{"uid", uid}});
-    if (!Json(card)["role_name"]) d.refuse("player_not_exist");
+    const Thing& card = d.card(uid);
+    if (!card["role_name"]) d.refuse("player_not_exist");
     d.data["heros"] = practice::formationOf(d.design, card);
-    d.data["open"] = practice::openPlaces(d.design, Json(card)["level"].number());
+    d.data["open"] = practice::openPlaces(d.design, int(card.number("level")));
     if (fights["with " + uid]) d.data["combat_logs"] = boost::json::array{fights["with " + uid].value()};
 }
 

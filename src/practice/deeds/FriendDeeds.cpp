@@ -31,11 +31,8 @@ JsonObject here(Deed& d, const std::string& uid) { return {{"uid", uid}, {"onlin
 
 // A row of a list: from the player's card, and what the record tells of them.
 JsonObject person(Deed& d, const JsonValue& one) {
-    JsonObject out{{"uid", uidOf(one)}};
-    JsonValue card = d.look("Role.info", {{"uid", uidOf(one)}});
-    for (auto* member : {"role_name", "mod", "vip", "cpi", "quality", "league_id"})
-        if (Json value = Json(card)[member]) out[member] = value.value();
-    out["league_short"] = Json(card)["short_name"].text();
+    JsonObject out = d.person(uidOf(one), {"role_name", "mod", "vip", "cpi", "quality", "league_id"});
+    out["league_short"] = d.card(uidOf(one)).text("short_name");
     if (one.is_object())
         for (auto& [member, value] : one.as_object())
             out[member] = value;
@@ -48,8 +45,7 @@ JsonObject person(Deed& d, const JsonValue& one) {
 }
 
 bool exists(Deed& d, const std::string& uid) { // some who speak in the chat of young servers have no card
-    JsonValue card = d.look("Role.info", {{"uid", uid}});
-    return !Json(card)["role_name"].text().empty();
+    return !uid.empty() && uid != d.role.text("uid") && d.card(uid)["role_name"];
 }
 
 array people(Deed& d, const char* list) {
@@ -114,7 +110,7 @@ void recommend(Deed& d) {
 
 void ask(Deed& d, const std::string& uid) { // they think about it for a moment
     if (has(d, "friend", uid)) d.refuse("friend_exist");
-    if (uid.empty() || uid == d.role.text("uid") || !exists(d, uid)) d.refuse("player_not_exist");
+    if (!exists(d, uid)) d.refuse("player_not_exist");
     d.after(6 + d.chance(6), "Friend.agreex", {{"uid", uid}});
 }
 
@@ -194,8 +190,8 @@ void showOnline(Deed& d) {
         there["short_name"] = JsonValue(there["league_short"]); // the object may grow and move
         auto& [what, door] = busy[online.size() % std::size(busy)];
         auto* menu = d.design.MenusList[door];
-        const int level = Json(d.look("Role.info", {{"uid", uidOf(one)}}))["level"].number();
-        there["main"] = menu && level < menu->level ? "" : what; // some are too young for it
+        const bool tooYoung = menu && d.card(uidOf(one)).number("level") < menu->level;
+        there["main"] = tooYoung ? "" : what;
         online.push_back(std::move(there));
     }
     d.data["online"] = std::move(online);

@@ -11,9 +11,9 @@
 namespace {
 using boost::json::array;
 
-constexpr const char* me = "me"; // the player's name in the group
-constexpr size_t kept = 30;      // lines of a log
+constexpr size_t kept = 30; // lines of a log
 
+std::string me(Deed& d) { return d.role.text("uid"); }
 Thing& own(Deed& d) { return d.record("ladder"); }
 LadderTables& tables(Deed& d) { return d.design.of<LadderTables>(); }
 
@@ -69,7 +69,7 @@ std::string unclaimed(Deed& d) { // the reward of the last evening
 void settle(Deed& d) {
     Thing& l = own(d);
     auto all = group(d);
-    const int place = placeOf(all, me);
+    const int place = placeOf(all, me(d));
     auto* division = tables(d).LadderList[int(l.number("id"))];
     if (!division) return;
     if (const std::string res = unclaimed(d); !res.empty())
@@ -83,11 +83,9 @@ void settle(Deed& d) {
     l.set("change", 1);
     l.set("id", rises ? division->next_id : division->prev_id);
     l.set("gid", 1 + d.chance(40));
-    std::erase(all, me);
-    std::ranges::sort(all, std::greater(), [&](auto& uid) {
-        return Json(d.look("Role.info", {{"uid", uid}}))["cpi"].big();
-    });
-    all.insert(rises ? all.end() - 3 : all.begin() + 4, me);
+    std::erase(all, me(d));
+    std::ranges::sort(all, std::greater(), [&](auto& uid) { return d.card(uid).number("cpi"); });
+    all.insert(rises ? all.end() - 3 : all.begin() + 4, me(d));
     setGroup(d, all);
     for (auto* kind : {"good", "bad"})
         l.set(kind, JsonObject());
@@ -104,23 +102,12 @@ void keepHours(Deed& d) {
 
 // --- what the client is told ---
 
-JsonObject member(Deed& d, const std::string& name, int place) {
-    const bool self = name == me;
-    const std::string uid = self ? d.role.text("uid") : name;
-    JsonValue data = self ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
-    Json card = data, good = own(d)["good"], bad = own(d)["bad"];
-    return {{"id", uid}, {"name", card["role_name"].text()}, {"level", card["level"].number()},
-        {"mod", card["mod"].text()}, {"quality", card["quality"].number()}, {"rank", place},
-        {"good", good[name].number()}, {"bad", bad[name].number()}, {"cpi", card["cpi"].big()},
-        {"sign", card["sign"].text()}, {"pc", 0}, {"uname", practice::Orders(d).nameOf(uid)}};
-}
-
-JsonObject person(Deed& d, const std::string& uid) { // a log's line names them like this
-    JsonValue data = d.look("Role.info", {{"uid", uid}});
-    JsonObject out{{"uid", uid}};
-    for (auto* part : {"role_name", "short_name", "mod", "league_id", "level", "quality"})
-        if (Json value = Json(data)[part]) out[part] = value.value();
-    return out;
+JsonObject member(Deed& d, const std::string& uid, int place) {
+    const Thing& card = d.card(uid);
+    return {{"id", uid}, {"name", card.text("role_name")}, {"level", card.number("level")}, {"mod", card.text("mod")},
+        {"quality", card.number("quality")}, {"rank", place}, {"good", own(d)["good"][uid].number()},
+        {"bad", own(d)["bad"][uid].number()}, {"cpi", card.number("cpi")}, {"sign", card.text("sign")}, {"pc", 0},
+        {"uname", practice::Orders(d).nameOf(uid)}};
 }
 
 void tellCards(Deed& d) { d.data["cards"] = own(d)["cards"].value(); }
@@ -130,15 +117,16 @@ void tell(Deed& d) {
     auto all = group(d);
     for (auto* part : {"id", "gid", "change", "last_id", "last_gid", "last_rank", "reward", "cd"})
         d.data[part] = l.number(part);
-    d.data["rank"] = placeOf(all, me);
+    d.data["rank"] = placeOf(all, me(d));
     array members, events;
     for (size_t i = 0; i < all.size(); ++i)
         members.push_back(member(d, all[i], int(i) + 1));
     for (Json event : l["events"]) {
-        JsonObject who = person(d, event["from"].text()), out = event.members();
-        out["fromName"] = who["role_name"];
-        out["mod"] = who["mod"];
-        out["quality"] = who["quality"];
+        const Thing& who = d.card(event["from"].text());
+        JsonObject out = event.members();
+        out["fromName"] = who.text("role_name");
+        out["mod"] = who.text("mod");
+        out["quality"] = who.number("quality");
         events.push_back(std::move(out));
     }
     d.data["members"] = std::move(members);
@@ -155,7 +143,7 @@ void swapPlaces(std::vector<std::string>& all, int attacker, int defender) {
 
 void logFight(Deed& d, const std::string& with, const Deed::Fought& fought, int before,
     int now) { // both: the player's place
-    JsonObject line = person(d, with);
+    JsonObject line = d.person(with, {"role_name", "short_name", "mod", "league_id", "level", "quality"});
     line["oldrank"] = before;
     line["newrank"] = now;
     line["win"] = fought.won ? 1 : 0;
@@ -173,7 +161,7 @@ void fight(Deed& d) {
     keepHours(d);
     auto all = group(d);
     const std::string uid = d.request["id"].text();
-    const int from = placeOf(all, me), at = placeOf(all, uid);
+    const int from = placeOf(all, me(d)), at = placeOf(all, uid);
     if (!at) d.refuse("这位冒险者已经不在这一组了");
     if (own(d).number("cd") - int64_t(d.now()) > d.design.number("ladder_max_cdtime"))
         d.refuse("大家都累了，先歇一会儿吧");
@@ -182,7 +170,7 @@ void fight(Deed& d) {
     if (!fought.won) tire(d, 600);
     setGroup(d, all);
     d.quest(905);
-    logFight(d, uid, fought, from, placeOf(all, me));
+    logFight(d, uid, fought, from, placeOf(all, me(d)));
 }
 
 // --- cards ---
@@ -203,7 +191,7 @@ void play(Deed& d) {
     cards.erase(cards.begin());
     remove(d, event);
     count(d, uid, *card);
-    log(d, "cardlog", {{"type", 1}, {"name", person(d, uid)["role_name"]}, {"cardid", card->id}});
+    log(d, "cardlog", {{"type", 1}, {"name", d.card(uid).text("role_name")}, {"cardid", card->id}});
     tellCards(d);
     if (!event) d.after(20 + d.chance(20), "Ladder.getinfo", {{"from", uid}, {"card", card->bad() ? 2 : 1}});
 }
@@ -255,29 +243,29 @@ void hit(Deed& d, const std::string& uid, int card) {
     JsonObject event{{"id", last + 1}, {"from", uid}, {"cardid", card}, {"done", 0}, {"time", int64_t(d.now())}};
     constexpr size_t most = 9; // older ones are swept off the table
     practice::addFirst(own(d).rows("events"), std::move(event), most);
-    count(d, me, *row);
+    count(d, me(d), *row);
     if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * toNumber(row->effect_value));
-    log(d, "cardlog", {{"type", 2}, {"name", person(d, uid)["role_name"]}, {"cardid", card}});
+    log(d, "cardlog", {{"type", 2}, {"name", d.card(uid).text("role_name")}, {"cardid", card}});
 }
 
 void attack(Deed& d, const std::string& uid) {
     auto all = group(d);
-    const int from = placeOf(all, uid), at = placeOf(all, me);
+    const int from = placeOf(all, uid), at = placeOf(all, me(d));
     const auto fought = d.fightUnseen(d.own(), rivalOf(d, uid));
     if (!fought.won) swapPlaces(all, from, at);
     setGroup(d, all);
-    logFight(d, uid, fought, at, placeOf(all, me));
+    logFight(d, uid, fought, at, placeOf(all, me(d)));
 }
 
 // A player on whom a card was played answers in kind. Others act when they feel like it: those below want the player's
 // place, and all like to play cards.
 void act(Deed& d) {
     auto all = group(d);
-    const int place = placeOf(all, me);
+    const int place = placeOf(all, me(d));
     std::string uid = d.request["from"].text();
     int card = d.request["card"].number(); // its kind: 1 kind, 2 mean
-    if (uid == me) {
-        std::erase(all, me);
+    if (uid == me(d)) {
+        std::erase(all, me(d));
         const int below = place - 1 + d.chance(3);
         const bool fights = d.chance(2) && below < int(all.size());
         uid = all[size_t(fights ? below : d.chance(int(all.size())))];
@@ -306,7 +294,7 @@ Deeds LadderDeeds() {
     return {
         {"enter",
             [](Deed& d) {
-                d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me}});
+                d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me(d)}});
             }},
         {"Ladder.getinfo", info},
         {"Ladder.fight", fight},

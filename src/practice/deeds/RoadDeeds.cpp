@@ -268,7 +268,7 @@ void advise(Deed& d) {
     d.data["cpi"] = road.waits() ? road.waits() : (next ? *next : siteOf(d, road.id())).cpi_limit;
     Thing& arena = d.record("arena");
     auto& all = arena.rows("ranking");
-    const auto own = std::ranges::find(all, JsonValue("me"));
+    const auto own = std::ranges::find(all, JsonValue(d.role.text("uid")));
     d.data["arena_id"] = arena.number("id");
     d.data["arena_rank"] = own == all.end() ? 0 : own - all.begin() + 1;
 }

@@ -178,7 +178,7 @@ Army practice::strangers(CacheData& design, int num, int level, std::string name
     return army;
 }
 
-boost::json::array practice::formationOf(CacheData& design, Json card) {
+boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
     if (!card["role_name"]) return {}; // there is no such player
     const int level = std::max(1, card["level"].number());
     std::mt19937 chance(unsigned(std::hash<std::string>()(card["uid"].text())));

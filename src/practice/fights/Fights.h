@@ -6,7 +6,7 @@
 // fighters: ten seconds for the first one of a newcomer, a minute and a half for thirty.
 #pragma once
 #include "data/Fight.h"
-#include "engine/system/Json.h"
+#include "practice/Thing.h"
 
 class CacheData;
 
@@ -43,7 +43,7 @@ Army strangers(CacheData& design, int num, int level, std::string name, std::str
 
 // The "heros" of another player's card, always the same for the same player. Together they are as strong as it says,
 // and their leader looks like the player.
-boost::json::array formationOf(CacheData& design, Json card);
+boost::json::array formationOf(CacheData& design, const Thing& card);
 
 bool wins(const Army& left, const Army& right, unsigned seed); // true: the left army does
 

@@ -21,8 +21,7 @@ static std::optional<Match> named(Deed& d, const std::string& id) { // reads "10
 
 static std::optional<Match> listed(Deed& d, const std::string& id) { // finds it on the card that was looked at last
     const std::string uid = d.record("fights").text("card");
-    JsonValue card = d.look("Role.info", {{"uid", uid}});
-    for (Json log : Json(card)["combat_logs"]) {
+    for (Json log : d.card(uid)["combat_logs"]) {
         if (log["combatid"].text() != id) continue;
         const int level = log["level"].number();
         Army other = strangers(d.design, level / 4, level, log["role_name"].text(), log["mod"].text(),

@@ -38,14 +38,12 @@ int Alliances::plus(const std::string& id) {
 
 // --- who belongs to it ---
 
-static std::string nameOf(Deed& d, const std::string& uid) { return uid == d.role.text("uid") ? "me" : uid; }
-
 int Alliances::postOf(const std::string& uid) {
     if (world_.allianceOf(uid).empty()) return 0;
-    return Json(state()["posts"])[nameOf(d_, uid)].number(Member);
+    return Json(state()["posts"])[uid].number(Member);
 }
 
-void Alliances::appoint(const std::string& uid, int post) { state()["posts"].as_object()[nameOf(d_, uid)] = post; }
+void Alliances::appoint(const std::string& uid, int post) { state()["posts"].as_object()[uid] = post; }
 
 std::vector<std::string> Alliances::members(const std::string& id) {
     std::vector<std::string> uids;
@@ -80,10 +78,6 @@ void Alliances::remove(const std::string& uid) {
     const auto left = members(id);
     if (left.empty()) return void(all().erase(id));
     if (led) appoint(*std::ranges::min_element(left, std::less(), [this](auto& one) { return postOf(one); }), Leader);
-}
-
-int64_t Alliances::power(const std::string& uid) {
-    return uid == d_.role.text("uid") ? d_.role.number("cpi") : Json(d_.look("Role.info", {{"uid", uid}}))["cpi"].big();
 }
 
 // --- what it holds ---
@@ -134,12 +128,12 @@ JsonObject Alliances::card(const std::string& id) {
     const auto held = cities(id);
     int64_t sum = 0;
     for (auto& uid : all)
-        sum += power(uid);
+        sum += d_.card(uid).number("cpi");
     const std::string owner = all.empty() ? "" : all.front();
     JsonObject out{{"id", id}, {"name", one["name"]}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
-        {"city", one["city"]}, {"owner", owner}, {"owner_name", in(world_.person(owner), "role_name").text()},
-        {"num", all.size()}, {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", yieldOf(held)},
-        {"power", sum}, {"city_num", held.size()}, {"pos", 0}, {"apply_num", 0}};
+        {"city", one["city"]}, {"owner", owner}, {"owner_name", d_.card(owner).text("role_name")}, {"num", all.size()},
+        {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", yieldOf(held)}, {"power", sum},
+        {"city_num", held.size()}, {"pos", 0}, {"apply_num", 0}};
     if (id != ownId()) return out;
     out["pos"] = postOf(d_.role.text("uid"));
     out["apply_num"] = Json(state()["applicants"]).size();
@@ -160,8 +154,7 @@ array Alliances::tellMembers(const std::string& id) {
     for (auto& uid : all) {
         const WorldPos pos = world_.homeOf(uid);
         const unsigned luck = terrain::luck({toNumber(uid) % 997, 17}, 9);
-        JsonObject row = world_.person(uid);
-        row["uid"] = uid;
+        JsonObject row = d_.person(uid, {"role_name", "mod", "quality"});
         row["pos"] = postOf(uid);
         row["x"] = pos.x;
         row["y"] = pos.y;
@@ -173,7 +166,7 @@ array Alliances::tellMembers(const std::string& id) {
         row["point"] = own ? each * exploit : int64_t(2000 + luck % 90000);
         row["week_point"] = own ? each * (exploit - earlier) : int64_t(luck / 7 % 2600);
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);
-        row["power"] = power(uid);
+        row["power"] = d_.card(uid).number("cpi");
         row["exploit"] = exploit;
         out.push_back(std::move(row));
     }

@@ -43,7 +43,6 @@ public:
 private:
     void win(const std::string& id);
     int countryOf(const std::string& id);
-    int64_t power(const std::string& uid);
     Deed& d_;
     WorldMap& world_;
 };

@@ -20,11 +20,9 @@ void Campaign::hold(WorldPos pos, bool comes) {
     const WorldMap::Tile tile = world.at(pos);
     array guards;
     for (Json guard : tile["guards"])
-        if (guard.text() != "me") guards.push_back(guard.value());
-    if (comes) guards.push_back(JsonValue("me"));
+        if (guard.text() != me) guards.push_back(guard.value());
+    if (comes) guards.push_back(JsonValue(me));
     world.change(pos, {{"guards", guards.empty() ? JsonValue() : JsonValue(guards)}});
-    for (auto& guard : guards)
-        if (Json(guard).text() == "me") guard = me;
     notify(Guards, pos, {{"uid", me}, {"undo", int(!comes)}, {"uids", std::move(guards)}});
 }
 
@@ -116,7 +114,7 @@ void Campaign::moveCity(WorldPos from, WorldPos to, const std::string& uid) {
     world.change(from, {{"type", TILE_LAND}, {"uid", ""}});
     world.change(to, {{"type", TILE_CITY}, {"uid", uid}});
     d.tell("WorldWar.move", {{"fx", from.x}, {"fy", from.y}, {"tx", to.x}, {"ty", to.y}, {"uid", uid},
-                                {"role_name", in(world.person(uid), "role_name").value()}});
+                                {"role_name", d.card(uid).text("role_name")}});
 }
 
 } // namespace practice

@@ -207,18 +207,15 @@ std::vector<std::string> FactionWar::nearest(std::vector<std::string> all, size_
 
 JsonObject FactionWar::person(const std::string& uid) const {
     const bool self = uid == d_.role.text("uid");
-    JsonValue card = self ? JsonValue(d_.role.all) : d_.look("Role.info", {{"uid", uid}});
-    JsonObject out{{"uid", uid}};
-    for (auto* name : {"role_name", "mod", "quality", "level", "vip", "cpi", "league_id"})
-        out[name] = Json(card)[name].value();
-    auto* faction = d_.design.LeagueInfoList[Json(card)["league_id"].number()];
+    JsonObject out = d_.person(uid, {"role_name", "mod", "quality", "level", "vip", "cpi", "league_id"});
+    auto* faction = d_.design.LeagueInfoList[in(out, "league_id").number()];
     const std::string league = faction ? faction->short_name : "";
     for (auto* name : {"short_name", "league_short"})
         out[name] = league;
     const Json post = d_.record("faction")["posts"][uid]; // they may have been given one since
     out["pos"] = self   ? int(d_.record("faction").number("king") && in(out, "league_id").number() == 1)
                  : post ? post["pos"].number()
-                        : Json(card)["league_pos"].number();
+                        : int(d_.card(uid).number("league_pos"));
     return out;
 }
 

@@ -17,7 +17,7 @@ static KingLands landsFor(Deed& d) {
         std::ranges::for_each(area, settle);
     Orders orders(d);
     if (auto* order = orders.all().if_contains(orders.ownId())) {
-        Racer& player = *std::ranges::find(all.people, "me", &Racer::uid);
+        Racer& player = *std::ranges::find(all.people, d.role.text("uid"), &Racer::uid);
         player.union_name = Json(*order)["name"].text();
         player.union_short = Json(*order)["short_name"].text();
     }
@@ -29,22 +29,21 @@ KingWar::KingWar(Deed& d) : d(d), own(d.record("kingwar")), lands(landsFor(d)), 
 // --- who takes part ---
 
 Racer KingWar::racer(const std::string& uid) const {
-    const auto known = std::ranges::find(lands.people, key(uid), &Racer::uid);
+    const auto known = std::ranges::find(lands.people, uid, &Racer::uid);
     Racer who = known == lands.people.end() ? Racer() : *known;
-    const JsonValue data = uid == me ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
-    const Json card = data;
+    const Thing& card = d.card(uid);
     who.uid = uid;
-    who.role_name = card["role_name"].text();
-    who.mod = card["mod"].text();
-    who.quality = card["quality"].big();
-    who.cpi = card["cpi"].big();
+    who.role_name = card.text("role_name");
+    who.mod = card.text("mod");
+    who.quality = card.number("quality");
+    who.cpi = card.number("cpi");
     return who;
 }
 
 std::vector<Racer> KingWar::people() const {
     std::vector<Racer> all;
     for (auto& who : lands.people)
-        if (who.uid != "me") all.push_back(racer(who.uid));
+        if (who.uid != me) all.push_back(racer(who.uid));
     if (own.number("applied")) all.push_back(racer(me));
     std::ranges::stable_sort(all, std::greater(), &Racer::cpi);
     return all;
@@ -92,7 +91,7 @@ static KingWar::Title titleIn(Json title) { // earlier programs have kept [area,
     return title.isArray() ? KingWar::Title{title[0].number(), title[1].number()} : title.as<KingWar::Title>();
 }
 
-KingWar::Title KingWar::title(const std::string& uid) const { return titleIn(own["titles"][key(uid)]); }
+KingWar::Title KingWar::title(const std::string& uid) const { return titleIn(own["titles"][uid]); }
 
 JsonObject KingWar::tellLand() const {
     const int64_t area = own.number("area_id"), star = own.number("star");
@@ -206,13 +205,13 @@ void KingWar::beginCrown() {
         JsonObject titles; // a land has one elector
         for (auto& [uid, title] : own["titles"].members())
             if (titleIn(title) != land) titles[uid] = title;
-        titles[key(winner)] = toJson(land);
+        titles[winner] = toJson(land);
         own.set("titles", std::move(titles));
     }
     light();
     auto all = people();
     std::ranges::reverse(all);
-    std::ranges::stable_sort(all, std::greater(), [&](const Racer& who) { return own["titles"].has(key(who.uid)); });
+    std::ranges::stable_sort(all, std::greater(), [&](const Racer& who) { return own["titles"].has(who.uid); });
     Knockout(*this, Knockout::Crown).begin(seated(all));
 }
 
@@ -241,11 +240,7 @@ void Knockout::begin(const std::vector<std::string>& uids) {
     if (name_ == std::string_view("crown")) own.set("agree", 1); // the next emperor can be cheered
 }
 
-std::vector<std::string> Knockout::racers() const {
-    auto all = in(state(), "racers").as<std::vector<std::string>>();
-    std::ranges::replace(all, "me", war_.me);
-    return all;
-}
+std::vector<std::string> Knockout::racers() const { return in(state(), "racers").as<std::vector<std::string>>(); }
 
 std::vector<std::string> Knockout::left() const {
     const auto all = rounds();

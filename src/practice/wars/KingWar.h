@@ -34,7 +34,7 @@ struct KingLands {
         int star = 0, cpi = 0;
     };
     using Bands = std::vector<KingWarData::AreaRewardListInfo>;
-    std::vector<Racer> people;              // "me" is the player; their cards tell what is missing here
+    std::vector<Racer> people;              // their cards tell what is missing here
     std::vector<std::vector<Land>> lands;   // by area, then by star
     std::vector<std::vector<Order>> orders; // by area, the best first
     Bands landBands, areaBands, crownBands; // rewards for places
@@ -85,7 +85,6 @@ public:
     void seen(News news) { d.role.set("kingwar", d.role.number("kingwar") & ~int64_t(news)); }
 
 private:
-    std::string key(const std::string& uid) const { return uid == me ? "me" : uid; } // the name in the record
     void beginCrown();
     void crown();
     void rewardPlace();

@@ -129,10 +129,9 @@ int Orders::most(const JsonObject& order) {
 JsonObject Orders::person(const JsonObject& member) {
     const std::string uid = in(member, "uid").text();
     const bool own = uid == d_.role.text("uid");
-    JsonValue card = own ? JsonValue(d_.role.all) : d_.look("Role.info", {{"uid", uid}});
     JsonObject out = member;
-    for (auto* name : {"role_name", "level", "mod", "quality", "cpi"})
-        out[name] = Json(card)[name].value();
+    for (auto& [name, value] : d_.person(uid, {"role_name", "level", "mod", "quality", "cpi"}))
+        out[name] = value;
     const int64_t seen = own ? 0 : awaySince(d_, uid, in(member, "seen").big());
     out["online"] = int(seen == 0);
     out["time"] = seen ? seen : int64_t(d_.now());

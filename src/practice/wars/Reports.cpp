@@ -180,11 +180,11 @@ Reports::Side Reports::other(const std::string& uid, Json soldiers, unsigned see
         side.army = monsters(d_.design, many, 1000, "", seed);
         level = 20 + int(seed % 15);
     } else {
-        const JsonObject who = world_.person(uid);
-        side.name = in(who, "role_name").text();
-        side.quality = in(who, "quality").number();
+        const Thing& who = d_.card(uid);
+        side.name = who.text("role_name");
+        side.quality = int(who.number("quality"));
         side.alliance = allianceOf(uid);
-        side.army = strangers(d_.design, many, level, side.name, in(who, "mod").text(), seed);
+        side.army = strangers(d_.design, many, level, side.name, who.text("mod"), seed);
     }
     for (auto& fighter : side.army.fighters) {
         auto* row = fighter.monster ? nullptr : d_.design.heroList[fighter.sysid];

@@ -218,8 +218,7 @@ array Troops::fortresses() {
     const int64_t now = int64_t(d_.now());
     for (auto& [key, tile] : world_.state()["tiles"].as_object()) {
         const Json fort = tile;
-        const bool own = fort["uid"].text() == "me" || fort["uid"].text() == d_.role.text("uid");
-        if (!own || fort["type"].number() != TILE_FORTRESS) continue;
+        if (fort["uid"].text() != d_.role.text("uid") || fort["type"].number() != TILE_FORTRESS) continue;
         const WorldPos pos = toPoint(key);
         const int64_t end = fort["build"].big();
         all.push_back(JsonObject{{"id", std::max(1, fort["fortress"].number())}, {"x", pos.x}, {"y", pos.y},

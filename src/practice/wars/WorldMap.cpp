@@ -44,17 +44,6 @@ void WorldMap::licences(int num) {
 
 // --- people ---
 
-JsonObject WorldMap::person(const std::string& uid) {
-    auto [known, fresh] = people_.try_emplace(uid);
-    if (fresh) {
-        const bool own = uid == d_.role.text("uid");
-        const JsonValue card = own ? JsonValue(d_.role.all) : d_.look("Role.info", {{"uid", uid}});
-        for (auto* name : {"role_name", "mod", "quality"})
-            known->second[name] = Json(card)[name].value();
-    }
-    return known->second;
-}
-
 std::string WorldMap::allianceOf(const std::string& uid) {
     if (uid.empty()) return "";
     if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();
@@ -164,7 +153,7 @@ WorldMap::Tile WorldMap::at(WorldPos pos) {
     if (auto* differs = state()["tiles"].as_object().if_contains(p2str(pos))) {
         tile.more = differs->as_object();
         if (tile["type"]) tile.type = tile["type"].number();
-        if (tile["uid"]) tile.uid = tile["uid"].text() == "me" ? d_.role.text("uid") : tile["uid"].text();
+        if (tile["uid"]) tile.uid = tile["uid"].text();
     }
     if (tile.type != TILE_LAND) return tile;
     for (WorldPos step : around8) { // a tile beside a city belongs to it
@@ -246,7 +235,7 @@ void WorldMap::occupy(WorldPos pos, const std::string& uid) {
 WorldMap::Gains WorldMap::gains() {
     Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
     for (auto& [key, member] : state()["tiles"].as_object()) {
-        if (Json(member)["uid"].text() != "me" && Json(member)["uid"].text() != d_.role.text("uid")) continue;
+        if (Json(member)["uid"].text() != d_.role.text("uid")) continue;
         const Tile tile = at(toPoint(key));
         auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
         if (tile.type != TILE_LAND || !land) continue;
@@ -362,7 +351,7 @@ std::string WorldMap::record(const Tile& tile) {
     if (const size_t many = tile["guards"].size()) {
         int whose = SIDE_ENEMY;
         for (Json guard : tile["guards"])
-            whose = std::min(whose, sideOf(guard.text() == "me" ? d_.role.text("uid") : guard.text()));
+            whose = std::min(whose, sideOf(guard.text()));
         guards = std::to_string(whose) + "|" + std::to_string(many);
     }
     const std::string type = std::to_string(tile.type) + ",", cd = countdown(tile, int64_t(d_.now()));
@@ -370,7 +359,7 @@ std::string WorldMap::record(const Tile& tile) {
     switch (tile.type) {
     case TILE_CITY: {
         const std::string alliance = allianceOf(tile.uid);
-        const std::string name = Json(JsonValue(person(tile.uid)))["role_name"].text();
+        const std::string name = d_.card(tile.uid).text("role_name");
         constexpr size_t shortest = 2;
         const std::string shortName = cutTo(allianceName(alliance), shortest);
         return type + place + name + "," + shortName + "," + side + "," + guards;
@@ -440,7 +429,7 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
         {"giveup", int(tile["giveup"].big() > now)}, {"grow", int(tile["farm"].big() > now)}};
     if (!tile.uid.empty()) {
         const std::string alliance = allianceOf(tile.uid);
-        out["role_name"] = Json(JsonValue(person(tile.uid)))["role_name"].value();
+        out["role_name"] = d_.card(tile.uid).text("role_name");
         out["alliance"] = allianceName(alliance);
         out["alliance_id"] = alliance;
     }
@@ -461,12 +450,12 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
         if (!tile.uid.empty()) {
             const std::string first = tile["first"] ? tile["first"].text() : tile.uid;
             out["first_name"] = allianceName(allianceOf(first));
-            out["first_owner"] = in(person(first), "role_name").value();
+            out["first_owner"] = d_.card(first).text("role_name");
             array hurt, power;
             for (Json hero : heroesOf(tile)) {
                 const int beaten = hero["beaten"].number();
                 JsonObject row{{"uid", hero["uid"].value()}, {"value", beaten},
-                    {"role_name", in(person(hero["uid"].text()), "role_name").value()}};
+                    {"role_name", d_.card(hero["uid"].text()).text("role_name")}};
                 hurt.push_back(row);
                 row["value"] = beaten / 4; // parts of its walls
                 power.push_back(std::move(row));
@@ -478,9 +467,8 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
     array guards;
     for (Json guard : tile["guards"]) {
         const std::string uid = guard.text();
-        if (uid == "me") continue; // the player's own stand in the list of their troops
-        JsonObject row = person(uid);
-        row["uid"] = uid;
+        if (uid == d_.role.text("uid")) continue; // the player's own stand in the list of their troops
+        JsonObject row = d_.person(uid, {"role_name", "mod", "quality"});
         row["side"] = sideOf(uid);
         row["num"] = 2400;
         row["x"] = pos.x;

@@ -69,7 +69,6 @@ public:
 
     // People. Each belongs to an alliance (practice/wars/Alliances.h), the player too, unless a file says that they are
     // alone.
-    JsonObject person(const std::string& uid); // "role_name", "mod", "quality"
     std::string allianceOf(const std::string& uid);
     static std::string allianceName(const std::string& id);
     int sideOf(const std::string& uid);           // WorldSide
@@ -104,7 +103,6 @@ private:
     boost::json::array tellArea(WorldPos area);
     Deed& d_;
     std::map<WorldPos, int> buildings_;
-    std::map<std::string, JsonObject> people_;
 };
 
 } // namespace practice

@@ -16,25 +16,17 @@ bool isKing(Deed& d) { return faction(d).number("king") && idOf(d) == 1; }
 
 // A row of a list: from the member's card, with the post that they hold by now.
 JsonObject member(Deed& d, const std::string& uid) {
-    JsonValue card = d.look("Role.info", {{"uid", uid}});
-    JsonObject out{{"uid", uid}};
-    for (auto* name : {"role_name", "mod", "vip", "quality", "level"})
-        out[name] = Json(card)[name].value();
-    Json changed = faction(d)["posts"][uid];
-    out["pos"] = changed ? changed["pos"].number() : Json(card)["league_pos"].number();
+    JsonObject out = d.person(uid, {"role_name", "mod", "vip", "quality", "level"});
+    const Json changed = faction(d)["posts"][uid];
+    out["pos"] = uid == d.role.text("uid") ? int(isKing(d))
+                 : changed                 ? changed["pos"].number()
+                                           : int(d.card(uid).number("league_pos"));
     out["order"] = changed["order"].number();
     return out;
 }
 
-JsonObject self(Deed& d) {
-    JsonObject out{{"pos", isKing(d) ? King : 0}, {"order", 0}};
-    for (auto* name : {"uid", "role_name", "mod", "vip", "quality", "level"})
-        out[name] = d.role[name].value();
-    return out;
-}
-
 std::vector<JsonObject> members(Deed& d) { // the highest posts first
-    std::vector<JsonObject> all{self(d)};
+    std::vector<JsonObject> all{member(d, d.role.text("uid"))};
     for (auto& uid : faction(d).list("people" + std::to_string(idOf(d)))) {
         auto one = member(d, Json(uid).text());
         if (!isKing(d) || one["pos"] != King) all.push_back(std::move(one));
@@ -120,8 +112,8 @@ void live(Deed& d) { // now and then a member does something that the chronicle 
         "向女神献上了花束", "给城门的灯添了油", "在城墙上值了一夜"};
     const array all = faction(d).list("people" + std::to_string(idOf(d)));
     if (all.empty()) d.refuse("请先加入一个阵营");
-    const JsonValue card = d.look("Role.info", {{"uid", Json(all[size_t(d.chance(int(all.size())))]).text()}});
-    writeInFaction(d, Json(card)["role_name"].text(), did[d.chance(std::size(did))]);
+    const std::string who = Json(all[size_t(d.chance(int(all.size())))]).text();
+    writeInFaction(d, d.card(who).text("role_name"), did[d.chance(std::size(did))]);
 }
 
 void join(Deed& d) {
@@ -150,8 +142,8 @@ void modify(Deed& d) {
 std::string friendCalled(Deed& d, const std::string& name) {
     for (Json one : d.record("friends")["friend"]) {
         std::string uid = one["uid"].text();
-        JsonValue card = d.look("Role.info", {{"uid", uid}});
-        if (Json(card)["role_name"].text() == name && Json(card)["league_id"].number() == idOf(d)) return uid;
+        const Thing& card = d.card(uid);
+        if (card.text("role_name") == name && card.number("league_id") == idOf(d)) return uid;
     }
     return {};
 }

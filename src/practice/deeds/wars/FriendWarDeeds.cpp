@@ -13,11 +13,9 @@ Thing& war(Deed& d) { return d.record("friendwar"); }
 FriendTables& tables(Deed& d) { return d.design.of<FriendTables>(); }
 
 JsonObject card(Deed& d, const std::string& uid) {
-    JsonValue all = d.look("Role.info", {{"uid", uid}});
-    Json told = all;
-    return {{"id", uid}, {"name", told["role_name"].text()}, {"level", told["level"].number()},
-        {"mod", told["mod"].text()}, {"cpi", told["cpi"].big()}, {"quality", told["quality"].number()}, {"robot", 0},
-        {"died", 0}};
+    const Thing& told = d.card(uid);
+    return {{"id", uid}, {"name", told.text("role_name")}, {"level", told.number("level")}, {"mod", told.text("mod")},
+        {"cpi", told.number("cpi")}, {"quality", told.number("quality")}, {"robot", 0}, {"died", 0}};
 }
 
 // Six players with about the own power, the weakest first.

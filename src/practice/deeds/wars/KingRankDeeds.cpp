@@ -65,7 +65,7 @@ void details(Deed& d) { // an order's racers
     array list;
     for (auto& known : war.lands.people) {
         if (known.union_name != order.union_name) continue;
-        const Racer who = war.racer(known.uid == "me" ? war.me : known.uid);
+        const Racer who = war.racer(known.uid);
         list.push_back(
             JsonObject{{"role_name", who.role_name}, {"mod", who.mod}, {"star", std::max(1, war.title(who.uid).star)}});
     }

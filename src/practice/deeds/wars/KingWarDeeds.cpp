@@ -13,7 +13,7 @@ void begin(Deed& d) {
     d.after(double(opens) - d.now(), "KingWar.opens");
     Thing& own = d.record("kingwar");
     own.set({{"crownState", 0}, {"areaStates", array{0, 0, 0}}}); // the last war was before this player's time
-    own.part("titles").erase("me");
+    own.part("titles").erase(d.role.text("uid"));
 }
 
 void info(Deed& d) {

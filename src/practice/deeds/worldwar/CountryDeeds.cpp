@@ -16,7 +16,7 @@ int countryOf(WorldPos pos) {
     return spot.coast > 0 ? spot.country : 0;
 }
 
-bool own(const Deed& d, Json tile) { return tile["uid"].text() == "me" || tile["uid"].text() == d.role.text("uid"); }
+bool own(const Deed& d, Json tile) { return tile["uid"].text() == d.role.text("uid"); }
 
 void tellRoom(Deed& d) {
     array list;
@@ -36,7 +36,7 @@ void enter(Deed& d) {
     const auto home = world.placeIn(country);
     if (!home) d.refuse("这里已经没有空地了");
     world.state()["home"] = p2str(*home);
-    world.change(*home, {{"type", TILE_CITY}, {"uid", "me"}});
+    world.change(*home, {{"type", TILE_CITY}, {"uid", d.role.text("uid")}});
     practice::Troops(d, world).muster();
 }
 

@@ -135,7 +135,7 @@ struct Neighbours : practice::Campaign {
             if (tile.uid != me || tile.type != TILE_LAND || busy || tile["protect"].big() > now()) continue;
             lands.push_back(tile.pos);
             for (Json guard : tile["guards"])
-                if (guard.text() == "me") held.push_back(tile.pos);
+                if (guard.text() == me) held.push_back(tile.pos);
         }
         if (!held.empty()) lands = held;
         if (cities.empty() || lands.empty()) return;
@@ -180,8 +180,8 @@ struct Neighbours : practice::Campaign {
         world.occupy(tile.pos, foe);
         d.tell("WorldWar.fieldnotify", {});
         const std::string at = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y);
-        world.announce("[C8741E]" + in(world.person(foe), "role_name").text() + "[-] 夺走了你的土地 [url=" + at +
-                       "][u](" + at + ")[/u][/url]");
+        world.announce("[C8741E]" + d.card(foe).text("role_name") + "[-] 夺走了你的土地 [url=" + at + "][u](" + at +
+                       ")[/u][/url]");
     }
 };
 

@@ -106,8 +106,7 @@ void applicants(Deed& d) {
     needOfficer(d, here);
     array list;
     for (Json uid : d.record("alliance")["applicants"])
-        list.push_back(
-            JsonObject{{"uid", uid.text()}, {"role_name", in(here.world.person(uid.text()), "role_name").text()}});
+        list.push_back(d.person(uid.text(), {"role_name"}));
     d.data["list"] = std::move(list);
 }
 

@@ -90,8 +90,7 @@ void pathInfo(Deed& d) {
     WorldMap world(d);
     auto* line = world.marchOf(d.request["id"].number());
     if (!line) d.refuse("这支军队已经到了");
-    const JsonObject who = world.person(in(*line, "uid").text());
-    d.data = {{"role_name", in(who, "role_name").value()}, {"quality", in(who, "quality").value()}};
+    d.data = d.person(in(*line, "uid").text(), {"role_name", "quality"});
 }
 
 // --- bookmarks ---
@@ -111,7 +110,7 @@ void mark(Deed& d) {
     auto* building = tile.building ? d.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
     std::string name = building ? building->name : land ? land->name + "Lv." + std::to_string(land->level) : "";
     if (tile.type == TILE_FORTRESS) name = tile["name"].text();
-    if (tile.type == TILE_CITY) name = in(world.person(tile.uid), "role_name").text();
+    if (tile.type == TILE_CITY) name = d.card(tile.uid).text("role_name");
     const int op = d.request["op"].number();
     d.data = {{"x", pos.x}, {"y", pos.y}, {"type", tile.type}, {"name", name}, {"op", op}};
     auto& all = world.state()["marks"].as_object();

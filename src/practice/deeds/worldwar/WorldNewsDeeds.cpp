@@ -54,7 +54,7 @@ Counts countAll(Deed& d) {
     for (auto& [pos, tile] : world.state()["tiles"].as_object()) {
         const std::string uid = Json(tile)["uid"].text();
         const int type = Json(tile)["type"].number(TILE_LAND);
-        if (uid != "me" && uid != own(d)) continue;
+        if (uid != own(d)) continue;
         all[Fields] += type == TILE_LAND;
         all[Fortresses] += type == TILE_FORTRESS;
     }
@@ -142,19 +142,18 @@ void print(Deed& d, JsonObject page) {
 }
 
 // Names the first three.
-std::string names(WorldMap& world, const std::vector<std::string>& uids) {
+std::string names(Deed& d, const std::vector<std::string>& uids) {
     constexpr size_t most = 3;
     std::vector<std::string> all;
     for (auto& uid : uids) {
-        const JsonObject who = world.person(uid);
-        if (all.size() < most)
-            all.push_back(in(who, "role_name").text() + "," + std::to_string(in(who, "quality").number(3)));
+        const Thing& who = d.card(uid);
+        if (all.size() < most) all.push_back(who.text("role_name") + "," + std::to_string(who["quality"].number(3)));
     }
     return StringUtil::join(all, ";");
 }
 
 // The members who have beaten most guards, and those who came first. If nobody saw the city fall, some of the alliance.
-std::pair<std::string, std::string> heroes(WorldMap& world, WorldPos pos, const std::string& alliance) {
+std::pair<std::string, std::string> heroes(Deed& d, WorldMap& world, WorldPos pos, const std::string& alliance) {
     const WorldMap::Tile tile = world.at(pos);
     std::vector<std::string> best, first;
     for (Json one : world.heroesOf(tile))
@@ -164,7 +163,7 @@ std::pair<std::string, std::string> heroes(WorldMap& world, WorldPos pos, const 
     if (best.empty())
         for (Json one : Json(world.state()["people"]))
             if (world.allianceOf(one.text()) == alliance) (best.size() < 3 ? best : first).push_back(one.text());
-    return {names(world, best), names(world, first)};
+    return {names(d, best), names(d, first)};
 }
 
 // The sheet of a free city promises a reward to all of the alliance that takes it, and another one to the best of them.
@@ -180,7 +179,7 @@ void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, co
     auto* country = d.design.WowCityMapList[city.id / 100];
     const bool taken = !before.empty(),
                ours = uid == own(d) || (!alliance.empty() && alliance == world.allianceOf(own(d)));
-    const auto [best, first] = heroes(world, toPoint(city.position), alliance);
+    const auto [best, first] = heroes(d, world, toPoint(city.position), alliance);
     JsonObject event{{"city_id", city.id}, {"country_name", country ? country->name : ""}, {"power_ranks", best},
         {"hurt_ranks", first}};
     if (taken) {
@@ -188,10 +187,10 @@ void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, co
         event["name_b"] = WorldMap::allianceName(before);
     } else {
         event["name"] = name;
-        event["owner"] = in(world.person(uid), "role_name").value();
+        event["owner"] = d.card(uid).text("role_name");
     }
-    world.announce("[C8741E]" + (name.empty() ? in(world.person(uid), "role_name").text() : name) +
-                   "[-] 攻下了 [C8741E]" + city.name + "[-]");
+    world.announce(
+        "[C8741E]" + (name.empty() ? d.card(uid).text("role_name") : name) + "[-] 攻下了 [C8741E]" + city.name + "[-]");
     const int type = taken ? 3 : 2;
     print(d, {{"type", type}, {"res", ours && !taken ? firstReward(d, world, city) : ""},
                  {"type" + std::to_string(type), event}});

@@ -13,7 +13,7 @@ Thing& post(Deed& d) { return d.record("worldpost"); }
 std::string own(Deed& d) { return d.role.text("uid"); }
 int64_t now(Deed& d) { return int64_t(d.now()); }
 
-std::string nameOf(Deed& d, const std::string& uid) { return in(WorldMap(d).person(uid), "role_name").text(); }
+std::string nameOf(Deed& d, const std::string& uid) { return d.card(uid).text("role_name"); }
 std::string allianceOf(Deed& d) { return WorldMap(d).allianceOf(own(d)); }
 
 void countUnread(Deed& d) {
@@ -76,7 +76,6 @@ void tellThread(Deed& d) {
     auto tell = [&](JsonObject& letter) {
         for (Json line : Json(letter["thread"])) {
             JsonObject told = line.value().as_object();
-            if (Json(told["from"]).text() == "me") told["from"] = own(d);
             told["title"] = nameOf(d, Json(told["from"]).text());
             list.push_back(std::move(told));
         }
@@ -101,7 +100,7 @@ void fetch(Deed& d) { // the letter keeps no gifts
 
 void say(Deed& d, const std::string& with, const std::string& from,
     const std::string& text) { // adds to the thread with them
-    const bool fresh = from != "me";
+    const bool fresh = from != own(d);
     const JsonObject line{{"from", from}, {"time", now(d)}, {"text", text}};
     auto between = [&](Json letter) { return letter["type"].number() == Personal && letter["fuid"].text() == with; };
     auto append = [&](JsonObject& letter) {
@@ -132,7 +131,7 @@ void send(Deed& d) {
     change(d, called(to), [&](JsonObject& letter) { to = Json(letter["fuid"]).text(); });
     if (to.empty()) d.refuse("还没有选收信人");
     if (nameOf(d, to).empty()) d.refuse("信鸽找不到这个人");
-    say(d, to, "me", text);
+    say(d, to, own(d), text);
     constexpr double least = 8;
     d.after(least + d.chance(8), "WorldWar.msg", {{"from", to}});
 }

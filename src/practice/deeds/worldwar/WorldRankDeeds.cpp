@@ -10,8 +10,7 @@ using practice::in, practice::WorldMap;
 struct Holding {
     std::string uid;
     int fields = 0, forts = 0, country = 0;
-    JsonObject card = {};
-    int64_t power() const { return in(card, "cpi").big(); }
+    int64_t power = 0;
 };
 
 std::vector<Holding> holdings(Deed& d) { // the largest first
@@ -24,7 +23,7 @@ std::vector<Holding> holdings(Deed& d) { // the largest first
     }
     if (const int country = world.countryOf(own)) all[own] = {own, 0, 0, country};
     for (auto& [key, tile] : world.state()["tiles"].as_object()) {
-        if (Json(tile)["uid"].text() != "me" && Json(tile)["uid"].text() != own) continue;
+        if (Json(tile)["uid"].text() != own) continue;
         const int type = Json(tile)["type"].number(TILE_LAND);
         all[own].fields += type == TILE_LAND;
         all[own].forts += type == TILE_FORTRESS;
@@ -32,7 +31,7 @@ std::vector<Holding> holdings(Deed& d) { // the largest first
     std::vector<Holding> sorted;
     for (auto& [uid, one] : all)
         if (!uid.empty()) {
-            one.card = uid == own ? d.role.all : d.look("Role.info", {{"uid", uid}}).as_object();
+            one.power = d.card(uid).number("cpi");
             sorted.push_back(std::move(one));
         }
     std::ranges::stable_sort(sorted, std::greater(), &Holding::power);
@@ -45,10 +44,12 @@ void players(Deed& d) {
     d.data = {{"rank", 0}, {"city", 0}, {"fortress_num", 0}, {"field_num", 0}, {"power", 0}};
     array list;
     for (auto& one : holdings(d)) {
-        JsonObject row{{"uid", one.uid}, {"role_name", in(one.card, "role_name").value()},
-            {"mod", in(one.card, "mod").value()}, {"level", in(one.card, "level").number()},
-            {"rank", int(list.size()) + 1}, {"power", one.power()}, {"city", one.country}, {"field_num", one.fields},
-            {"fortress_num", one.forts}};
+        JsonObject row = d.person(one.uid, {"role_name", "mod", "level"});
+        row["rank"] = int(list.size()) + 1;
+        row["power"] = one.power;
+        row["city"] = one.country;
+        row["field_num"] = one.fields;
+        row["fortress_num"] = one.forts;
         if (one.uid == own)
             for (auto* name : {"rank", "city", "fortress_num", "field_num", "power"})
                 d.data[name] = row[name];

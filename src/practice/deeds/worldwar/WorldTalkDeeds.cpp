@@ -22,8 +22,7 @@ bool has(Deed& d, const char* list, const std::string& uid) {
 // --- people ---
 
 JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // the speaker's part of a line
-    JsonObject out = world.person(uid);
-    out["uid"] = uid;
+    JsonObject out = d.person(uid, {"role_name", "mod", "quality"});
     out["alliance"] = WorldMap::allianceName(world.allianceOf(uid));
     out["pos"] = practice::Alliances(d, world).postOf(uid);
     out["city"] = world.countryOf(uid);
@@ -33,12 +32,11 @@ JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // the sp
 void role(Deed& d) { // a player's card
     WorldMap world(d);
     const std::string uid = d.request["uid"].text();
-    const bool own = uid == d.role.text("uid");
-    const JsonValue card = own ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
-    if (Json(card)["role_name"].text().empty()) d.refuse("player_not_exist");
+    const Thing& card = d.card(uid);
+    if (!card["role_name"]) d.refuse("player_not_exist");
     d.data = speaker(d, world, uid);
-    d.data["power"] = Json(card)["cpi"].value();
-    d.data["text"] = Json(card)["sign"].text();
+    d.data["power"] = card["cpi"].value();
+    d.data["text"] = card.text("sign");
     d.data["city"] = Json(d.data["city"]).text();
 }
 
@@ -51,13 +49,10 @@ void put(Deed& d, const char* list, const std::string& uid, bool on) {
 }
 
 void tellPeople(Deed& d, const char* list) {
-    WorldMap world(d);
     array rows;
     for (auto& uid : talk(d).list(list)) {
-        JsonObject row = world.person(Json(uid).text());
-        row["uid"] = uid;
+        JsonObject row = d.person(Json(uid).text(), {"role_name", "mod", "quality", "cpi"});
         row["server"] = "";
-        row["cpi"] = Json(d.look("Role.info", {{"uid", uid}}))["cpi"].value();
         rows.push_back(std::move(row));
     }
     d.data = {{"list", std::move(rows)}};
