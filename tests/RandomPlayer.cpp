@@ -42,6 +42,10 @@ constexpr double thursday = 1750305600; // noon
 constexpr double readFor = .3;          // seconds for which a price must have been there
 constexpr int glance = 3;               // frames between two looks at it
 
+// What is spent besides diamonds
+const std::set<std::string_view> purses{"coin", "hero_soul", "summon_soul", "merge_point", "friendship", "arena_point",
+    "arena_glory", "league_medal", "union_medal", "courage_medal", "champion_medal", "crystal"};
+
 // These tell what the role has. Their answers come after all that was asked for before.
 void tellDiamonds(Deed& d) { d.data["diamonds"] = d.role.number("gold") + d.role.number("ticket"); }
 void tellAll(Deed& d) {
@@ -55,6 +59,8 @@ void tellAll(Deed& d) {
         if (auto* kind = d.design.ItemList[item.text("sysid")];
             kind && kind->appraise >= Quality::Orange && kind->compose.empty() && !kind->id.ends_with("voucher"))
             practice::add(rare, kind->name + "|" + kind->icon, item.number("num"));
+    for (auto& purse : purses)
+        rare[purse] = d.role.number(purse);
     d.data["rare"] = std::move(rare);
 }
 const char *const count = "Random.count", *const countAll = "Random.countAll";
@@ -196,7 +202,7 @@ void RandomPlayer::ask(Line& line, const std::string& bytes) {
         if (Json now = Json(rare_)[thing]; Json(num).isText() && !now)
             usedUp(command, Json(num).text());
         else if (Json(num).isNumber() && Json(num).big() > now.big())
-            usedUp(command, thing);
+            purses.contains(thing) ? mustBeRead(command, Json(num).big() - now.big()) : usedUp(command, thing);
     if (!command.starts_with("Practice.") && std::exchange(loses_, false)) return;
     for (auto& frame : frames)
         line.coming.push_back({Process::current().real() + late_, std::move(frame)}); // it may be ending
@@ -248,9 +254,10 @@ bool RandomPlayer::Tap::asks() const { return window.ends_with("DialogManager");
 // True if this number stood where the finger was, and in this window for long enough before.
 bool RandomPlayer::readable(int64_t amount, const Tap& tap) const {
     auto shows = [&](const std::string& text) {
-        static const std::regex number("\\d+");
+        static const std::regex number("(\\d+)(万)?");
         for (std::sregex_iterator one(text.begin(), text.end(), number), end; one != end; ++one)
-            if (const auto n = toNumber<int64_t>(one->str()); n == amount || (tap.asks() && n > amount))
+            if (const auto n = toNumber<int64_t>((*one)[1].str());
+                n == ((*one)[2].matched ? amount / 10000 : amount) || (tap.asks() && n > amount))
                 return true; // a purchase may also bring some diamonds
         return false;
     };
@@ -278,13 +285,17 @@ bool RandomPlayer::known(const std::function<bool(const Tap&)>& reads) const {
     return false;
 }
 
-void RandomPlayer::spent(const std::string& request, int64_t amount) {
+void RandomPlayer::mustBeRead(const std::string& request, int64_t amount) {
     const std::string what = request + " has spent " + std::to_string(amount);
     if (tell) tell("# " + what);
     if (!known([&](const Tap& tap) { return readable(amount, tap); }))
         fault(what + ", which couldn't be read on " + (taps_.empty() ? "" : taps_.back().window));
+}
+
+void RandomPlayer::spent(const std::string& request, int64_t amount) {
+    mustBeRead(request, amount);
     if (taps_.empty()) return;
-    if (taps_.back().bought == request) fault(what + " for the second time after one tap");
+    if (taps_.back().bought == request) fault(request + " has spent something for the second time after one tap");
     taps_.back().bought = request;
 }
 

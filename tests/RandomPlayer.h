@@ -9,8 +9,8 @@
 //
 // Faults, besides a crash and a program that hangs:
 // - a window from which no closing button, no key and no tap beside it leads back to the town
-// - diamonds or money were spent, and the amount couldn't be read where the finger was; or something rare was used up
-//   that couldn't be seen there
+// - diamonds, coins or money were spent, and the amount couldn't be read where the finger was; or something rare was
+//   used up that couldn't be seen there
 // - a request has spent something twice, though the player has tapped for it once
 // - the town shows another number of diamonds than the role has
 // - an error in the log of the client or of the practice side
@@ -81,7 +81,8 @@ private:
     void open(Line& line);
     void ask(Line& line, const std::string& bytes);
     void fence(Line& line, std::vector<std::string>& frames, const char* question);
-    void spent(const std::string& request, int64_t amount);
+    void mustBeRead(const std::string& request, int64_t amount);
+    void spent(const std::string& request, int64_t amount); // diamonds or money
     void usedUp(const std::string& request, const std::string& thing);
 
     Game game_;

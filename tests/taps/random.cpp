@@ -16,8 +16,13 @@ TEST(RandomPlayer, MeetsNoFault) {
 }
 
 TEST(RandomPlayer, NoticesWhatIsSpentWithoutAWord) {
-    const practice::DeedRow greedy{"Friend.getinfo", [](Deed& d) { d.take("gold", 7); }};
-    RandomPlayer player({.server = 9}, &greedy);
-    const std::string fault = player.repeat({"home", "link FirendPanel"});
-    EXPECT_TRUE(fault.starts_with("Friend.getinfo null has spent 7, which couldn't be read")) << fault;
+    const practice::DeedRow greedy[] = {
+        {"Friend.getinfo", [](Deed& d) { d.take("gold", 7); }},
+        {"Friend.getinfo", [](Deed& d) { d.take("coin", 7); }},
+    };
+    for (auto& deed : greedy) {
+        RandomPlayer player({.server = 9}, &deed);
+        const std::string fault = player.repeat({"home", "link FirendPanel"});
+        EXPECT_NE(fault.find(" has spent 7, which couldn't be read"), fault.npos) << fault;
+    }
 }
