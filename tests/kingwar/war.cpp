@@ -395,7 +395,7 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     client.step(.3);
     const std::string rewards = "KnightWarPanel/KnightWarRewardPanel/";
     EXPECT_EQ(client.text(rewards + "numberTxt"), "250+37.5");
-    EXPECT_EQ(client.text(rewards + "card3/freTxt"), "幸运牌 2/3");
+    EXPECT_EQ(client.text(rewards + "card3/freTxt"), "幸运签 2/3");
     for (int card : {2, 3}) {
         const std::string text = client.at(rewards + "card" + std::to_string(card) + "/freTxt").get<Label>()->text();
         EXPECT_EQ(text.find(StringUtil::inked(true, "2")) != text.npos, card == 2) << "two are enough for the second";

@@ -63,6 +63,17 @@ TEST_F(PracticePrices, LimitsOfADayEndWithAReasonAndComeBack) {
     }
 }
 
+TEST_F(PracticePrices, EachLuckyCardOfADayBringsAGiftInTheKingWar) {
+    enter(9);
+    const JsonObject first{{"id", 1}};
+    for (int day = 1; day <= 2; ++day) {
+        EXPECT_EQ(ask("KingWar.luckCardGift", first, "error"), "already_got");
+        EXPECT_EQ(ask("LuckCard.notify", {}, "error"), ""); // as after a payment
+        EXPECT_EQ(ask("KingWar.luckCardGift", first, "error"), "");
+        practice->pass(86400);
+    }
+}
+
 TEST_F(PracticePrices, VisitorsWhoComeRoundAgainCanBeTakenAgain) {
     enter(9); // on day 21 of a round of 28
     const JsonObject visitor{{"sysid", 1052}};

@@ -215,6 +215,13 @@ void KingWar::beginCrown() {
     Knockout(*this, Knockout::Crown).begin(seated(all));
 }
 
+void KingWar::openGift(size_t number) {
+    auto& gifts = own.rows("luck");
+    if (number >= gifts.size()) return;
+    gifts[number] = 1;
+    if (!d.role.number("kingwar_open")) light();
+}
+
 void KingWar::light() {
     int64_t bits = d.role.number("kingwar") & RaceNews;
     if (!own.number("done")) bits |= 1;

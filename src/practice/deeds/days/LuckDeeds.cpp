@@ -2,10 +2,11 @@
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
-#include "practice/Deed.h"
+#include "practice/wars/KingWar.h"
 #include "recruit/RecruitTables.h"
 
 namespace {
+using practice::KingWar;
 
 struct Draw { // the draws of a day, one after the other
     int pay;  // row of pay_info
@@ -37,6 +38,7 @@ void draw(Deed& d) {
     for (auto& gift : d.design.of<RecruitTables>().ActLuckCardBonusList)
         if (gift.num > before && gift.num <= after) res += ";" + gift.res;
     d.bring(res);
+    KingWar(d).openGift(size_t(now - std::begin(draws)));
     bool more = next != std::end(draws);
     record.add("id", 1);
     record.set("pay_id", more ? next->pay : 0);

@@ -76,6 +76,8 @@ void spend(Deed& d) {
 void newDay(Deed& d) {
     KingWar war(d);
     war.own.set("done", 0);
+    constexpr int claimed = 2;
+    std::ranges::replace(war.own.rows("luck"), JsonValue(claimed), JsonValue(0));
     for (auto& offer : war.own.rows("exchange"))
         offer.as_object()["num"] = 0;
     war.light();

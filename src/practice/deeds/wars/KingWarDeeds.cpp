@@ -12,7 +12,8 @@ void begin(Deed& d) {
     if (!opens) return;
     d.after(double(opens) - d.now(), "KingWar.opens");
     Thing& own = d.record("kingwar");
-    own.set({{"crownState", 0}, {"areaStates", array{0, 0, 0}}}); // the last war was before this player's time
+    own.set(
+        {{"crownState", 0}, {"areaStates", array{0, 0, 0}}, {"luck", array{0, 0, 0}}}); // all before this player's time
     own.part("titles").erase(d.role.text("uid"));
 }
 
