@@ -81,4 +81,9 @@ TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     });
 }
 
+TEST_F(PracticeGrowth, FindsEachSecondLevelATreasureThoughNoneWasOpened) {
+    enter(10, 64);
+    EXPECT_EQ(ask("Magic.getinfo", {}, "data.list.treasure_24"), "1");
+}
+
 } // namespace

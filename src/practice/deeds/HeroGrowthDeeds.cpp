@@ -322,14 +322,13 @@ static void openStage(Deed& d) {
 
 // --- what happens by itself ---
 
-static std::string findTreasure(Deed& d) { // returns the next one that was missing; empty: none is
-    auto* stage = stageOf(d);
+// Returns the next one that was missing, also if the player hasn't opened the stages before; empty: none is.
+static std::string findTreasure(Deed& d) {
     Thing& treasures = d.record("treasures");
-    for (auto& one : StringUtil::Split(stage ? stage->source_list : "", ',')) {
-        if (one.empty() || treasures["list"].has(one)) continue;
-        treasures.part("list")[one] = 1;
-        return one;
-    }
+    auto& stages = d.design.of<GrowthTables>().TreasureFormationList;
+    for (int id = 1; id <= stages.Count(); ++id)
+        for (auto& one : StringUtil::Split(stages[id]->source_list, ','))
+            if (treasures.part("list").emplace(one, 1).second) return one;
     return "";
 }
 
