@@ -393,8 +393,7 @@ void Deed::after(double seconds, const std::string& command, JsonObject request)
 }
 
 void Deed::goOn(double seconds, const std::string& command) {
-    auto next = [&](const Later& one) { return one.command == command && Json(one.request)["again"]; };
-    if (std::ranges::none_of(owned_.later, next)) after(seconds, command, {{"again", request["again"].number() + 1}});
+    after(seconds, command, {{"again", request["again"].number() + 1}});
 }
 
 void Deed::nowAndThen(double first, double rest, const std::string& command, JsonObject request) {

@@ -159,8 +159,9 @@ public:
     void tell(const std::string& command, JsonObject data); // a message that goes out before the answer
     // Later the game server does what it would do at this request of the player, and sends the answer by itself.
     void after(double seconds, const std::string& command, JsonObject request = {});
-    // What others do while the player looks on: as after(), unless the next turn is awaited already, so each look may
-    // begin it. The deed of the command asks for the turn after it, or lets it end. "again" in its request counts them.
+    // What others do while the player looks on: as after(), but in place of the turn of this command that was awaited.
+    // So each look may begin it, and nobody has it twice. The deed of the command asks for the next turn, or lets it
+    // end; "again" in its request counts them since the last look.
     void goOn(double seconds, const std::string& command);
     // For a deed "enter": what others do now and then, as long as the role lasts. The first time is after so many
     // seconds, the next ones after a rest of once or twice as many. A refusal, as when there is nothing to do at the

@@ -56,7 +56,11 @@ void Owned::take(Owned changes) {
         fights.erase(fights.begin());
 }
 
-void Owned::await(Later one) { later.insert(std::ranges::upper_bound(later, one.at, {}, &Later::at), std::move(one)); }
+void Owned::await(Later one) { // see Deed::goOn()
+    auto goesOn = [&one](const Later& other) { return other.command == one.command && Json(other.request)["again"]; };
+    if (goesOn(one)) std::erase_if(later, goesOn);
+    later.insert(std::ranges::upper_bound(later, one.at, {}, &Later::at), std::move(one));
+}
 
 static void goBack(JsonValue& all, int64_t seconds, double changed) {
     constexpr double near = 2 * 366 * 86400.; // a number this close to the last change is a time

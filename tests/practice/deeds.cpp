@@ -158,7 +158,7 @@ TEST_F(PracticeDeeds, GoOnWhileThePlayerLooksOn) {
     struct {
         int looks, seconds;
         const char* turns;
-    } cases[] = {{3, 25, "2"}, {1, 60, "3"}, {1, 25, "5"}};
+    } cases[] = {{3, 25, "2"}, {1, 60, "5"}, {0, 60, "5"}};
     for (auto& c : cases) {
         for (int i = 0; i < c.looks; ++i)
             v->ask("Test.look");

@@ -40,9 +40,11 @@ struct Neighbours : practice::Campaign {
             if (ours) d.tell("WorldWar.fieldnotify", {}); // the player's harvest has changed
             return;
         }
-        constexpr int patience = 700;                  // the map asks for its income every ten minutes
-        const int beats = d.request["again"].number(); // since somebody looks at the map
-        if (!beats || Json(world.state()["looked"]).big() + patience < now()) return;
+        constexpr int patience = 700; // the map asks for its income every ten minutes
+        if (!d.request["again"]) return;
+        if (Json(world.state()["looked"]).big() + patience < now()) return void(world.state()["beats"] = 0);
+        const int beats = Json(world.state()["beats"]).number() + 1;
+        world.state()["beats"] = beats;
         d.goOn(beat, update);
         if (const int before = Json(world.state()["license_num"]).number(); world.licences() != before)
             d.change["license_num"] = world.licences();
