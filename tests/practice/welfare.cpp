@@ -25,6 +25,14 @@ TEST_F(PracticeWelfare, CardsGiveEachDayAndPacksTheirExtraOnce) {
     });
 }
 
+TEST_F(PracticeWelfare, WhatAWindowPromisesToGiveBackComesWithTheNextDay) {
+    enter(9);
+    EXPECT_EQ(ask("ActBeta.getinfo", {}, "data.beta_gold"), "1280"); // of which the first step gives back a half
+    practice->pass(86400);
+    ask("RoleEmail.getlist", {}, "");
+    EXPECT_NE(compact(last).find(R"("2:gold:640")"), std::string::npos) << compact(last);
+}
+
 TEST_F(PracticeWelfare, WhoIsBehindFindsTheOfferToCatchUpAtEachSignIn) {
     enter(8);
     visitor->ask("Role.getInfo");

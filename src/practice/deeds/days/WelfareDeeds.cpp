@@ -111,6 +111,35 @@ void fetch(Deed& d) {
     own.set("bought", 0);
 }
 
+// --- while the game is tried out ---
+
+struct Trial { // what was paid
+    explicit Trial(Deed& d) {
+        for (auto* offer : d.paid()) {
+            yuan += offer->price;
+            gold += offer->gold_now;
+        }
+    }
+    int64_t yuan = 0, gold = 0;
+};
+
+void tellTrial(Deed& d) {
+    const Trial trial(d);
+    d.data = {{"beta", 1}, {"beta_pay", trial.yuan}, {"beta_gold", trial.gold}};
+}
+
+void endTrial(Deed& d) { // on the first new day a part of it comes back, as the window has promised
+    if (!d.role.number("beta")) return;
+    d.role.set("beta", 0);
+    const Trial trial(d);
+    for (auto& step : d.design.of<WelfareTables>().CloseBetaRewardList) { // the highest one first
+        if (trial.yuan < step.price_max) continue;
+        const int64_t back = std::min<int64_t>(trial.gold * (step.back_percent - 100) / 100, step.reward_max);
+        return practice::post(d, {"测试返利", "测试结束了。谢谢你来得这么早，这是多分给你的一份。",
+                                     "2:gold:" + std::to_string(back), d.today() + practice::morning});
+    }
+}
+
 // --- the shop ---
 
 void tellMall(Deed& d) { // payments count as purchases of the packs of diamonds
@@ -149,11 +178,13 @@ Deeds WelfareDeeds() {
             [](Deed& d) {
                 tellTier(d);
                 sendLeft(d);
+                endTrial(d);
                 d.record("mall").all.clear(); // the shelves are full again
             }},
         {"doors", light},
         {"Resource.new", paid},
         {"Resource.fetch", fetch},
+        {"ActBeta.getinfo", tellTrial},
         {"Vip.getinfo", tellCards},
         {"Vip.dailyGift", daily},
         {"Vip.gift", gift},
