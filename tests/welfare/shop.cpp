@@ -135,6 +135,8 @@ TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
     EXPECT_FALSE(client.shows("list/#2/useBtn")) << "no payment has that id";
     client.reply("Resource.new", R"({"id":4,"pay":1})");
     EXPECT_EQ(sent("Mall.getinfo"), 2);
+    client.reply("Mall.getinfo", R"({"logs":{}})");
+    EXPECT_EQ(client.text("list/#1/limitTxt"), "首次 +5") << "that comes besides the 60";
 }
 
 TEST_F(Shop, AGiftForALevelComesWithThatLevel) {

@@ -19,6 +19,12 @@ int MallGood::limit() const { return good ? good->buy_max : diamonds ? diamonds-
 int MallGood::left() const { return std::max(0, limit() - Services::Data->of<MallData>().getBuyCount(id())); }
 const pay_info* MallGood::payment() const { return diamonds ? Services::Cache->PayInfo[diamonds->id] : nullptr; }
 
+int MallGood::extra() const {
+    auto& mall = Services::Data->of<MallData>();
+    const bool first = payment() && mall.Init && !mall.getBuyCount(id());
+    return first ? payment()->gold_extra : 0;
+}
+
 // --- a row ---
 
 void MallScrollItem::onCreate() {
@@ -51,8 +57,9 @@ void MallScrollItem::show(const MallGood& good) {
 void MallScrollItem::delayShow() {
     auto& mall = Data->of<MallData>();
     const bool limited = good_.limit() > 0 && mall.Init, gone = limited && !good_.left();
-    limitTxt->setActive(limited && !gone);
-    limitTxt->set(tr("MallScrollItem.limitTxt", good_.left()));
+    const int extra = good_.extra();
+    limitTxt->setActive(extra || (limited && !gone));
+    limitTxt->set(extra ? tr("RechargeScrollItem.titleTxt2", extra) : tr("MallScrollItem.limitTxt", good_.left()));
     useBtn->setActive(!gone && (good_.good || good_.payment()));
     useBtn->enable(good_.limit() <= 0 || mall.Init); // limited items can be bought only when the counts are known
     soldSign->setActive(gone);
@@ -160,7 +167,8 @@ void MallPanel::onPaid(const Message& msg) {
     const int id = msg.data()["id"].number();
     auto* row = list->find([id](auto& row) { return row.good().diamonds && row.good().id() == id; });
     auto* bought = row ? row->good().payment() : nullptr;
-    if (bought) main->role->flyHome("2:gold:" + std::to_string(bought->gold_now), row->itemBox->node());
+    const int diamonds = bought ? bought->gold_now + row->good().extra() : 0;
+    if (bought) main->role->flyHome("2:gold:" + std::to_string(diamonds), row->itemBox->node());
 }
 
 void MallPanel::hop(const MallScrollItem& row) { // the bought item jumps from its row onto the counter

@@ -21,6 +21,7 @@ struct MallGood { // an item or a pack of diamonds; the other pointer is null
     int limit() const;               // 0: no limit
     const pay_info* payment() const; // the price of a pack of diamonds; null: it can't be bought
     int left() const;                // only if there is a limit
+    int extra() const;               // diamonds that come with the first purchase of a pack
     size_t identity() const { return size_t(id()); }
 };
 
