@@ -75,6 +75,7 @@ Deeds FightDeeds() {
     return {
         {"Role.info", showCard},
         {"Friend.fight", spar},
+        {"Practice.won", [](Deed& d) { d.change["give"] = d.request["reward"].text(); }}, // of a sample fight
         {"Arena.combatlog", [](Deed& d) { d.replay(d.request["id"].text()); }},
     };
 }
