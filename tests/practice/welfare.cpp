@@ -33,6 +33,24 @@ TEST_F(PracticeWelfare, WhatAWindowPromisesToGiveBackComesWithTheNextDay) {
     EXPECT_NE(compact(last).find(R"("2:gold:640")"), std::string::npos) << compact(last);
 }
 
+TEST_F(PracticeWelfare, WhatIsPromisedForEachDayComesEachDay) {
+    enter(9);
+    for (int day : {1, 2}) {
+        SCOPED_TRACE(day);
+        expect({
+            {"UnionWar.reward", {{"id", 1}}, "error", ""}, // of a land that the order holds
+            {"KingWar.dailyGift", {}, "error", ""},
+            {"League.gift", {}, "error", ""},
+            {"League.gloryDaily", {}, "error", ""},
+            {"Tavern.gift", {{"type", "daily"}}, "error", ""},
+            {"Vip.dailyGift", {{"id", 3}}, "error", ""},
+            {"ActVip.reward", {}, "error", ""},
+            {"ActMeal.reward", {{"id", 3}}, "error", ""},
+        });
+        practice->pass(86400);
+    }
+}
+
 TEST_F(PracticeWelfare, WhoIsBehindFindsTheOfferToCatchUpAtEachSignIn) {
     enter(8);
     visitor->ask("Role.getInfo");
