@@ -55,7 +55,8 @@ void LeagueWar::onInfo(const Message& msg) {
     showCity();
     fightOKPanel->follow();
     const bool fought = std::ranges::any_of(war.battleList, [this](auto& city) { return battleWar->at(city.id); });
-    if (!fought && !battleWar->tells()) battleWar->close(); // the round has ended while the connection was lost
+    // The round has ended while the connection was lost. Otherwise its report closes the field.
+    if (!fought && !ended_ && !main->revealing()) battleWar->close();
 }
 
 void LeagueWar::onEnter(const Message& msg) {
@@ -74,11 +75,10 @@ void LeagueWar::onGlory(const Message& msg) {
 void LeagueWar::onClose(const Message& msg) {
     Data->of<LeagueWarData>().initEndWarInfo(msg.data());
     ended_ = true;
-    endRound();
+    main->addShowList({this, &LeagueWar::endRound}); // after what the last blow has brought
 }
 
-void LeagueWar::endRound() { // shows the report once the player has seen the result of their last fight
-    if (!ended_ || battleWar->tells()) return;
+void LeagueWar::endRound() {
     ended_ = false;
     battleWar->close();
     warListPanel->setActive(false);
@@ -265,7 +265,6 @@ int64_t LeagueWar::nextHour() const { // when the war's state changes next; 0: n
 }
 
 void LeagueWar::tick() {
-    endRound();
     tellTaken();
     constexpr int late = 1; // seconds; the server's clock may be slightly behind
     if (!askAt_ || Data->role->now() < askAt_ + late) return;

@@ -180,6 +180,7 @@ TEST_F(FactionWars, WhatHasChangedHandsIsSeenAfterTheReport) {
     open(1);
     told();
     client.reply("League.warClose", R"({"next": "20:00", "reports": [{"id": 1, "attack": 2, "defend": 1, "win": 1}]})");
+    client.step(.5);
     EXPECT_EQ(asked(), "League.getWarInfo");
     client.reply("League.getWarInfo", R"({"map": [{"id": 1, "defend": 2}, {"id": 2, "defend": 2}]})");
     client.step(2);

@@ -47,7 +47,7 @@ TEST_F(WarResults, AReportNamesWinnersInTheServersOrder) {
         {"id": 10, "attack": 2, "defend": 3, "win": 1, "attack_rate": 61.25, "defend_rate": 38.75},
         {"id": 4, "attack": 2, "defend": 1, "win": 0, "attack_rate": 40, "defend_rate": 60},
         {"id": 77, "attack": 9, "defend": 2, "win": 0}]})");
-    client.step();
+    client.step(.5);
     const std::string list = "endPanel/list/#", line = "/contentTxt";
     EXPECT_EQ(client.text(list + "1" + line), "赤炎军团 61.3% VS 银月议会 38.8%");
     EXPECT_EQ(client.text(list + "1/stateTxt"), "赤炎夺下");
@@ -62,6 +62,7 @@ TEST_F(WarResults, AReportNamesWinnersInTheServersOrder) {
         EXPECT_EQ(client.numbers("endPanel/" + std::string(faction)), cities);
     client.press("endPanel/okBtn");
     client.reply("League.warClose", R"({"next": "", "reports": []})");
+    client.step(.5);
     EXPECT_EQ(client.text("endPanel/rankTxt"), "今天的战斗都结束了");
 }
 

@@ -127,6 +127,7 @@ TEST_F(Siege, PeopleComeAndGo) {
 
     open();
     push("warClose", R"({"round": 1, "next": "", "reports": []})");
+    client.step(.5);
     EXPECT_FALSE(client.shows("battlePanel"));
     push("joinwar", member("late", 1));
     EXPECT_NE(war().defendList.back().uid, "late") << "the round is over";
@@ -144,6 +145,7 @@ TEST_F(Siege, ABlowAsksWhenItLands) {
     client.press("battlePanel/atkBtn");
     EXPECT_FALSE(field().player1->busy()) << "the blow before is unanswered";
     client.reply("League.combatWar", R"({"point": 35, "num": 0, "super": 10, "res": "2:coin:5", )" + city(4) + "}");
+    client.step();
     EXPECT_EQ(at("pointTxt"), "获得 35 积分");
     EXPECT_EQ(at("restTxt"), "0");
     client.step(1.5);
@@ -217,6 +219,7 @@ TEST_F(Siege, NothingOpensForWhoHasLeft) {
     client.step(.7);
     leave();
     client.reply("League.combatWar", R"({"point": 35, "res": "2:coin:5", "type": 1, )" + city(4) + "}");
+    client.step();
     EXPECT_EQ(client.toasts().back(), "获得 35 积分");
     client.step(2);
     EXPECT_FALSE(hub->revealing()) << "other windows would wait for ever";
@@ -242,6 +245,23 @@ TEST_F(Siege, TheRoundEndsAfterWhatTheLastBlowHasBrought) {
     open();
     client.reply("League.getWarInfo", R"({"map": [{"id": 4, "defend": 2}]})");
     EXPECT_FALSE(client.shows("battlePanel")) << "nobody fights there any longer";
+}
+
+TEST_F(Siege, TheRoundAlsoWaitsForAnAdventure) {
+    open();
+    client.press("battlePanel/atkBtn");
+    client.step(.7);
+    client.reply("League.combatWar", R"({"res": "2:coin:5", "type": 1, )" + city(4) + "}");
+    push("warClose", R"({"next": "20:00", "reports": []})");
+    client.step(10);
+    EXPECT_TRUE(client.shows("winPanel")) << "the adventure comes when the player has tapped";
+    client.press("battlePanel/atkBtn");
+    client.step(5);
+    EXPECT_TRUE(client.shows("eventPanel"));
+    EXPECT_FALSE(client.shows("endPanel"));
+    client.press("eventPanel/cancelBtn");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("endPanel"));
 }
 
 TEST_F(Siege, AnEventThatNobodyKnowsHoldsNoNewsUp) {

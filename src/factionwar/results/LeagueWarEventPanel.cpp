@@ -10,6 +10,7 @@
 #include "engine/draw/Canvas.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/results/WarEventTables.h"
+#include "hub/IndexMain.h"
 #include "pieces/Faction.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
@@ -76,9 +77,10 @@ void LeagueWarEventPanel::prepare(Process& process, int event) {
 void LeagueWarEventPanel::show() {
     auto& type = Data->of<LeagueWarData>().type;
     event_ = Cache->of<WarEventTables>().LeagueWarEventList[type];
-    if (!event_) return void(type = 0); // further news wait as long as there is an event
+    if (!event_) return void(type = 0);
     bg->set(pictureOf(event_->id));
     setActive(true);
+    main->reveal(*this);
     msgSign->set("randomevent");
     showTxt->set(event_->desc);
     descTxt->set(getDescByType(partOf(*event_, true), event_->rate_success) + "\n" +

@@ -4,6 +4,7 @@
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
 #include "factionwar/LeagueWarData.h"
+#include "hub/IndexMain.h"
 
 void LeagueWarWinPanel::show(const std::string& resStr, bool showNow) {
     if (resStr.empty()) return showEvent();
@@ -19,6 +20,8 @@ void LeagueWarWinPanel::onEnable() {
     node().moveTo(corner);
     node().at("~shade").setActive(false);
     field_ = below();
+    constexpr float read = 3;
+    main->reveal(*this, Data->of<LeagueWarData>().type ? IndexMain::untilHidden : read);
     black->node().size = card;
     for (auto& name : itemTxt)
         name->node().shift = {0, -14}; // the letters are larger here

@@ -1,6 +1,7 @@
 // The rewards of a fight for a city, in a small window at the edge, so that the battlefield stays visible. The next tap
 // closes it, wherever it is, and does on the field what it always does: whoever goes on fighting needs no tap for this.
-// It also makes room for other news. Then an event may follow, if Data->of<LeagueWarData>().type is not 0.
+// It also makes room for other news, which wait for three seconds. Then an event may follow, if
+// Data->of<LeagueWarData>().type is not 0; in that case they wait for its end.
 //   Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 //   winPanel->show(Data->of<LeagueWarData>().res, true);
 #pragma once

@@ -69,9 +69,8 @@ void LeagueBattleWar::onCreate() {
 }
 
 void LeagueBattleWar::onEnable() {
-    isAttack_ = telling_ = false;
+    isAttack_ = false;
     invoke(1, &LeagueBattleWar::tick, 1);
-    seen(); // in case the player returns from the fight
 }
 
 void LeagueBattleWar::onDisable() {
@@ -140,7 +139,6 @@ void LeagueBattleWar::close() {
     inside_ = false; // even if a fight hides the field at present
 }
 
-bool LeagueBattleWar::tells() const { return inside_ && (watches_ || main->reveals(*this)); }
 bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().cityInfo.id == city; }
 
 // --- the players on the field ---
@@ -204,12 +202,12 @@ void LeagueBattleWar::onLeaveInfo(const Message& msg) {
 
 bool LeagueBattleWar::striking() const { // true until the result of the blow is known
     const bool asked = Socket->waitingSince(CMD.League_combatWar) || Socket->waitingSince(CMD.League_superWar);
-    return isAttack_ || telling_ || asked || self().busy();
+    return isAttack_ || asked || self().busy() || main->reveals(*this);
 }
 
 bool LeagueBattleWar::meets() {
-    const bool waits = Data->of<LeagueWarData>().type && (main->reveals(*this) || winPanel->isActive());
-    if (waits) winPanel->setActive(false);
+    const bool waits = Data->of<LeagueWarData>().type;
+    if (waits) winPanel->isActive() ? winPanel->setActive(false) : winPanel->show("", true);
     return waits;
 }
 
@@ -248,9 +246,8 @@ void LeagueBattleWar::land(Blow blow, int city) {
     JsonObject what;
     if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
     what["id"] = city;
-    auto told = [this, watched](const Message& msg) { onCombatInfo(msg, watched); };
-    auto sent = Socket->Ask(blow == Great ? CMD.League_superWar : CMD.League_combatWar, what, {this, told},
-        {this, [this] { watches_ = false; }});
+    auto sent = Socket->Ask(blow == Great ? CMD.League_superWar : CMD.League_combatWar, what,
+        {this, &LeagueBattleWar::onCombatInfo}, {this, [this] { watches_ = false; }});
     if (sent == Sent::Sent) watches_ = watched;
 }
 
@@ -336,7 +333,7 @@ void LeagueBattleWar::flyBall() {
 
 // --- the result of a fight ---
 
-void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
+void LeagueBattleWar::onCombatInfo(const Message& msg) {
     isAttack_ = false;
     auto& war = Data->of<LeagueWarData>();
     war.res = std::string(); // nothing may remain of the last answer
@@ -345,24 +342,18 @@ void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
     if (!city || city == war.cityInfo.id) war.initData(msg.data()); // an answer about the last city is ignored
     if (city && city == war.cityInfo.id) war.initBattle();
     war.startTime = int(Data->role->now());
-    result_ = msg.data()["point"].text("0");
     showKills();
     showInfo();
     checkRecover();
-    constexpr float lights = .8f, patience = 3; // a blow's effect; the longest wait for the fight's report
-    watches_ ? invoke(patience, &LeagueBattleWar::seen) : showResult(watched ? 0 : lights);
+    constexpr float patience = 3; // the longest wait for the fight's report
+    if (watches_) main->reveal(*this, patience);
+    const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(msg.data()["point"].text("0")));
+    main->tellGain({this, [this, told] { showPoints(told); }});
+    main->addShowList({this, &LeagueBattleWar::showRewards});
 }
 
-void LeagueBattleWar::seen() {
-    if (watches_) showResult(0);
-}
-
-void LeagueBattleWar::showResult(float wait) {
-    cancelInvoke(&LeagueBattleWar::seen);
-    cancelInvoke(&LeagueBattleWar::checkRead); // of the fight before
+void LeagueBattleWar::showPoints(const std::string& told) {
     watches_ = false;
-    if (result_.empty()) return;
-    const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, "")));
     if (!isActive()) { // the player is elsewhere, so no window may open
         Data->of<LeagueWarData>().type = 0;
         return Tip->show(told);
@@ -372,23 +363,12 @@ void LeagueBattleWar::showResult(float wait) {
     pointTxt->setActive(true);
     process().tween(pointTxt->node(), Motion::Shift, Vec2{0, -60}, Vec2{}, .4f);
     process().tween(pointTxt->node(), Motion::Alpha, 1, 0, .4f, 1);
-    telling_ = true;
-    main->reveal(*this); // further news wait until the rewards were seen
-    invoke(wait, &LeagueBattleWar::showRewards);
+    constexpr float lights = .8f; // a blow's effect
+    main->reveal(*this, lights);
 }
 
 void LeagueBattleWar::showRewards() {
-    telling_ = false;
-    const std::string& rewards = Data->of<LeagueWarData>().res;
-    winPanel->show(rewards, true);
-    const float read = rewards.empty() ? 0 : 3;
-    invoke(read, &LeagueBattleWar::checkRead, .3f);
-}
-
-void LeagueBattleWar::checkRead() {
-    if (Data->of<LeagueWarData>().type) return; // an event follows the rewards, or is open
-    cancelInvoke(&LeagueBattleWar::checkRead);
-    main->reveal(*this, 0);
+    if (isActive()) winPanel->show(Data->of<LeagueWarData>().res, true);
 }
 
 // --- the controls ---

@@ -74,8 +74,7 @@ public:
 
     void prepare(const LeagueWarData::Map& city); // paints the scene in advance, until the answer arrives
     void show();
-    void close();       // the player leaves, even during a fight
-    bool tells() const; // true while the result of the last fight still has to be shown
+    void close(); // the player leaves, even during a fight
     bool at(int city) const;
     void onCreate() override;
     void onEnable() override;
@@ -109,12 +108,12 @@ private:
     void leaveImage(Vec2 from, Vec2 to);
     void flyBall();
 
-    // The result of a fight. If the player watches the fight, the result is shown afterwards, whichever arrives first.
-    void onCombatInfo(const Message& msg, bool watched);
-    void seen(); // the fight was shown, or there is none to show
-    void showResult(float wait);
+    // The result of a fight: points rise from the crystal, then come the rewards. If the player watches the fight, both
+    // are shown afterwards, whichever arrives first.
+    void onFought(const Message&) { watches_ = false; }
+    void onCombatInfo(const Message& msg);
+    void showPoints(const std::string& told);
     void showRewards();
-    void checkRead();
 
     void showInfo();
     void tick();
@@ -135,10 +134,8 @@ private:
     Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
     bool onLeft_ = true;                              // the player is on the attackers' side
     bool isAttack_ = false;                           // a blow of the player is under way
-    bool telling_ = false;                            // its result will be shown in a moment
     bool inside_ = false;  // from entering until leaving the city; otherwise messages about the field are ignored
-    bool watches_ = false; // a fight is being shown, and its result follows
-    std::string result_;   // points that were not shown yet
+    bool watches_ = false; // the report of the player's fight is under way, or is being shown
     Pool<Sprite> flying_;
     Field<Moves> image_{this, "image"}; // the afterimage of a great leap
     Field<BaseAvatar> imageAvatar_{this, "image/Avatar"};
@@ -148,7 +145,7 @@ private:
                               {CMD.League_leavewar, {this, &LeagueBattleWar::onLeaveInfo}, Replies::Alive},
                               {CMD.League_updateTop, {this, &LeagueBattleWar::onTopInfo}, Replies::Alive},
                               // arrives when the fight is over
-                              {CMD.Combat_complete, {this, [this](const Message&) { seen(); }}, Replies::Alive},
+                              {CMD.Combat_complete, {this, &LeagueBattleWar::onFought}, Replies::Alive},
                               {CMD.Chat_msg, {this, &LeagueBattleWar::onMsg}},
                               {CMD.Role_loginr, {this, &LeagueBattleWar::onReturn}},
                           }};
