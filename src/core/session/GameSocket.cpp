@@ -102,7 +102,6 @@ static std::string sealed(std::string text) { // closes the text and adds the si
 }
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
-    if (quiet) return Sent::Dropped;
     Request request{.command = std::string(command), .text = sealed(std::move(text)), .lost = std::move(lost)};
     request.reads = !request.lost; // otherwise the sender itself deals with a missing answer
     if (Connected()) {

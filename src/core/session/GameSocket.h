@@ -129,7 +129,6 @@ public:
     // The coloured name of an item from the design data; empty: no such item.
     std::function<std::string(const std::string& itemId)> itemName;
     bool started = false; // the start-up is over
-    bool quiet = false;   // while true, Send drops every request: these were sent before
     OpenWire open = openTcp;
 
     void receive(Message message); // handles the message as if the server had sent it
