@@ -69,6 +69,25 @@ struct GameSocket::Link : Wire::User {
     }
 };
 
+// A request is on its way, or it waits until it may go.
+struct GameSocket::Request {
+    std::string command, text;
+    Handler<> lost;
+    bool question = false; // sent with ask(), so somebody may wait for its answer
+    bool reads = false;    // asked for again if no answer comes
+    std::string push = {}; // command of the answer, if it has another one
+    SocketCallback then = {};
+    bool tapped = false;             // caused by a tap
+    bool answered = false;           // the answer has arrived but is not handed out yet
+    double since = -1;               // when it was sent; -1: it waits
+    double due = 0;                  // until then it waits; questions of one command also wait for each other
+    bool again = false;              // it was missed before
+    std::shared_ptr<Busy> busy = {}; // its button
+
+    static constexpr double never = std::numeric_limits<double>::infinity(); // until the next sign-in or day
+    bool putOff() const { return due > 0 && due < never; }
+};
+
 GameSocket::~GameSocket() = default;
 
 // --- requests ---
@@ -102,54 +121,82 @@ static std::string sealed(std::string text) { // closes the text and adds the si
 }
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
-    Request request{.command = std::string(command), .text = sealed(std::move(text)), .lost = std::move(lost)};
-    request.reads = !request.lost; // otherwise the sender itself deals with a missing answer
+    auto request = std::make_shared<Request>(
+        Request{.command = std::string(command), .text = sealed(std::move(text)), .lost = std::move(lost)});
+    request->reads = !request->lost; // otherwise the sender itself deals with a missing answer
+    if (!Connected()) return take(std::move(request));
+
+    RequestPtr before, putOff;
+    for (auto& a : requests_) {
+        if (a->since >= 0 && a->command == command) before = a;
+        if (a->putOff() && a->text == request->text && !process().touches().tapping()) putOff = a;
+    }
+    // A window asks for something else under the same command, so its answer would not fit.
+    const bool other = before && before->question && before->text != request->text;
+    if (putOff || (guards(command) && !other)) {
+        // The window that asked first may be closed by now, so the newest one hears of a missing answer.
+        auto& heir = putOff ? putOff : before;
+        if (request->lost && heir && !heir->question) heir->lost = std::move(request->lost);
+        return Sent::Dropped;
+    }
+    request->due = due(*request);
+    return take(std::move(request));
+}
+
+bool GameSocket::guards(std::string_view command) const {
+    return lastSendStr == command && process().scaled() < delaySend;
+}
+
+// When a request may go, which a window may send again and again: such as a panel that asks for its state because a
+// time is over, while the server's clock says that it isn't. Three equal ones go at once, then one every five seconds.
+double GameSocket::due(const Request& request) {
+    constexpr double apart = 5, atOnce = 3 * apart;
+    if (process().touches().tapping() || !shown(request.command)) return 0;
+    const double now = process().real();
+    std::erase_if(paces_, [now](auto& pace) { return pace.second < now; });
+    double& full = paces_[request.text];
+    full = std::max(full, now) + apart;
+    return full - now > atOnce ? full - atOnce : 0;
+}
+
+// Sends a new request as soon as it may go.
+Sent GameSocket::take(RequestPtr request) {
     if (Connected()) {
-        auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), command, &Request::command);
-        const bool repeated = lastSendStr == command && process().scaled() < delaySend;
-        // A window asks for something else under the same command, so its answer would not fit.
-        const bool other = last != asking_.rend() && (*last)->question && (*last)->text != request.text;
-        if (repeated && !other) {
-            // The window that asked first may be closed by now, so the newest one hears of a missing answer.
-            const bool heir = request.lost && last != asking_.rend() && !(*last)->question;
-            if (heir) (*last)->lost = std::move(request.lost);
-            return Sent::Dropped;
-        }
-        if (Pace* pace = tooOften(request)) {
-            if (pace->putOff) return Sent::Dropped;
-            pace->putOff = std::make_shared<Request>(std::move(request));
-            return Sent::Sent;
-        }
-        guard(command);
+        requests_.push_back(std::move(request));
+        sendWaiting();
+        return Sent::Sent;
     }
-    return SendMessage(std::move(request));
+    const bool kept = !request->question || request->reads;
+    if (!request->question) std::swap(request, lostSendStr); // only the last one is sent before the sign-in is answered
+    if (request) miss(request);
+    if (connecting_ < 0) showConnect();
+    return kept ? Sent::Held : Sent::Dropped;
 }
 
-void GameSocket::guard(std::string_view command) {
-    lastSendStr = command;
-    delaySend = process().scaled() + 10;
+// Nothing goes out in another way. What was missed or put off goes only if its answer is wanted and not on its way.
+void GameSocket::sendWaiting() {
+    for (auto& request : std::vector(requests_)) {
+        if (request->since >= 0 || !mayGo(*request)) continue;
+        std::erase(requests_, request);
+        const bool late = request->again || request->putOff();
+        auto same = [&](auto& a) { return a->since >= 0 && replaces(*a, *request); };
+        if (late && (!wanted(*request) || std::ranges::any_of(requests_, same))) {
+            lose(request->lost);
+            continue;
+        }
+        request->due = 0;
+        requests_.push_back(request);
+        lastSendStr = request->command;
+        delaySend = process().scaled() + 10;
+        transmit(*request);
+    }
 }
 
-Sent GameSocket::SendMessage(Request request) {
-    if (!Connected()) {
-        if (connecting_ < 0) showConnect();
-        const bool kept = !request.question || request.reads;
-        if (!request.question) std::swap(request, lostSendStr);
-        if (!request.text.empty()) miss(std::make_shared<Request>(std::move(request)));
-        return kept ? Sent::Held : Sent::Dropped;
-    }
-    transmit(request);
-    if (!request.question && !request.lost) { // nobody waits for an answer, so requests are only counted
-        auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), request.command, &Request::command);
-        if (last != asking_.rend() && !(*last)->question && !(*last)->lost) {
-            (*last)->since = request.since;
-            (*last)->text = std::move(request.text);
-            ++(*last)->times;
-            return Sent::Sent;
-        }
-    }
-    asking_.push_back(std::make_shared<Request>(std::move(request)));
-    return Sent::Sent;
+bool GameSocket::mayGo(const Request& request) const {
+    if (!Connected() || process().real() < request.due) return false;
+    if (!request.question) return !request.putOff() || !guards(request.command);
+    return std::ranges::none_of(requests_, // one question after the other
+        [&](auto& a) { return a->question && a->since >= 0 && a->command == request.command; });
 }
 
 void GameSocket::transmit(Request& request) {
@@ -170,10 +217,9 @@ void GameSocket::lose(Handler<> lost, bool refused) {
 }
 
 void GameSocket::loseAll() {
-    for (auto& request : std::exchange(asking_, {}))
-        request->answered ? asking_.push_back(request) : miss(request);
-    for (auto& [text, pace] : std::exchange(paces_, {}))
-        if (pace.putOff) miss(pace.putOff);
+    paces_.clear();
+    for (auto& request : std::vector(requests_))
+        if (!request->answered) miss(request);
 }
 
 // --- what windows ask for ---
@@ -197,43 +243,38 @@ bool GameSocket::wanted(const Request& request) {
 }
 
 bool GameSocket::replaces(const Request& newer, const Request& older) {
-    if (!newer.question) return newer.text == older.text;
-    return older.question && newer.command == older.command && newer.then.owner() == older.then.owner();
+    if (!newer.question || !older.question) return newer.question == older.question && newer.text == older.text;
+    const Living* asker = older.then.owner(); // another window still needs that answer
+    return newer.command == older.command && (!asker || asker == newer.then.owner());
 }
 
-// No answer will come to this request, at least on this connection.
+// A window shows the answer to its newest request, so the older ones end here.
+void GameSocket::replaceBy(const Request& newer) {
+    for (auto& old : std::vector(requests_)) {
+        if (!old->reads || old->answered || !replaces(newer, *old)) continue;
+        lose(std::exchange(old->lost, {}));
+        old->then = {};
+        old->reads = false;
+        if (old->since < 0) std::erase(requests_, old);
+    }
+}
+
+// No answer will come to this request. What only reads is asked for again: once by itself, then after the next sign-in.
 void GameSocket::miss(const RequestPtr& request) {
-    if (!request->reads) return lose(request->lost);
+    std::erase(requests_, request);
+    const bool first = !std::exchange(request->again, true);
+    const bool tried = Connected() && !first && request->lost; // the window knows what to do
+    auto equal = [&](auto& a) { return a->since < 0 && replaces(*a, *request); };
+    if (!request->reads || tried || std::ranges::any_of(requests_, equal)) return lose(request->lost);
     request->busy = {};
-    forget(*request);
-    missed_.push_back(request);
-}
-
-void GameSocket::forget(const Request& newer) {
-    std::erase_if(missed_, [&](auto& older) {
-        const bool old = replaces(newer, *older);
-        if (old) lose(older->lost);
-        return old;
-    });
-}
-
-void GameSocket::repeat(const RequestPtr& request) {
-    const bool asked = std::ranges::any_of(asking_, [&](auto& a) { return replaces(*a, *request); });
-    if (asked || !wanted(*request)) return lose(request->lost);
-    const bool waits = std::ranges::any_of(asking_,
-        [&](auto& a) { return a->question && request->question && a->command == request->command; });
     request->since = -1;
-    request->times = 1;
-    asking_.push_back(request);
-    if (waits) return;
-    guard(request->command);
-    transmit(*request);
+    request->due = Connected() && first ? 0 : Request::never;
+    requests_.push_back(request);
 }
 
 void GameSocket::askAgain(const Message&) {
-    if (!Connected()) return;
-    for (auto& request : std::exchange(missed_, {}))
-        repeat(request);
+    for (auto& request : requests_)
+        if (request->due == Request::never && Connected()) request->due = 0;
 }
 
 // True if this handler belongs to the window of that list, or to a part of it around the list.
@@ -248,39 +289,12 @@ static bool tells(const Living* who, const Node& list) {
 // True if what this list shows is still on its way, or will be asked for again.
 bool GameSocket::awaits(const Node& list) {
     auto brings = [&](const RequestPtr& request) {
-        if (!request->reads) return false;
+        if (!request->reads || request->putOff()) return false;
         if (request->then) return tells(request->then.owner(), list);
         return std::ranges::any_of(listeners(request->command), [&](auto& h) { return tells(h.owner(), list); });
     };
     return std::ranges::any_of(unknown_, [&](auto& part) { return tells(part.get(), list); }) ||
-           std::ranges::any_of(asking_, brings) || std::ranges::any_of(missed_, brings);
-}
-
-// Such as a panel that asks for its state because a time is over, while the server's clock says that it isn't.
-GameSocket::Pace* GameSocket::tooOften(const Request& request) {
-    if (process().touches().tapping() || !shown(request.command)) return nullptr;
-    Pace& pace = paces_[request.text];
-    const double now = process().real();
-    if (pace.putOff || pace.full - now > atOnce) return &pace;
-    pace.full = std::max(pace.full, now) + apart;
-    return nullptr;
-}
-
-void GameSocket::sendPutOff() {
-    const double now = process().real();
-    for (auto& [text, pace] : paces_) {
-        const bool asking = pace.putOff && pace.putOff->command == lastSendStr && process().scaled() < delaySend;
-        if (!pace.putOff || asking || pace.full - now > atOnce) continue;
-        pace.full += apart;
-        RequestPtr request = std::exchange(pace.putOff, {});
-        if (!shown(request->command)) {
-            lose(request->lost);
-            continue;
-        }
-        guard(request->command);
-        SendMessage(std::move(*request));
-    }
-    std::erase_if(paces_, [now](auto& pace) { return !pace.second.putOff && pace.second.full < now; });
+           std::ranges::any_of(requests_, brings);
 }
 
 // --- questions ---
@@ -323,56 +337,36 @@ bool GameSocket::rests(const Touch* cause) const {
 }
 
 Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost) {
+    std::string text = opening(command.name);
+    if (!data.empty()) addCompact(text.append(",\"data\":"), data);
+    text = sealed(std::move(text));
+    auto blocks = [&](auto& a) {
+        const bool open = a->question && a->due < Request::never && a->command == command.name;
+        return open && (turn == Once || a->text == text);
+    };
     const bool looks = turn == Newest; // such a request only reads, so it is always allowed
-    if (Connected() && !looks && rests(process().touches().cause.get())) {
+    auto* cause = process().touches().cause.get();
+    if (Connected() && !looks && (rests(cause) || std::ranges::any_of(requests_, blocks))) {
         lose(lost);
         return Sent::Dropped;
     }
-    std::string text = opening(command.name);
-    if (!data.empty()) addCompact(text.append(",\"data\":"), data);
-    Request request{
+    auto request = std::make_shared<Request>(Request{
         .command = std::string(command.name),
-        .text = sealed(std::move(text)),
+        .text = std::move(text),
         .lost = std::move(lost),
         .question = true,
         .reads = looks,
         .push = std::string(command.push),
         .then = std::move(then),
         .tapped = process().touches().tapping(),
-    };
-    if (auto* button = dynamic_cast<Button*>(process().touches().cause.get()))
-        request.busy = std::make_shared<Busy>(*button, turn);
-
-    if (looks) forget(request);
-    std::vector<RequestPtr> before;
-    std::ranges::copy_if(asking_, std::back_inserter(before),
-        [&](auto& a) { return a->question && a->command == command.name; });
-    if (before.empty() || !Connected()) {
-        if (Connected()) guard(command.name);
-        return SendMessage(std::move(request));
-    }
-    bool twice = std::ranges::find(before, request.text, &Request::text) != before.end();
-    if (turn == Once || (turn == InTurn && twice)) {
-        lose(request.lost);
-        return Sent::Dropped;
-    }
-    if (turn == Newest) {
-        for (auto& old : before) {
-            const Living* asker = old->then.owner();
-            const bool another = asker && asker != request.then.owner(); // another window still needs that answer
-            if (old->answered || another) continue;
-            lose(std::exchange(old->lost, {}));
-            old->then = {};
-            old->reads = false;
-            if (old->since < 0) std::erase(asking_, old);
-        }
-    }
-    asking_.push_back(std::make_shared<Request>(std::move(request)));
-    return Sent::Sent;
+    });
+    if (auto* button = dynamic_cast<Button*>(cause)) request->busy = std::make_shared<Busy>(*button, turn);
+    if (looks) replaceBy(*request);
+    return take(std::move(request));
 }
 
 std::optional<double> GameSocket::waitingSince(std::string_view command) const {
-    for (auto& a : asking_)
+    for (auto& a : requests_)
         if (a->question && a->command == command && a->since >= 0) return a->since;
     return {};
 }
@@ -380,45 +374,25 @@ std::optional<double> GameSocket::waitingSince(std::string_view command) const {
 // The server answers equal commands in the order of the requests.
 GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
     bool refused(message["error"]);
-    auto a = std::ranges::find_if(asking_, [&](auto& a) {
+    auto a = std::ranges::find_if(requests_, [&](auto& a) {
         if (a->since < 0 || a->answered) return false;
         bool byItself = a->push.empty() || refused;
         return (byItself && a->command == message.command) || (!a->push.empty() && a->push == message.command);
     });
-    if (a == asking_.end()) return {};
+    if (a == requests_.end()) return {};
     RequestPtr request = *a;
     if (request->question)
         request->answered = true; // it blocks the same command until the answer is handed out
-    else if (--request->times == 0)
-        asking_.erase(a);
+    else
+        requests_.erase(a);
     return request;
-}
-
-// Removes an answered request and sends the next one in line for the same command.
-void GameSocket::finish(const RequestPtr& request) {
-    if (!std::erase(asking_, request) || !request->question) return;
-    auto next = std::ranges::find_if(asking_,
-        [&](auto& a) { return a->question && a->command == request->command && a->since < 0; });
-    if (next == asking_.end() || !Connected()) return;
-    std::rotate(next, next + 1, asking_.end());
-    guard(request->command);
-    transmit(*asking_.back());
 }
 
 void GameSocket::loseLate() {
     constexpr double patience = 20;
-    auto late = [&](auto& a) { return a->since >= 0 && !a->answered && process().real() - a->since > patience; };
-    for (auto a = std::ranges::find_if(asking_, late); a != asking_.end(); a = std::ranges::find_if(asking_, late)) {
-        RequestPtr request = *a;
-        finish(request);
-        if (request->reads && !std::exchange(request->again, true)) {
-            request->busy = {};
-            repeat(request);
-        } else if (request->lost || !request->reads) {
-            lose(request->lost);
-        } else {
-            miss(request);
-        }
+    for (auto& request : std::vector(requests_)) {
+        if (request->since < 0 || request->answered || process().real() - request->since <= patience) continue;
+        miss(request);
         if (request->question && !request->reads && signedIn_ && !signsIn_) signIn();
     }
 }
@@ -429,7 +403,7 @@ bool GameSocket::silent() {
     constexpr double patience = 12;
     double now = process().real();
     if (size_t heard = link_->heard; std::exchange(heard_, heard) != heard) heardAt_ = now;
-    return std::ranges::any_of(asking_, [&](auto& a) {
+    return std::ranges::any_of(requests_, [&](auto& a) {
         bool awaited = a->since >= 0 && !a->answered && (a->question || a->lost);
         return awaited && now - std::max(a->since, heardAt_) > patience;
     });
@@ -493,7 +467,7 @@ void GameSocket::answer(bool connected) {
     back(connected);
     // If the player is asked to connect again, the held request may still be sent.
     bool asks = !connected && GlobalTools::current().NextStage != GlobalTools::LoginStage;
-    if (!asks) lose(std::exchange(lostSendStr, {}).lost);
+    if (!asks) loseKept();
 }
 
 void GameSocket::showConnect() {
@@ -529,9 +503,15 @@ void GameSocket::onSignInLost() {
 }
 
 void GameSocket::sendLostMsg() {
-    Request request = std::exchange(lostSendStr, {});
-    if (request.text.find("update") != request.text.npos) return lose(request.lost);
-    if (!request.text.empty()) SendMessage(std::move(request));
+    if (!lostSendStr) return;
+    if (lostSendStr->text.find("update") != std::string::npos) return loseKept();
+    const std::string guarded = lastSendStr; // by another request: this one doesn't count
+    take(std::exchange(lostSendStr, {}));
+    lastSendStr = guarded;
+}
+
+void GameSocket::loseKept() {
+    if (auto request = std::exchange(lostSendStr, {})) lose(request->lost);
 }
 
 // --- replies ---
@@ -540,11 +520,9 @@ void GameSocket::InitHandler() {
     for (auto& call : callbackList)
         call.data = {};
     std::erase_if(callbackList, [](auto& call) { return !call.lost; });
-    std::erase_if(asking_, [](auto& a) { return a->answered; });
-    loseAll();
-    lose(std::exchange(lostSendStr, {}).lost);
-    for (auto& request : std::exchange(missed_, {}))
-        lose(request->lost);
+    for (auto& request : std::exchange(requests_, {}))
+        if (!request->answered) lose(request->lost);
+    loseKept();
     cancelInvoke(&GameSocket::showConnect);
 }
 
@@ -556,8 +534,10 @@ void GameSocket::addCallBack(std::string_view command, SocketCallback callback) 
     auto& all = handler[std::string(command)];
     dropEnded(all);
     all.push_back(std::move(callback));
-    for (auto& [text, pace] : paces_) // a window that was just opened needs its answer at once
-        if (text.starts_with(opening(command))) pace.full = 0;
+    // A window that was just opened needs its answer at once.
+    std::erase_if(paces_, [&](auto& pace) { return pace.first.starts_with(opening(command)); });
+    for (auto& request : requests_)
+        if (request->putOff() && request->command == command) request->due = process().real();
 }
 
 void GameSocket::removeCallBack(std::string_view command, const SocketCallback& callback) {
@@ -585,8 +565,8 @@ void GameSocket::onUpdate() {
         hangUp();
     }
     loseLate();
-    sendPutOff();
     checkUpdateFun();
+    sendWaiting();
 }
 
 void GameSocket::collect() {
@@ -604,7 +584,7 @@ void GameSocket::receive(Message message) {
         return a != asked && a->command == lastSendStr && a->since >= 0 && !a->answered && (a->question || a->lost);
     };
     const bool last = message.command == lastSendStr || (asked && asked->command == lastSendStr);
-    if (last && std::ranges::none_of(asking_, waits)) lastSendStr.clear();
+    if (last && std::ranges::none_of(requests_, waits)) lastSendStr.clear();
     Handler<> lost = asked ? asked->lost : Handler<>();
     if (asked && !asked->question) asked = {};
 
@@ -644,7 +624,7 @@ void GameSocket::checkUpdateFun() {
         }
         auto call = std::move(callbackList.front());
         callbackList.pop_front();
-        if (call.answers) finish(call.answers);
+        if (call.answers) std::erase(requests_, call.answers);
         bool before = process().touches().tapping(call.answers && call.answers->tapped);
         try {
             run(call);

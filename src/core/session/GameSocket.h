@@ -137,22 +137,9 @@ public:
 private:
     struct Link; // one connection, with the messages that have arrived
     struct Busy; // marks the button that caused a request
-    enum Turn { Once, InTurn, Newest };
-    struct Request {
-        std::string command, text;
-        Handler<> lost;
-        bool question = false; // sent with ask(), so somebody may wait for its answer
-        bool reads = false;    // asked for again if no answer comes
-        std::string push = {}; // command of the answer, if it has another one
-        SocketCallback then = {};
-        bool tapped = false;   // caused by a tap
-        bool answered = false; // the answer has arrived but is not handed out yet
-        double since = -1;     // when it was sent; -1: not sent yet
-        int times = 1;         // number of requests with the same command that nobody waits for
-        bool again = false;    // sent for the second time, as the first got no answer
-        std::shared_ptr<Busy> busy = {};
-    };
+    struct Request;
     using RequestPtr = std::shared_ptr<Request>;
+    enum Turn { Once, InTurn, Newest };
     struct CallbackContext { // a call that waits for the next frame
         SocketCallback func;
         std::shared_ptr<const Message> data;
@@ -163,20 +150,20 @@ private:
     };
     Sent ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost);
     Sent guarded(std::string_view command, std::string text, Handler<> lost);
-    void guard(std::string_view command);
-    Sent SendMessage(Request request);
+    bool guards(std::string_view command) const;
+    double due(const Request& request);
+    Sent take(RequestPtr request);
+    void sendWaiting();
+    bool mayGo(const Request& request) const;
     void transmit(Request& request);
     bool wanted(const Request& request);
     bool shown(std::string_view command); // a shown window listens for it
     static bool replaces(const Request& newer, const Request& older);
-    void forget(const Request& newer);
+    void replaceBy(const Request& newer);
     void miss(const RequestPtr& request);
-    void repeat(const RequestPtr& request);
     void askAgain(const Message&);
     bool awaits(const Node& list);
-    void sendPutOff();
     RequestPtr askedFor(const Message& message);
-    void finish(const RequestPtr& request);
     void loseLate();
     bool silent();
     void hangUp();
@@ -188,27 +175,18 @@ private:
     void run(const CallbackContext& call);
     void lose(Handler<> lost, bool refused = false);
     void loseAll();
+    void loseKept();
     std::vector<SocketCallback> listeners(std::string_view command);
     void OnErrorHandler(const Message& message);
     void OnChange(const Message& message);
 
     std::map<std::string, std::vector<SocketCallback>, std::less<>> handler;
     std::deque<CallbackContext> callbackList;
-    std::string lastSendStr;         // command of the last request, while unanswered
-    double delaySend = 0;            // until then the same command is not sent again
-    Request lostSendStr;             // kept while there is no connection
-    std::vector<RequestPtr> asking_; // unanswered requests in the order they were sent, then those not sent yet
-    std::vector<RequestPtr> missed_; // no answer has come to these; asked for again after the next sign-in
-
-    // Equal requests of windows, by their text. Each one costs "apart" seconds; what is more than "atOnce" seconds
-    // ahead of the clock is put off.
-    static constexpr double apart = 5, atOnce = 2 * apart;
-    struct Pace {
-        double full = 0;
-        RequestPtr putOff = {};
-    };
-    Pace* tooOften(const Request& request); // null: it may be sent now
-    std::map<std::string, Pace, std::less<>> paces_;
+    std::string lastSendStr;           // command of the last request, while unanswered
+    double delaySend = 0;              // until then the same command is not sent again
+    RequestPtr lostSendStr;            // kept while there is no connection
+    std::vector<RequestPtr> requests_; // those on their way in the order in which they were sent, and those that wait
+    std::map<std::string, double, std::less<>> paces_; // equal requests of windows, by their text: see due()
     std::vector<Ref<const Component>> unknown_;
     Ref<const Component> fight_;
 
