@@ -221,6 +221,11 @@ Thing& Deed::join(int sysid) {
     return list(heroes)[pid] = std::move(hero);
 }
 
+bool Deed::has(int sysid) {
+    auto is = [sysid](auto& one) { return !one.second.gone && one.second.number("sysid") == sysid; };
+    return count("hero_" + std::to_string(sysid)) || std::ranges::any_of(list(heroes), is);
+}
+
 int64_t Deed::fighting() {
     return std::ranges::count_if(list(heroes),
         [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });

@@ -91,6 +91,7 @@ public:
     Thing& hero(int pid) { return one("RoleHero.getHeros", pid); }
     Thing& rune(int id) { return one("WorldWar.getRuneList", id); }
     Thing& join(int sysid); // a new hero, on the bench
+    bool has(int sysid);    // this hero, or their card
     int64_t fighting();     // how many heroes stand in the formation
     int64_t wearing();      // how many pieces of equipment they wear
     // The "list" of any answer, by id: an object, or rows that have an "id". Whoever asks for it afterwards gets it as

@@ -21,6 +21,13 @@ inline Json in(const JsonObject& thing, std::string_view name) {
 // An element of a list; after the last one the first comes again. Nothing, if the list is empty.
 inline Json inTurn(Json list, size_t number) { return list.empty() ? Json() : list[number % list.size()]; }
 
+inline bool contains(Json list, std::string_view one) {
+    for (Json other : list)
+        if (other.text() == one) return true;
+    return false;
+}
+inline bool contains(Json list, int64_t one) { return contains(list, std::to_string(one)); }
+
 // One member, to be changed. If there is no such object or list, an empty one is made.
 inline JsonObject& part(JsonObject& thing, std::string_view name) {
     JsonValue& value = thing[name];

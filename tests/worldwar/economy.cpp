@@ -304,16 +304,21 @@ TEST_F(PracticeScience, WhoLooksOnAsksForTheHarvestTwiceAMinute) {
 
 TEST_F(PracticeScience, WhatIsRareIsHarvestedHoweverOftenOneAsks) {
     enter(9);
-    EXPECT_NE(ask("WorldWar.income", {}, "data.res").find("kinotama:4;"), std::string::npos) << "four an hour";
+    auto hourly = [this] {
+        constexpr std::string_view rare = "kinotama:";
+        const std::string all = at(last, "data.res");
+        const size_t found = all.find(rare);
+        return found == all.npos ? 0 : std::stod(all.substr(found + rare.size()));
+    };
+    ask("WorldWar.income");
+    EXPECT_EQ(hourly(), 4);
     constexpr int wait = 305;
-    constexpr std::string_view rare = "kinotama:";
     int came = 0;
     double grown = 0; // an enemy may have taken that land meanwhile
     for (int i = 0; i < 12; ++i) {
         practice->pass(wait);
         came += !ask("WorldWar.income", {}, "change.kinotama").empty();
-        const std::string yield = at(last, "data.res");
-        grown += std::stod(yield.substr(yield.find(rare) + rare.size())) * wait / 3600;
+        grown += hourly() * wait / 3600;
     }
     EXPECT_NEAR(came, grown, 1);
 }

@@ -279,14 +279,8 @@ constexpr Goal goals[] = {
     {7, 2, 2000, "累计获得2000顶桂冠", "2:arena_point:120;2:gold:50;3:food_4:2"},
 };
 
-bool has(Deed& d, const char* list, int id) {
-    for (Json one : arena(d)[list])
-        if (one.number() == id) return true;
-    return false;
-}
-
 int stateOf(Deed& d, const Goal& goal) {
-    if (has(d, "claimed", goal.id)) return 2;
+    if (practice::contains(arena(d)["claimed"], goal.id)) return 2;
     int64_t best = arena(d).number("best"), glory = arena(d).number("glory");
     return goal.type == 1 ? best && best <= goal.value : glory >= goal.value;
 }

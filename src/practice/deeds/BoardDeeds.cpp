@@ -4,31 +4,25 @@
 #include "data/Record.h"
 #include "data/Rival.h"
 #include "dungeons/board/BoardTables.h"
-#include "practice/Deed.h"
+#include "practice/Dice.h"
 
 namespace {
 using Cells = boost::json::array;
 
 constexpr int rollsQuest = 904, forgeOpens = 13;
 
-struct Dice { // free dice come back one by one
-    explicit Dice(Deed& d)
-        : d(d),
-          full(d.design.number("rich_default_num")),
-          each(std::max(1, d.design.number("rich_num_recover_time"))),
-          item(d.design.setting("dungeon_dice_item")) {}
-    int64_t free() const {
-        double left = double(d.record("board").number("expireTime")) - d.now();
-        return std::max<int64_t>(0, full - (left > 0 ? int64_t(std::ceil(left / each)) : 0));
-    }
+int secondsOfDie(Deed& d) { return std::max(1, d.design.number("rich_num_recover_time")); }
+
+struct Dice {
+    explicit Dice(Deed& d) : d(d), item(d.design.setting("dungeon_dice_item")) {}
+    int64_t free() const { return practice::freeDice(d); }
     bool any() const { return free() > 0 || d.count(item) > 0; }
     void take() const {
         if (!free()) return d.take(item, 1);
         auto& board = d.record("board");
-        board.set("expireTime", int64_t(std::max(d.now(), double(board.number("expireTime"))) + each));
+        board.set("expireTime", int64_t(std::max(d.now(), double(board.number("expireTime"))) + secondsOfDie(d)));
     }
     Deed& d;
-    int full, each;
     std::string item;
 };
 
@@ -360,6 +354,12 @@ void rise(Deed& d) {
 }
 
 } // namespace
+
+int64_t practice::freeDice(Deed& d) {
+    const double left = double(d.record("board").number("expireTime")) - d.now();
+    const auto away = left > 0 ? int64_t(std::ceil(left / secondsOfDie(d))) : 0;
+    return std::max<int64_t>(0, d.design.number("rich_default_num") - away);
+}
 
 Deeds BoardDeeds() {
     return {

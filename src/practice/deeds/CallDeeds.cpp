@@ -19,12 +19,6 @@ enum Pool { Tickets = 1, Diamonds };
 std::string cardOf(int hero) { return "hero_" + std::to_string(hero); }
 bool beginner(const Deed& d) { return d.role.text("start") == "new"; }
 
-bool owned(Deed& d, int hero) {
-    if (d.count(cardOf(hero))) return true;
-    auto is = [&](auto& one) { return !one.second.gone && one.second.number("sysid") == hero; };
-    return std::ranges::any_of(d.list("RoleHero.getHeros"), is);
-}
-
 // --- who comes ---
 
 int bestOf(Deed& d, Pool pool) {
@@ -117,7 +111,7 @@ void summon(Deed& d) {
     record.add(num, 1);
     JsonObject list;
     for (int hero : heroes) {
-        list[std::to_string(hero)] = owned(d, hero) ? "1" : "0";
+        list[std::to_string(hero)] = d.has(hero) ? "1" : "0";
         d.add(cardOf(hero), 1);
     }
     auto soul = ResInfo::str2info(row.res).value_or(ResInfo());
@@ -196,7 +190,7 @@ void charge(Deed& d) {
 void inviteMore(Deed& d) {
     std::vector<const hero_info*> guests;
     for (auto& hero : d.design.heroList)
-        if (hero.appraise == Quality::Violet && practice::canBeMet(d.design, d.role, hero) && !owned(d, hero.uid))
+        if (hero.appraise == Quality::Violet && practice::canBeMet(d.design, d.role, hero) && !d.has(hero.uid))
             guests.push_back(&hero);
     std::ranges::sort(guests, std::greater(), &hero_info::comprehensive);
     const size_t places = size_t(practice::openPlaces(d.design, int(d.role.number("level"))));

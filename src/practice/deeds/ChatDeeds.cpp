@@ -4,6 +4,7 @@
 #include "data/records/Factions.h"
 #include "practice/Gossip.h"
 #include "practice/Presence.h"
+#include "practice/wars/Faction.h"
 #include "practice/wars/Orders.h"
 
 using practice::hears;
@@ -48,10 +49,9 @@ JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view
 
 JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
     auto* faction = d.design.LeagueInfoList[int(d.role.number("league_id"))];
-    const int post = d.role.text("start") == "king"; // 1: king
     return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
         {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
-        {"position", post}, {"short_name", faction ? faction->short_name : ""},
+        {"position", int(practice::isKing(d))}, {"short_name", faction ? faction->short_name : ""},
         {"uname", practice::Orders(d).nameOf(d.role.text("uid"))}};
 }
 

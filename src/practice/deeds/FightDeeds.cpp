@@ -2,6 +2,7 @@
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
+#include "practice/wars/Faction.h"
 
 // Friends remember the last fight.
 static void spar(Deed& d) {
@@ -34,7 +35,7 @@ static void showOwnCard(Deed& d) {
             "cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed", "icon_ex"})
         if (Json value = d.role[member]) d.data[member] = value.value();
     d.data["open"] = d.role.number("fight_max");
-    d.data["league_pos"] = d.role.number("league_id") == 1 && d.record("faction").number("king") ? 1 : 0;
+    d.data["league_pos"] = int(practice::isKing(d));
     boost::json::array heroes;
     int64_t team = 0;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {

@@ -1,7 +1,7 @@
 // The goddesses of the player's faction, its prayer, its boss hunt and the daily gift of a grade of glory.
 #include "data/Prices.h"
 #include "factions/goddess/GoddessTables.h"
-#include "practice/wars/FactionLog.h"
+#include "practice/wars/Faction.h"
 #include <algorithm>
 
 namespace {

@@ -9,12 +9,6 @@
 namespace {
 using practice::in;
 
-bool owned(Deed& d, int64_t hero) {
-    if (d.count("hero_" + std::to_string(hero))) return true;
-    auto is = [&](auto& one) { return !one.second.gone && one.second.number("sysid") == hero; };
-    return std::ranges::any_of(d.list("RoleHero.getHeros"), is);
-}
-
 // --- in the rain ---
 
 const hero_info* found(Deed& d, Json pool) { // two are drawn, and the less rare one comes
@@ -35,7 +29,7 @@ void search(Deed& d) {
         auto* hero = found(d, event["hero_list"]);
         if (!hero) continue;
         const std::string id = std::to_string(hero->uid);
-        list.emplace_back(id + (owned(d, hero->uid) ? ",1" : ",0"));
+        list.emplace_back(id + (d.has(hero->uid) ? ",1" : ",0"));
         d.bring("3:hero_" + id + ":1");
         if (hero->appraise >= Quality::Red)
             logs.emplace_back(d.role.text("role_name") + " 在雨里找到了 " + HeroConstants::getHeroName(*hero));
@@ -53,7 +47,7 @@ void awaken(Deed& d) { // lights the statues of heroes that the player has got m
     if (!d.role.number("act_goldenhero")) return;
     constexpr int lit = 2;
     for (auto& [id, award] : d.list("ActGoldenHero.getinfo")) {
-        if (!award.number("state") && owned(d, award.number("heroid"))) award.set("state", 1);
+        if (!award.number("state") && d.has(int(award.number("heroid")))) award.set("state", 1);
         if (award.number("state") == 1) d.light("act_goldenhero", lit);
     }
 }

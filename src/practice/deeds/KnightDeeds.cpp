@@ -7,17 +7,13 @@
 
 namespace {
 using boost::json::array;
-using practice::Orders;
+using practice::contains, practice::Orders;
 
 enum Check { Everybody = 1, Asked, Nobody };
 enum Standing { Open, Applied, Full, Shut, Left };
 
-bool has(JsonObject& state, const char* list, const std::string& id) {
-    auto& all = state[list].as_array();
-    return std::ranges::find(all, boost::json::string(id)) != all.end();
-}
 void note(JsonObject& state, const char* list, const std::string& id) {
-    if (!has(state, list, id)) state[list].as_array().emplace_back(id);
+    if (!contains(state[list], id)) state[list].as_array().emplace_back(id);
 }
 void forget(JsonObject& state, const char* list, const std::string& id) {
     auto& all = state[list].as_array();
@@ -31,8 +27,8 @@ bool hasJustLeft(Deed& d, Orders& orders) { // an order: those of the list "left
 Standing standing(Deed& d, Orders& orders, JsonObject& order) {
     const std::string id = Json(order["id"]).text();
     JsonObject entry = orders.entry(order);
-    if (has(orders.state(), "left", id) && hasJustLeft(d, orders)) return Left;
-    if (has(orders.state(), "applied", id)) return Applied;
+    if (contains(orders.state()["left"], id) && hasJustLeft(d, orders)) return Left;
+    if (contains(orders.state()["applied"], id)) return Applied;
     if (Json(entry["num"]).number() >= Json(entry["max"]).number()) return Full;
     return Json(order["check"]).number() == Nobody ? Shut : Open;
 }
@@ -227,7 +223,7 @@ void pass(Deed& d) { // the order accepts the player
     alone(d);
     Orders orders(d);
     const std::string id = d.request["id"].text();
-    if (!has(orders.state(), "applied", id)) d.refuse("这个申请已经过去了");
+    if (!contains(orders.state()["applied"], id)) d.refuse("这个申请已经过去了");
     enter(d, orders, id);
     d.data["id"] = id;
 }

@@ -136,12 +136,11 @@ void reject(Deed& d) {
 void invited(Deed& d) { // another order invites the player
     if (!d.role.text("union_id").empty()) d.refuse("你已经有骑士团了");
     Orders orders(d);
-    array& invites = orders.state()["invites"].as_array();
+    JsonValue& invites = orders.state()["invites"];
     for (auto& id : orders.best()) {
-        if (std::ranges::find(invites, JsonValue(id)) == invites.end()) {
-            invites.emplace_back(id);
-            return d.light("union_invite", 1);
-        }
+        if (practice::contains(invites, id)) continue;
+        invites.as_array().emplace_back(id);
+        return d.light("union_invite", 1);
     }
     d.refuse("没有别的骑士团了");
 }

@@ -9,6 +9,7 @@
 #include "data/records/Settings.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
+#include "practice/Gossip.h"
 #include "practice/Letters.h"
 #include <algorithm>
 #include <numeric>
@@ -94,11 +95,9 @@ public:
         if (number == eventsOfSite && d.design.mainList[int(id()) + 1]) open(id() + 1);
     }
 
-    void count() const { // all events since the beginning
+    void count() const {
         constexpr int quest = 601;
-        Json newest = own["newest"];
-        const size_t here = newest["id"].big() == openid() ? newest["events"].members().size() : 0;
-        d.questAt(quest, (openid() - 1) * eventsOfSite + int64_t(here));
+        d.questAt(quest, practice::eventsCleared(d));
     }
 
     // Picks up what has gathered since the last time. However long it lay there, experience is worth one level at most:

@@ -18,9 +18,7 @@ static std::set<int> untold(Deed& d) {
 
 void practice::tellOfStory(Deed& d, int hero) {
     Thing& record = d.record("stories");
-    const auto known = record.list("list");
-    if (d.role.text("start") != "new" && std::ranges::find(known, JsonValue(hero)) == known.end())
-        record.rows("list").push_back(hero);
+    if (d.role.text("start") != "new" && !contains(record["list"], hero)) record.rows("list").push_back(hero);
     if (!untold(d).contains(hero)) return;
     record.set("waits", 1);
     d.tell("RoleScout.notify", {{"first", boost::json::array{hero}}});

@@ -115,10 +115,7 @@ static std::string yieldOf(const std::vector<const wow_alliance_building_info*>&
     for (auto* city : cities)
         for (auto& one : ResInfo::str2list(city->center_output))
             sum[one.key] += one.num;
-    std::string text;
-    for (const char* key : {"wood", "food", "iron", "rock", "mizunotama", "hinotama", "kinotama"})
-        if (sum[key]) text += (text.empty() ? "2:" : ";2:") + std::string(key) + ":" + std::to_string(sum[key]);
-    return text;
+    return WorldMap::rewardOf(sum);
 }
 
 JsonObject Alliances::card(const std::string& id) {
@@ -142,10 +139,9 @@ JsonObject Alliances::card(const std::string& id) {
 
 JsonObject Alliances::entry(const std::string& id) {
     JsonObject& one = of(id);
-    const array applied = d_.record("alliance").list("applied");
     return {{"id", id}, {"name", one["name"]}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
         {"city", one["city"]}, {"num", members(id).size()}, {"max", room(id)},
-        {"apply", int(std::ranges::count(applied, JsonValue(id)))}};
+        {"apply", int(contains(d_.record("alliance")["applied"], id))}};
 }
 
 array Alliances::tellMembers(const std::string& id) {

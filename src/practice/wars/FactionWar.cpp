@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
+#include "practice/wars/Faction.h"
 #include <algorithm>
 #include <cstdio>
 #include <set>
@@ -213,9 +214,7 @@ JsonObject FactionWar::person(const std::string& uid) const {
     for (auto* name : {"short_name", "league_short"})
         out[name] = league;
     const Json post = d_.record("faction")["posts"][uid]; // they may have been given one since
-    out["pos"] = self   ? int(d_.record("faction").number("king") && in(out, "league_id").number() == 1)
-                 : post ? post["pos"].number()
-                        : int(d_.card(uid).number("league_pos"));
+    out["pos"] = self ? int(isKing(d_)) : post ? post["pos"].number() : int(d_.card(uid).number("league_pos"));
     return out;
 }
 

@@ -1,4 +1,5 @@
 #include "practice/wars/Troops.h"
+#include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/WorldWar.h"
@@ -188,11 +189,10 @@ array Troops::fight(int troop, const Guard& guard) {
 
 std::string Troops::yield(const WorldMap::Tile& tile) {
     auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
-    std::string text;
-    if (!land) return text;
-    for (auto& one : ResInfo::str2list(land->output_h))
-        text += (text.empty() ? "2:" : ";2:") + one.key + ":" + std::to_string(one.num * land->grow_ratio / 100);
-    return text;
+    auto all = ResInfo::str2list(land ? land->output_h : "");
+    for (auto& one : all)
+        one.num = one.num * land->grow_ratio / 100;
+    return StringUtil::join(all, ";", &ResInfo::text);
 }
 
 // --- what the client is told ---

@@ -259,6 +259,14 @@ WorldMap::Gains WorldMap::gains() {
     return gain;
 }
 
+std::string WorldMap::rewardOf(const std::map<std::string, int64_t>& resources) {
+    std::vector<std::string> all;
+    for (const char* key : {"wood", "food", "iron", "rock", "hinotama", "mizunotama", "kinotama"})
+        if (auto one = resources.find(key); one != resources.end() && one->second)
+            all.push_back("2:" + one->first + ":" + std::to_string(one->second));
+    return StringUtil::join(all, ";");
+}
+
 std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {
     std::vector<WorldPos> all;
     const WorldPos middle = areaOf(pos);

@@ -65,7 +65,8 @@ public:
         std::map<std::string, int64_t> each; // resources in an hour
         int fields = 0;                      // number of fields that bring them, besides the city
     };
-    Gains gains(); // the player's
+    Gains gains();                                                                // the player's
+    static std::string rewardOf(const std::map<std::string, int64_t>& resources); // its text, the basic ones first
 
     // People. Each belongs to an alliance (practice/wars/Alliances.h), the player too, unless a file says that they are
     // alone.

@@ -1,10 +1,9 @@
 // Daily matters: the modes and how often each can be played, the tasks with their points and chests, and diamonds for
 // coming.
 #include "core/tools/DayHours.h"
-#include "practice/Deed.h"
+#include "practice/Dice.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
-#include <cmath>
 
 namespace {
 constexpr const char* tasks = "ActActive.getinfo";
@@ -12,12 +11,6 @@ constexpr const char* tasks = "ActActive.getinfo";
 WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
 
 // --- the modes ---
-
-int64_t freeDice(Deed& d) { // dice come back one by one
-    const double left = double(d.record("board").number("expireTime")) - d.now();
-    const int each = std::max(1, d.design.number("rich_num_recover_time"));
-    return std::max<int64_t>(0, d.design.number("rich_default_num") - (left > 0 ? int64_t(std::ceil(left / each)) : 0));
-}
 
 // Fights come back at certain hours, which their own window notices only when it is opened.
 int64_t fightsLeft(Deed& d, const char* mode, int64_t all, const char* begun, const char* hours) {
@@ -35,7 +28,7 @@ void tellModes(Deed& d) {
     const int64_t now = int64_t(d.now());
     const bool fights = war.number("begin") <= now && now < war.number("end");
     d.data = {
-        {"rich", freeDice(d)},
+        {"rich", practice::freeDice(d)},
         {"maze", searches},
         {"friendwar", fightsLeft(d, "friendwar", FirendFightData::fights, "round", "friendship_expire_time")},
         {"friendwar_max", int(FirendFightData::fights)},

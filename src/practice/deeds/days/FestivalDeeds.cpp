@@ -13,10 +13,6 @@ enum Mark { Gifts = 1, Calendar = 2 }; // of its door: what waits there
 
 Thing& book(Deed& d) { return d.record("lights"); }
 
-bool holds(const boost::json::array& list, int64_t number) {
-    return std::ranges::any_of(list, [number](auto& one) { return Json(one).big() == number; });
-}
-
 // --- its days, from 1 ---
 
 int days(Deed& d) { return d.calendar().event(festival).days; }
@@ -53,7 +49,7 @@ void tellCalendar(Deed& d) {
         dates.emplace_back(date);
         gifts[date] = giftOf(d, day);
         if (prayers(d, day)) prayed[date] = prayers(d, day);
-        if (holds(book(d).list("opened"), day)) opened.emplace_back(date);
+        if (practice::contains(book(d)["opened"], day)) opened.emplace_back(date);
     }
     const int before = (GameDay::weekday(d.hours(festival).start) + 6) % 7; // its weeks begin on Monday
     d.data = {{"title", "灯海祈愿节"}, {"today", dateOf(d, d.dayOf(festival))}, {"space", before},
@@ -67,7 +63,7 @@ void claimDay(Deed& d) {
     int day = d.dayOf(festival);
     while (day && dateOf(d, day) != date)
         --day;
-    if (!day || holds(book(d).list("opened"), day)) d.refuse("这一天的灯已经打开了");
+    if (!day || practice::contains(book(d)["opened"], day)) d.refuse("这一天的灯已经打开了");
     const bool madeUp = !prayers(d, day);
     if (madeUp && d.request["force"].number() != 1) d.refuse("这一天还没有祈愿");
     if (madeUp) {
@@ -83,7 +79,8 @@ void claimBoat(Deed& d) {
     const int num = d.request["num"].number();
     auto& done = book(d).rows("counter_done");
     const std::string res = book(d)["counter"][std::to_string(num)].text();
-    if (res.empty() || allPrayers(d) < num || holds(done, num)) d.refuse("这艘船还没有靠岸");
+    if (res.empty() || allPrayers(d) < num || practice::contains(book(d)["counter_done"], num))
+        d.refuse("这艘船还没有靠岸");
     done.emplace_back(num);
     d.give(res);
     d.data = {{"num", num}};
@@ -112,17 +109,17 @@ void pray(Deed& d) {
                              std::to_string(best.num);
     constexpr size_t most = 20;
     practice::addFirst(book(d).rows("logs"), JsonValue(line), most);
-    d.data = {{"text", line}, {"daily", int(!holds(book(d).list("opened"), today))}};
+    d.data = {{"text", line}, {"daily", int(!practice::contains(book(d)["opened"], today))}};
 }
 
 // --- gifts and the stall ---
 
 void light(Deed& d) {
     const int today = d.dayOf(festival);
-    mark(d, Calendar, prayers(d, today) > 0 && !holds(book(d).list("opened"), today));
+    mark(d, Calendar, prayers(d, today) > 0 && !practice::contains(book(d)["opened"], today));
     bool waits = false;
     for (int type = 0; type <= practice::cardForLife; ++type) // the first gift needs no card
-        waits |= (!type || practice::ownsCard(d, type)) && !holds(book(d).list("gift_done"), type);
+        waits |= (!type || practice::ownsCard(d, type)) && !practice::contains(book(d)["gift_done"], type);
     mark(d, Gifts, waits);
 }
 
@@ -136,7 +133,8 @@ void tellGifts(Deed& d) {
 void claimGift(Deed& d) {
     const int type = d.request["type"].number();
     auto& done = book(d).rows("gift_done");
-    if ((type && !practice::ownsCard(d, type)) || holds(done, type)) d.refuse("这份礼物现在不能领取");
+    if ((type && !practice::ownsCard(d, type)) || practice::contains(book(d)["gift_done"], type))
+        d.refuse("这份礼物现在不能领取");
     done.emplace_back(type);
     d.give(book(d)["gifts"][type].text());
     d.data = {{"type", type}};

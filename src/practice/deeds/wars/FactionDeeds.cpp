@@ -2,17 +2,17 @@
 #include "core/tools/GameDay.h"
 #include "data/records/Factions.h"
 #include "practice/Presence.h"
-#include "practice/wars/FactionLog.h"
+#include "practice/wars/Faction.h"
 #include <algorithm>
 
 namespace {
 using boost::json::array;
+using practice::isKing;
 
 enum Post { King = 1, Consort = 2 };
 
 Thing& faction(Deed& d) { return d.record("faction"); }
 int64_t idOf(Deed& d) { return d.role.number("league_id"); }
-bool isKing(Deed& d) { return faction(d).number("king") && idOf(d) == 1; }
 
 // A row of a list: from the member's card, with the post that they hold by now.
 JsonObject member(Deed& d, const std::string& uid) {

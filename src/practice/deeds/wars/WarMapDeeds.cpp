@@ -6,19 +6,19 @@
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
 #include "practice/Letters.h"
+#include "practice/wars/Faction.h"
 #include "practice/wars/FactionWar.h"
 #include <algorithm>
 
 namespace {
 using boost::json::array;
-using practice::FactionWar;
+using practice::FactionWar, practice::isKing;
 
 int64_t factionOf(Deed& d) {
     int64_t id = d.role.number("league_id");
     if (!id) d.refuse("请先加入一个阵营");
     return id;
 }
-bool isKing(Deed& d) { return d.record("faction").number("king") && factionOf(d) == 1; }
 
 array leaders(Deed& d, FactionWar& war) { // the faction's four highest posts
     std::vector<JsonObject> all;

@@ -42,14 +42,12 @@ struct Army {
     }
     std::string costs(int pid, int num, bool back = false) {
         auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
-        std::string text;
         const std::string each = SoldierCost::setting(hero ? hero->weapon_type : 0);
-        if (each.empty()) return text;
-        for (auto& item : ResInfo::str2list(d.design.setting(each))) {
-            const int64_t sum = back ? SoldierCost::refund(num, item.num) : item.num * num;
-            if (sum > 0) text += (text.empty() ? "2:" : ";2:") + item.key + ":" + std::to_string(sum);
-        }
-        return text;
+        auto all = ResInfo::str2list(each.empty() ? "" : d.design.setting(each));
+        for (auto& item : all)
+            item.num = back ? SoldierCost::refund(num, item.num) : item.num * num;
+        std::erase_if(all, [](auto& item) { return item.num <= 0; });
+        return StringUtil::join(all, ";", &ResInfo::text);
     }
     JsonObject tell(int pid) {
         const JsonObject& hero = troops.hero(pid);

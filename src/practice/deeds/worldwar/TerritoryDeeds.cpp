@@ -60,18 +60,14 @@ void home(Deed& d) {
         runes += row && row->type.ends_with("tama");
     }
     const auto& state = land.world.state();
-    std::string income; // the basic ones first, as they hang on the hem
-    const auto gains = land.world.gains();
-    for (const char* key : {"wood", "food", "iron", "rock", "hinotama", "mizunotama", "kinotama"})
-        if (auto gain = gains.each.find(key); gain != gains.each.end() && gain->second)
-            income += (income.empty() ? "2:" : ";2:") + gain->first + ":" + std::to_string(gain->second);
     const WorldPos city = land.world.home();
     d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known},
         {"total", d.record("reports").list("list").size()}, {"field_num", fields}, {"field_max", fieldMost},
         {"fortress_num", land.fortresses().size()}, {"fortress_max", Troops::fortressMost},
         {"power", d.role.number("cpi")}, {"exploit", practice::Reports::exploit(d)},
-        {"alliance", WorldMap::allianceName(in(state, "alliance").text())}, {"income", income},
-        {"text", in(state, "says").text()}, {"rune_field_num", runes}, {"rune_field_max", runeMost}};
+        {"alliance", WorldMap::allianceName(in(state, "alliance").text())},
+        {"income", WorldMap::rewardOf(land.world.gains().each)}, {"text", in(state, "says").text()},
+        {"rune_field_num", runes}, {"rune_field_max", runeMost}};
 }
 
 void fields(Deed& d) { d.data = {{"list", Land{d}.fields()}}; }

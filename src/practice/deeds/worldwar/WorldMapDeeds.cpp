@@ -72,18 +72,16 @@ void income(Deed& d) { // adds the harvest since the last time
     const int64_t first = Json(world.state()["harvest"]).big(since);
     world.state()["gained"] = now(d);
     world.state()["harvest"] = first;
-    std::string text;
     for (auto& [key, num] : gain.each) {
         const int64_t most = key.ends_with("tama") ? orbs : room, held = d.count(key);
         const int64_t grown = num * (now(d) - first) / hour - num * (since - first) / hour; // however often one asks
         const int64_t more = std::min(grown, most - held);
         if (more > 0) d.add(key, more);
-        text += (text.empty() ? "2:" : ";2:") + key + ":" + std::to_string(num);
     }
     const int64_t people = 900 + research.sum(ScienceType::People), fame = 2000 + research.sum(ScienceType::Prestige);
     const int64_t live = std::min<int64_t>(people, 320 + 40 * gain.fields), deeds = Reports::exploit(d) / 10;
-    d.data = {{"num", live}, {"max", people}, {"res", text}, {"res_max", room}, {"rune_max", orbs},
-        {"prestige", std::min(fame, deeds)}, {"prestige_max", fame}};
+    d.data = {{"num", live}, {"max", people}, {"res", WorldMap::rewardOf(gain.each)}, {"res_max", room},
+        {"rune_max", orbs}, {"prestige", std::min(fame, deeds)}, {"prestige_max", fame}};
 }
 
 void pathInfo(Deed& d) {

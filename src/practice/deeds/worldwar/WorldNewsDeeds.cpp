@@ -13,7 +13,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::WorldMap;
+using practice::contains, practice::in, practice::WorldMap;
 
 constexpr int capital = 2; // a kind of building
 constexpr int kings = 900; // the 王都
@@ -21,9 +21,6 @@ constexpr const char* putnew = "WorldWar.putnew";
 
 Thing& book(Deed& d) { return d.record("worldnews"); }
 std::string own(Deed& d) { return d.role.text("uid"); }
-bool holds(const array& list, int64_t id) {
-    return std::ranges::any_of(list, [id](auto& one) { return Json(one).big() == id; });
-}
 void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(id); }
 
 std::string dayText(int64_t time) { return GameDay::text(time, "M月d日H时"); }
@@ -80,7 +77,7 @@ Counts countAll(Deed& d) {
 }
 
 int stateOf(Deed& d, const Aim& aim, Counts& counts) {
-    return holds(book(d).list("got"), aim.id) ? 2 : counts[aim.what] >= aim.max ? 1 : 0;
+    return contains(book(d)["got"], aim.id) ? 2 : counts[aim.what] >= aim.max ? 1 : 0;
 }
 
 void listTargets(Deed& d) {
@@ -126,7 +123,7 @@ void tellReached(Deed& d) { // announces the targets that were reached since the
     const bool first = !book(d)["told"];
     array& told = book(d).rows("told");
     for (auto& aim : aims) {
-        if (holds(told, aim.id) || stateOf(d, aim, counts) != 1) continue;
+        if (contains(book(d)["told"], aim.id) || stateOf(d, aim, counts) != 1) continue;
         told.push_back(aim.id);
         if (!first) d.tell("WorldWar.achievement", {{"id", aim.id}, {"count", waiting}});
     }
@@ -243,7 +240,7 @@ void cutOut(Deed& d) {
 // --- login days ---
 
 JsonObject dayOf(Deed& d, const wow_daily_reward& row) {
-    const bool got = holds(book(d).list("gotDays"), row.id);
+    const bool got = contains(book(d)["gotDays"], row.id);
     return {{"id", row.id}, {"res", row.res}, {"state", got ? 2 : int(book(d).number("days") >= row.id)}};
 }
 

@@ -14,10 +14,7 @@ constexpr int64_t mostLines = 20;
 Thing& talk(Deed& d) { return d.record("worldtalk"); }
 std::string listOf(int channel) { return "list" + std::to_string(channel); }
 
-bool has(Deed& d, const char* list, const std::string& uid) {
-    const array all = talk(d).list(list);
-    return std::ranges::count(all, JsonValue(uid)) > 0;
-}
+bool isBlocked(Deed& d, const std::string& uid) { return practice::contains(talk(d)["blocked"], uid); }
 
 // --- people ---
 
@@ -80,7 +77,7 @@ bool hears(Deed& d, WorldMap& world, int channel) {
 }
 
 void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const std::string& text) {
-    if (uid.empty() || !hears(d, world, channel) || has(d, "blocked", uid)) return;
+    if (uid.empty() || !hears(d, world, channel) || isBlocked(d, uid)) return;
     JsonObject line = speaker(d, world, uid);
     line["type"] = channel;
     line["text"] = text;
@@ -114,7 +111,7 @@ void history(Deed& d) {
     if (hears(d, world, channel))
         for (auto& said : talk(d).list(listOf(channel))) {
             const std::string uid = Json(said)["uid"].text();
-            if (has(d, "blocked", uid)) continue;
+            if (isBlocked(d, uid)) continue;
             JsonObject line = uid == "sys" ? JsonObject{{"uid", uid}} : speaker(d, world, uid);
             line["text"] = Json(said)["text"].value();
             lines.push_back(std::move(line));

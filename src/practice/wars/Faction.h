@@ -1,9 +1,11 @@
-// The chronicle of the player's faction; each faction has its own.
+// The player's faction: its king, who can only be that of the first one, and its chronicle; each faction has its own.
 //   writeInFaction(d, d.role.text("role_name"), "加入了阵营"); // who did what
 #pragma once
 #include "practice/Deed.h"
 
 namespace practice {
+
+inline bool isKing(Deed& d) { return d.record("faction").number("king") && d.role.number("league_id") == 1; }
 
 inline std::string factionLog(Deed& d) { // the list in the record "faction"
     return "log" + std::to_string(d.role.number("league_id"));
