@@ -1,5 +1,4 @@
 #include "landwar/LandWarListPanel2.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
@@ -72,11 +71,6 @@ void LandWarListPanel2::onCreate() {
     for (int id = 1; id <= LandView::count(); ++id)
         lands.push_back({.id = id});
     grid->fill(lands, LandWarListItem2::Awaited);
-}
-
-void LandWarListPanel2::onUpdate() {
-    constexpr float around = 284; // beams above the valley, and the floor of the tower
-    reachBothWays(grid->node(), around);
 }
 
 void LandWarListPanel2::onList(const Message& msg) {

@@ -45,7 +45,6 @@ public:
     Field<Button> personBtn{this, "personBtn"}; // opens the ranking of the players
     Handler<> onRanking;                        // called by personBtn, after this panel has closed
     void onCreate() override;
-    void onUpdate() override;
 
 private:
     void onList(const Message& msg);

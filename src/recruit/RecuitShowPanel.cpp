@@ -222,8 +222,6 @@ std::vector<DrawnHero> RecuitShowPanel::read(Json list, Form form) {
     return out;
 }
 
-void RecuitShowPanel::onUpdate() { black->node().size = hall->node().size = process().canvasSize(); }
-
 void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     auto drawn = read(list, form);
     if (drawn.empty()) return endBack();

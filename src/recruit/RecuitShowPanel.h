@@ -110,7 +110,6 @@ public:
     void show(Json list, Handler<> endBack, Form form = Members);
     void showSummonTxt(int64_t souls);
     void onCreate() override;
-    void onUpdate() override;
     void onDisable() override;
 
 private:

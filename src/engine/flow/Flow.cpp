@@ -113,17 +113,36 @@ static bool inWidePage(const Node& node) { // a page such as a map, which uses t
     const Node* page = node.parent();
     while (!page->page && page->parent())
         page = page->parent();
-    return page->get<Wide>();
+    return page->dress.reach.left;
+}
+
+void Flow::reach(Node& node) {
+    Dress& d = node.dress;
+    const Vec2 more = (node.process().canvasSize() - Process::canvas) * .5f; // at each side
+    const float enlarged = std::max(1.f, std::abs(node.scale.x)); // soft pictures often are; below 1 it only appears
+    const Vec2 size{d.usual.x + float(d.reach.left + d.reach.right) * more.x / enlarged,
+        d.usual.y + float(d.reach.top + d.reach.bottom) * more.y / enlarged};
+    if (node.size.x == d.reached.x) node.size.x = d.reached.x = size.x;
+    if (node.size.y == d.reached.y) node.size.y = d.reached.y = size.y;
+}
+
+// With the window, an edge moves, and the middle of what reaches for only one of two sides.
+void Flow::followWindow(Node& node) {
+    const Dress& d = node.dress;
+    const Vec2 half = process_.canvasSize() * .5f, more = half - Process::canvas * .5f;
+    const Vec2 middle{float(d.reach.right - d.reach.left) * more.x / 2,
+        float(d.reach.top - d.reach.bottom) * more.y / 2};
+    if (d.edge != Vec2{}) {
+        const Vec2 edge{d.edge.x * (inWidePage(node) ? half.x : Process::canvas.x / 2), d.edge.y * half.y};
+        node.settle(d.at + edge + middle - restOnCanvas(*node.parent()));
+    } else if (middle != Vec2{}) {
+        node.settle(d.at + middle);
+    }
 }
 
 void Flow::layOutPlaced(Node& node) { // placed and sized by a layout file or by code
-    if (auto* wide = node.get<Wide>()) wide->fit();
-    if (node.dress.edge != Vec2{}) {
-        const Vec2 canvas = process_.canvasSize();
-        const Vec2 half = Vec2{inWidePage(node) ? canvas.x : Process::canvas.x, canvas.y} * .5f;
-        const Vec2 edge{node.dress.edge.x * half.x, node.dress.edge.y * half.y};
-        node.settle(node.dress.at + edge - restOnCanvas(*node.parent()));
-    }
+    reach(node);
+    followWindow(node);
     float width = node.size.x, height = node.size.y;
     Role role = natureOf(node);
     if (role == Role::Page) return;

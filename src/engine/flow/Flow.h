@@ -44,6 +44,8 @@ public:
     static bool isStrip(const Node& list);      // its rows are switches with a name, so they are tabs
     static bool isEndless(const Node& node);    // contains a list that uses all available height
     static bool isPaper(std::string_view look); // texts on it are brown
+    static void reach(
+        Node& node); // gives it the size for this window ("reach" in layout files), unless code has set one
 
 private:
     // Special values for a height.
@@ -67,6 +69,7 @@ private:
     float finish(Node& node, float width, float height);
     // Calls lay() and returns its height, unless the height is known and nothing has changed.
     template <class F> float layOutOnce(Node& node, float width, float height, F lay);
+    void followWindow(Node& node);
     void layOutPlaced(Node& node);
     void placeCaptions(Node& parent);
     void placeCaption(Node& label, Node& on);

@@ -103,15 +103,3 @@ Visual* ListEnd::copy() const {
 
 void Unrolled::onEnable() { since_ = process().real(); }
 void Unrolled::onUpdate() { seen = height > 0 && (!waits || process().real() >= since_ + patience); }
-
-void Wide::begin() {
-    usual_ = fitted_ = node().size.x;
-    fit();
-}
-
-void Wide::fit() {
-    if (node().size.x != fitted_) return;
-    const float more = process().canvasSize().x - Process::canvas.x;
-    const float enlarged = std::max(1.f, std::abs(node().scale.x)); // soft pictures often are; below 1 it only appears
-    node().size.x = fitted_ = usual_ + more / enlarged;
-}

@@ -57,17 +57,6 @@ private:
     double since_ = 0;
 };
 
-// Makes the node around it as much wider as the window is than the usual canvas ("wide" in layout files; all tables).
-// It leaves a width alone that code has set.
-class Wide : public Component {
-public:
-    void begin(); // call it when the node has the width that is meant for the usual canvas
-    void fit();   // to the window as it is now
-
-private:
-    float usual_ = 0, fitted_ = 0;
-};
-
 // Remembers the columns of the list around it, which are kept when it is filled again.
 class Columned : public Component {
 public:

@@ -39,13 +39,10 @@ static void place(Node& n, Vec2 at) {
     n.dress.edge = edge;
 }
 
-static void widen(Node& n) {
-    if (!n.get<Wide>()) n.need<Wide>().begin();
-}
+static bool has(std::string_view text, std::string_view word) { return text.find(word) != text.npos; }
 
 static Vec2 edgeOf(std::string_view text) {
-    auto has = [&](const char* word) { return float(text.find(word) != text.npos); };
-    return {has("right") - has("left"), has("top") - has("bottom")};
+    return {float(has(text, "right") - has(text, "left")), float(has(text, "top") - has(text, "bottom"))};
 }
 
 static Outline outlineOf(std::string_view name) {
@@ -67,11 +64,14 @@ static const Layouts::Property properties[] = {
     {"edge", Form::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
     {"size", Form::Pair,
         [](Node& n, const Value& v) {
-            n.size = v.pair;
-            const bool veil = n.size.x > Process::canvas.x && n.size.y > Process::canvas.y;
-            if (veil || n.get<Wide>()) n.need<Wide>().begin();
+            n.size = n.dress.usual = n.dress.reached = v.pair;
+            Flow::reach(n);
         }},
-    {"wide", Form::Flag, [](Node& n, const Value&) { widen(n); }},
+    {"reach", Form::Text,
+        [](Node& n, const Value& v) {
+            n.dress.reach = {has(v.text, "left"), has(v.text, "right"), has(v.text, "top"), has(v.text, "bottom")};
+            Flow::reach(n);
+        }},
     {"icon", Form::Text,
         [](Node& n, const Value& v) {
             label(n, Label::Align).align = 0;
@@ -83,7 +83,8 @@ static const Layouts::Property properties[] = {
         [](Node& n, const Value& v) {
             n.dress.look = v.text;
             n.dress.fixed = true;
-            if (v.text.starts_with("table")) widen(n);
+            if (v.text.starts_with("table")) n.dress.reach.left = n.dress.reach.right = true;
+            Flow::reach(n);
         }},
     {"back", Form::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
     {"sprite", Form::Text,

@@ -10,10 +10,10 @@
 //   places       "at" for each numbered widget: "seat#": {"places": [[0, 236], [-188, 262]]}
 //   edge         top, bottom, left, right or two of them: "at" is relative to that edge. Top and bottom are those of
 //                the window; left and right are those of the 640 units in its middle, where everything else stands
-//   wide         reaches over the whole width of the window, like a table or a street: "size" is for a window of the
-//                usual shape, and a wider one adds to it. What is larger than the canvas in both directions, such as a
-//                shade, needs no word for that. On a page that is wide, such as a map, the edges left and right are
-//                those of the window
+//   reach        left, right, top, bottom: sides that keep their distance to those of the window. "size" and "at" are
+//                for a window of the usual shape; in a larger one a list that reaches "bottom" becomes longer, and a
+//                street that reaches "left right" wider. A table does so by itself. On a page that reaches "left
+//                right", such as a map, the edges left and right are those of the window
 //   look, back   an entry of the theme; a picture behind everything in the node
 //   sprite       a picture; on a button above its caption
 //   model        a figure; its feet are at "at", its height is in "size"

@@ -102,9 +102,13 @@ struct Dress {
     std::string hint;   // instructions of a layout file for the flow
     std::string key;    // key of its text, "Class.field"
     Vec2 edge, at;      // edge: -1 or 1: "at" is relative to that edge of the canvas, until code moves it
-    bool stays = false; // does not scroll with its list
-    Vec2 board;         // the size for which its contents were placed; they are scaled with the node
-    Vec2 bars;          // for a page: heights covered by bars above (x) and below (y), which the flow leaves free
+    struct {
+        bool left = false, right = false, top = false, bottom = false;
+    } reach;             // these sides keep their distance to those of the window
+    Vec2 usual, reached; // sizes: in a window of the usual shape; in the one that is open
+    bool stays = false;  // does not scroll with its list
+    Vec2 board;          // the size for which its contents were placed; they are scaled with the node
+    Vec2 bars;           // for a page: heights covered by bars above (x) and below (y), which the flow leaves free
     std::shared_ptr<const Home> home; // for a page; set by whoever makes it
     bool guest = false;               // it has no home and borrows that of the window from which it was opened
     bool over = false;                // for a page: the event that it shows is over, so none of its buttons is golden

@@ -1,5 +1,4 @@
 #include "factionwar/loot/LeagueWarScorePanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -205,7 +204,6 @@ void LeagueWarScorePanel::onUpdateInfo(const Message& msg) {
 }
 
 void LeagueWarScorePanel::onUpdate() {
-    reachDown(list->node());
     if (std::exchange(stale_, false)) list->update(info().list);
     if (std::exchange(logStale_, false)) showLog();
 }

@@ -1,5 +1,4 @@
 #include "knights/home/KnightAddPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
@@ -48,8 +47,6 @@ void KnightAddScrollItem::walkFrom(Vec2 place) {
 }
 
 // --- the door ---
-
-void KnightAddPanel::onUpdate() { reachDown(list->node()); }
 
 void KnightAddPanel::onList(const Message& msg) {
     auto& order = Data->of<KnightData>();

@@ -36,7 +36,6 @@ public:
     Field<LoopScrollView<KnightAddScrollItem>> list{this, "list"};
     Fields<BaseAvatar> guest{this, "guest#", 4, Hidden}; // those who go, into the house or back to the road
     void answer(const std::string& uid, Answer answer);
-    void onUpdate() override;
     void onDisable() override;
 
 private:

@@ -1,5 +1,4 @@
 #include "knights/home/KnightFormationPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
@@ -36,8 +35,6 @@ void KnightFormationPanel::onEnable() {
     fire->play("homeFire", 4);
     show();
 }
-
-void KnightFormationPanel::onUpdate() { reachDown(scrollView->node()); }
 
 void KnightFormationPanel::show() {
     auto& order = Data->of<KnightData>().view;

@@ -34,5 +34,4 @@ public:
     Field<LoopScrollView<KnightFormationItem>> scrollView{this, "scrollView"};
     void show();
     void onEnable() override;
-    void onUpdate() override;
 };

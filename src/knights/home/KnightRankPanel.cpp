@@ -1,5 +1,4 @@
 #include "knights/home/KnightRankPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
@@ -48,7 +47,6 @@ void KnightRankBanner::show(const KnightData::RankInfo& info) {
 
 void KnightRankPanel::onUpdate() {
     constexpr float figure = 130; // it says that there is room for more, and stands with the guests
-    reachDown(list->node());
     list->node().shift = {0, list->Length() ? 0 : (figure - list->node().size.y) / 2};
 }
 

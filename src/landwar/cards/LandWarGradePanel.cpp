@@ -1,5 +1,4 @@
 #include "landwar/cards/LandWarGradePanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
@@ -21,11 +20,6 @@ void LandWarGradeItem::show(const LandWarData::PersonRankInfo& who) {
 }
 
 void LandWarGradePanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
-
-void LandWarGradePanel::onUpdate() {
-    constexpr float around = 302; // the sky above the board and the ground below
-    reachBothWays(scrollView->node(), around);
-}
 
 void LandWarGradePanel::onRanks(const Message& msg) {
     const int rank = msg.data()["rank"].number();

@@ -25,7 +25,6 @@ public:
     Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"};
     Field<LoopScrollView<LandWarGradeItem>> scrollView{this, "scrollView"};
     void onEnable() override;
-    void onUpdate() override;
 
 private:
     void onRanks(const Message& msg);

@@ -1,5 +1,4 @@
 #include "social/comments/BBSPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -59,11 +58,6 @@ void BBSPanel::onCreate() {
                         }};
     sendBtn->onClick = {this, &BBSPanel::submit};
     inputTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
-}
-
-void BBSPanel::onUpdate() {       // a longer window shows more people
-    constexpr float around = 406; // the heights of what is above and below
-    reachBothWays(list->node(), around);
 }
 
 void BBSPanel::show(const hero_info& hero, Tab tab) {

@@ -50,7 +50,6 @@ public:
     void show(const hero_info& hero, Tab tab = Best);
     void like(int comment);
     void onCreate() override;
-    void onUpdate() override;
 
 private:
     void ask();

@@ -432,7 +432,7 @@ TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
 TEST_F(Order, WideWindowsKeepButtonsBesideTheSceneAndLengthenTables) {
     p.layouts().read(R"({"OrderPanel": {
         "closeBtn": {"at": [-40, -30], "edge": "top right", "size": [50, 50]},
-        "info": {"at": [0, 0], "size": [700, 90], "wide": true, "flow": "free"}
+        "info": {"at": [0, 0], "size": [700, 90], "reach": "left right", "flow": "free"}
     }})",
         "Order.json");
     auto& o = open(1);
@@ -447,9 +447,24 @@ TEST_F(Order, WideWindowsKeepButtonsBesideTheSceneAndLengthenTables) {
     EXPECT_EQ(o.node().find("info")->size.x, 300) << "code has given it another width";
 }
 
+TEST_F(Order, SidesKeepTheirDistanceToTheWindowForWhichTheyReach) {
+    p.layouts().read(R"({"OrderPanel": {
+        "~long": {"at": [0, 100], "size": [600, 400], "sprite": "lamp", "reach": "bottom"},
+        "~high": {"at": [0, 100], "size": [600, 400], "sprite": "lamp", "reach": "top bottom"}
+    }})",
+        "Order.json");
+    auto& o = open();
+    p.fitCanvas(640, 1136 + 250);
+    auto &longer = *o.node().find("~long"), &higher = *o.node().find("~high");
+    EXPECT_EQ(longer.pos(), (Vec2{0, 100 - 125.f / 2}));
+    EXPECT_EQ(longer.size, (Vec2{600, 400 + 125}));
+    EXPECT_EQ(higher.pos(), (Vec2{0, 100}));
+    EXPECT_EQ(higher.size, (Vec2{600, 400 + 250}));
+}
+
 TEST_F(Order, ButtonsOnAMapStandInTheCornersOfTheWindow) {
     p.layouts().read(R"({"OrderPanel": {
-        "": {"size": [640, 1136], "wide": true},
+        "": {"size": [640, 1136], "reach": "left right"},
         "closeBtn": {"at": [-40, -30], "edge": "top right", "size": [50, 50]}
     }})",
         "Order.json");

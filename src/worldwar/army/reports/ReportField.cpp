@@ -100,8 +100,6 @@ void ReportField::showPlace(const Army::ReportDetail& report, Color light) {
     place->node().tint = light;
 }
 
-void ReportField::onUpdate() { ground->node().size = process().canvasSize(); }
-
 void ReportField::showEmpty(const Army::ReportDetail& report) {
     finish();
     ground->set(groundOf(untold));

@@ -35,7 +35,6 @@ public:
     void showEmpty(const WorldWarArmyData::ReportDetail& report); // for reports without any troops
     void finish();
     static void prepare(Process& process, int win, Handler<> done = {}); // paints the ground before the report arrives
-    void onUpdate() override;
 
 private:
     struct Beaten {

@@ -64,7 +64,6 @@ void Wow3SiegeAnimationPanel::show(int kind) {
     saysTxt->set(tr("Wow3SiegeAnimationPanel.saysTxt" + which));
     if (isActive()) return;
     node().depth = aboveAll;
-    dusk->node().size = process().canvasSize();
     setActive(true);
     constexpr float tilt = 4;
     for (Node* word : {&cloth->node(), &shade->node(), &siege->node()})

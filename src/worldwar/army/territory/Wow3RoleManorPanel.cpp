@@ -1,8 +1,6 @@
 #include "worldwar/army/territory/Wow3RoleManorPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
-#include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 
@@ -30,13 +28,6 @@ void Wow3RoleManorItem::show(const LandHeld& held) {
     posTxt->set(std::to_string(held.pos.x) + "," + std::to_string(held.pos.y));
 }
 
-// The list fills the height between headings and tabs; a longer window shows more rows.
-static void fit(Node& list) {
-    constexpr float above = 176, below = 84;
-    reachBothWays(list, above + below);
-    list.moveTo({0, (below - above) / 2});
-}
-
 // --- fields ---
 
 static constexpr LandHeld::Kind sifted[] = {LandHeld::Vacant, LandHeld::Wood, LandHeld::Iron, LandHeld::Food,
@@ -51,7 +42,6 @@ void Wow3RoleManorPanel::onCreate() {
 }
 
 void Wow3RoleManorPanel::onEnable() { manorType->choose(0); }
-void Wow3RoleManorPanel::onUpdate() { fit(list->node()); }
 
 void Wow3RoleManorPanel::RefreshMsg(const Message& msg) {
     Data->of<WorldWarArmyData>().initFieldInfoList(msg.data());
@@ -73,8 +63,6 @@ void Wow3RoleManorPanel::show() {
 }
 
 // --- fortresses ---
-
-void Wow3RoleFortressPanel::onUpdate() { fit(list->node()); }
 
 void Wow3RoleFortressPanel::RefreshMsg(const Message& msg) {
     auto& army = Data->of<WorldWarArmyData>();

@@ -31,7 +31,6 @@ public:
     Field<LoopScrollView<Wow3RoleManorItem>> list{this, "list"};
     void onCreate() override;
     void onEnable() override;
-    void onUpdate() override;
 
 private:
     void RefreshMsg(const Message& msg);
@@ -45,7 +44,6 @@ public:
     Field<Label> tieleNameTxt{this, "tieleNameTxt"}, tieleArmyTxt{this, "tieleArmyTxt"},
         tieleDurTxt{this, "tieleDurTxt"}, tielePosTxt{this, "tielePosTxt"};
     Field<LoopScrollView<Wow3RoleManorItem>> list{this, "list"};
-    void onUpdate() override;
 
 private:
     void RefreshMsg(const Message& msg);

@@ -173,8 +173,6 @@ void Wow3BattleEnsurePanel::onCreate() {
     gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
 }
 
-void Wow3BattleEnsurePanel::onUpdate() { country->node().size = process().canvasSize(); }
-
 void Wow3BattleEnsurePanel::prepare() {
     process().picture().prepare({{country->name(), process().canvasSize()}, {stage->name(), stage->node().size}});
 }

@@ -72,7 +72,6 @@ public:
     void prepare(); // paints the country while the player is still choosing
     void show(const WorldWarArmyData::NewTroopInfo& troop, March march);
     void onCreate() override;
-    void onUpdate() override;
 
 private:
     void showWay(const WorldWarArmyData::NewTroopInfo& troop);

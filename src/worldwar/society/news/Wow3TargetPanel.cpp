@@ -1,5 +1,4 @@
 #include "worldwar/society/news/Wow3TargetPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -102,7 +101,6 @@ void Wow3WonderfulRankPanel::onCreate() {
     list->dress = {this, dig};
     list->order = TaskList::AsGiven;
 }
-void Wow3WonderfulRankPanel::onUpdate() { reachDown(list->node()); }
 
 void Wow3WonderfulRankPanel::turnTo(int type) {
     type_ = type;
@@ -178,7 +176,6 @@ void Wow3RuleMsgPanel::onEnable() {
 // --- login days ---
 
 void WowLoginRewardPanel::onCreate() { list->dress = {this, dig}; }
-void WowLoginRewardPanel::onUpdate() { reachDown(list->node()); }
 void WowLoginRewardPanel::onEnable() { renew(); }
 
 void WowLoginRewardPanel::renew() {

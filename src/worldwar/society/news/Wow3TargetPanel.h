@@ -65,7 +65,6 @@ private:
     void show(const Message& msg);
     void ask();
     void onCreate() override;
-    void onUpdate() override;
     int type_ = Personal;
     Replies replies{this, {
                               {CMD.WorldWar_getTargetList, {this, &Wow3WonderfulRankPanel::show}, Replies::State,
@@ -95,7 +94,6 @@ public:
     Field<TaskList> list{this, "list"};
     Handler<> changed;
     void onCreate() override;
-    void onUpdate() override;
     void onEnable() override;
 
 private:

@@ -1,6 +1,5 @@
 #include "worldwar/society/post/Wow3EmailPanel.h"
 #include "core/lists/placeOnBoard.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -230,8 +229,6 @@ void Wow3EmailPanel::onCreate() {
     relationBtn->onClick = {this, [] { main->worldSociety->showWow3FirendPanel(); }};
     addBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
 }
-
-void Wow3EmailPanel::onUpdate() { reachDown(list->node()); }
 
 void Wow3EmailPanel::show(int players, int alliance, int game) {
     emailBox->setActive(false);

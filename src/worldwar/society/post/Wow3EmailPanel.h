@@ -114,7 +114,6 @@ public:
     void showList(); // shows the model's list
     void refresh();
     void onCreate() override;
-    void onUpdate() override;
 
 private:
     int type() const { return tabBtn.chosen() + 1; }

@@ -1,6 +1,5 @@
 #include "worldwar/society/post/Wow3RankingPanel.h"
 #include "core/lists/placeOnBoard.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
@@ -77,8 +76,6 @@ void Wow3RankingPanel::onEnable() {
 }
 
 void Wow3RankingPanel::onUpdate() {
-    reachDown(list->node());
-    reachDown(list1->node());
     const Scroll& seen = tabBtn.chosen() ? static_cast<Scroll&>(*list1) : *list;
     const float deep = seen.room() > 0 ? std::clamp(seen.offset / seen.room(), 0.f, 1.f) : 0;
     const Vec2 place{0, (deep - .5f) * (sky->node().size.y - process().canvasSize().y)};

@@ -1,5 +1,4 @@
 #include "worldwar/society/talk/Wow3FirendPanel.h"
-#include "core/lists/reachDown.h"
 #include "core/models/DataManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
@@ -68,8 +67,6 @@ void Wow3FirendPanel::onCreate() {
     does(*remBtn, CMD.WorldWar_setBlack, Off, "Wow3FirendPanel.onBlack.tip1");
     does(*addBtn, CMD.WorldWar_setContact, On, "Wow3ChatAddContact.text");
 }
-
-void Wow3FirendPanel::onUpdate() { reachDown(list->node()); }
 
 void Wow3FirendPanel::show() {
     tabBtn.choose(Contacts);

@@ -40,7 +40,6 @@ public:
 
     void show(); // opens the tab of contacts
     void onCreate() override;
-    void onUpdate() override;
 
 private:
     enum Tab { Contacts, Blocked };
