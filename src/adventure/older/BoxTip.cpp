@@ -17,5 +17,4 @@ void BoxTip::show() {
     tipBtn->setActive(now && !now->box_des.empty());
     for (auto& [icon, kind] : {std::pair(&hero, "hero"), {&equip, "equip"}, {&exp, "exp"}})
         (*icon)->setActive(std::ranges::find(kinds, kind) != kinds.end());
-    grid->reposition();
 }

@@ -150,11 +150,6 @@ void Flow::layOutPlaced(Node& node) { // placed and sized by a layout file or by
     if (figured(node)) return placeFigure(node);
     if (node.dress.hint == "free" && node.get<Button>()) dim(node);
     if (node.dress.hint == "free" || width <= 0) return void(finish(node, width, height));
-    if (auto* grid = node.get<Grid>()) {
-        placeCells(node, *grid, grid->across);
-        finish(node, width, height);
-        return;
-    }
     switch (role) {
     case Role::Button:
     case Role::Tab:
@@ -164,6 +159,7 @@ void Flow::layOutPlaced(Node& node) { // placed and sized by a layout file or by
         if (node.get<Toggle>()) setLook(node, inHue(node.dress.look));
         break;
     case Role::List: placeList(node, width, height); break;
+    case Role::Grid: placeGrid(node, width); break;
     case Role::Check: placeCheck(node, 0, 0, width); break;
     case Role::Slider: placeSlider(node, width); break;
     case Role::Input: placeInput(node, width, height); break;

@@ -140,7 +140,6 @@ private:
     float placeRows(const Nodes& rows, float x, float y, float width, int count = 0); // count: of all, if more come
     float placeThing(Node& thing, float width);
     float placeSpeech(Node& row, Nodes all, float width); // returns 0 if nobody speaks
-    float placeSentences(const Nodes& labels, float x, float y, float width);
     float placeList(Node& list, float width, float height);
     float placeLyingList(Node& list, const Nodes& rows, float width);
     void measureLongList(Node& list, const Nodes& rows, float width);
@@ -148,8 +147,7 @@ private:
     float widthOfTab(Node& tab);
     void placeTab(Node& tab, float left, float width);
     float placeStrip(Node& list, const Nodes& tabs, float width);
-    float placeGrid(Node& node, float width);
-    float placeCells(Node& node, const Grid& grid, bool across);
+    float placeGrid(Node& grid, float width);
 
     // FlowBoards.cpp: what a board shows besides its rows.
     float placeNobody(Node& list, float width, float height);

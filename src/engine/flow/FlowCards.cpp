@@ -182,7 +182,7 @@ struct Flow::Card {
     float x = 0, width = 0;
 
     // The contents.
-    Nodes ground, views, pictures, stars, marks, buttons, bars, heads, values, paras, others;
+    Nodes views, pictures, marks, buttons, bars, heads, values, paras, others;
     std::vector<Nodes> purses; // pictures with numbers
     Node* rank = nullptr;      // a number before the portrait
 
@@ -197,7 +197,6 @@ struct Flow::Card {
 Flow::Card Flow::sortedCard(Nodes all, Where where) {
     Card card;
     card.row = where == InList;
-    card.ground = take(all, [](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds); });
     card.views = take(all, {Role::View});
     card.pictures = take(all, {Role::Emblem, Role::Icon});
     card.marks = take(all, {Role::Back, Role::Effect, Role::Badge});
@@ -208,7 +207,6 @@ Flow::Card Flow::sortedCard(Nodes all, Where where) {
     card.values = take(all, {Role::Text});
     card.others = std::move(all);
     card.purses = takePurses(card.pictures, card.values);
-    card.stars = take(card.pictures, [](Node* p) { return is(*p, Stars) && p->get<Sprite>(); });
     if (card.heads.size() > 1) {
         card.values.insert(card.values.begin(), card.heads.begin() + 1, card.heads.end());
         card.heads.resize(1);
@@ -424,12 +422,9 @@ bool Flow::placeProgress(Card& card, Node& text) {
     return true;
 }
 
-void Flow::placeWords(Card& card) { // from top to bottom: name, stars, numbers with icons, bars, values, sentences
+void Flow::placeWords(Card& card) { // from top to bottom: name, numbers with icons, bars, values, sentences
     float room = card.right - card.left;
     placeName(card);
-    for (size_t i = 0; i < card.stars.size(); ++i)
-        putWord(card, *card.stars[i], card.left + (star + 2) * float(i), star, star);
-    if (!card.stars.empty()) card.low += star + 6;
     if (!card.purses.empty()) {
         card.low += placePurses(card.purses, card.left, card.low, room) + 6;
         for (auto& purse : card.purses)
@@ -530,10 +525,6 @@ float Flow::placeCard(Nodes all, float x, float y, float width, Where where) {
         low += gap + placeStack(*card.others[0]->parent(), card.others, x + pad, low + gap, inner, asTallAsItLikes);
     if (!card.buttons.empty())
         low += gap + placeButtons(card.buttons, x + pad, low + gap, inner, buttonHigh, font::usual);
-    for (Node* ground : card.ground) {
-        put(*ground, x + 2, y + 2, width - 4, low + edge - y - 4);
-        ground->depth = -1;
-    }
     return low + edge - y;
 }
 

@@ -56,24 +56,18 @@ static int roomFor(Node& list, int rows) {
     return before.rows = list.get<List>()->used ? std::max(before.rows, rows) : rows;
 }
 
-// Places rows in as many columns as the widest row allows. Labels between them are headings.
+// Places rows in as many columns as the widest row allows.
 float Flow::placeRows(const Nodes& rows, float x, float y, float width, int count) {
     auto every = [&](auto what) { return std::ranges::all_of(rows, what); };
-    if (every([](Node* r) { return r->get<Label>() && roleOf(*r) != Role::Emblem; }))
-        return placeSentences(rows, x, y, width);
     if (every([](Node* r) { return roleOf(*r) == Role::Button; }))
         return placeButtons(rows, x, y, width, listButtonHigh, font::usual);
 
     // Find the widest row, and how many of its width fit in a line.
     const bool things = every([](Node* r) { return r->visual() || isSlot(*r); });
-    float space = things ? thingGap : rowGap;
+    const float space = things ? thingGap : rowGap;
     float widest = things ? std::max(thing, rows[0]->dress.board.x) : 0; // a drawing has room for its names
-    if (is(*rows[0]->parent(), Stars)) {
-        widest = listedStar;
-        space = 4;
-    }
     for (Node* r : rows)
-        if (!things && !r->get<Label>()) widest = std::max(widest, widthInLine(*r));
+        if (!things) widest = std::max(widest, widthInLine(*r));
     const float fit = (width + space) / (widest + space);
     int columns = things ? std::clamp(int(fit + .4f), 1, 12) : std::clamp(int(fit), 1, 5); // they may shrink a little
     const bool kept = keepColumns(*rows[0]->parent(), width, fit, columns);
@@ -96,13 +90,6 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
         column = 0;
     };
     for (Node* r : rows) {
-        if (!things && r->get<Label>()) {
-            nextLine();
-            high = fitLine(*r, caption, width).y;
-            put(*r, x, y, width, high);
-            nextLine();
-            continue;
-        }
         if (column == columns) nextLine();
         high = std::max(high, placeThing(*r, each));
         put(*r, x + (each + space) * float(column), y, each, r->size.y);
@@ -142,8 +129,7 @@ float Flow::placeThing(Node& thing, float width) { // shown as a row, a tile or 
         if (float high = placeSpeech(thing, all, width); high > 0) return high;
         std::string_view paper = paperFor(all);
         std::erase_if(all, saysByColour);
-        bool painted = std::ranges::any_of(all, [](Node* c) { return roleOf(*c) == Role::Back && is(*c, Grounds); });
-        setLook(thing, painted || wantsDark(thing) ? "card" : paper);
+        setLook(thing, wantsDark(thing) ? "card" : paper);
         Ground ground(*this, isPaper(thing.dress.look));
         float high = width < 150 ? placeTile(all, 0, 0, width) : placeCard(all, 0, 0, width, InList);
         if (auto* toggle = thing.get<Toggle>(); toggle && toggle->on()) rims.push_back(&thing.at("~chosen"));
@@ -200,17 +186,6 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
     return std::max(nameHigh + high, speaker + 4);
 }
 
-float Flow::placeSentences(const Nodes& labels, float x, float y, float width) { // lines of a chat or a log
-    constexpr float indent = 6, space = 6;
-    float top = y;
-    for (Node* label : labels) {
-        float high = wrapLines(*label, value, width - 2 * indent, linesSaid).y;
-        put(*label, x + indent, y, width - 2 * indent, high);
-        y += high + space;
-    }
-    return y - space - top;
-}
-
 // --- lists ---
 
 float Flow::placeList(Node& node, float width, float height) {
@@ -219,19 +194,12 @@ float Flow::placeList(Node& node, float width, float height) {
         auto& list = *node.get<List>();
         if (list.cells.all && !rows.empty()) return placeLongList(node, rows, width, height);
         if (isStrip(node)) return placeStrip(node, rows, width);
-        bool stars = !rows.empty() && is(node, Stars) && rows[0]->get<Sprite>();
-        setLook(node, stars ? "" : underRows());
+        setLook(node, underRows());
         if (list.lying && !rows.empty()) return placeLyingList(node, rows, width);
-        float length = 96;
-        if (rows.empty()) {
-            length = placeNobody(node, width, height);
-        } else if (stars) {
-            length = placeRows(rows, 0, 0, width);
-        } else {
-            length = placeRows(rows, listPad, listPad, width - 2 * listPad) + 2 * listPad;
-        }
+        const float length = rows.empty() ? placeNobody(node, width, height)
+                                          : placeRows(rows, listPad, listPad, width - 2 * listPad) + 2 * listPad;
         makeScroll(node, length);
-        if (!stars) furnishBoard(node, rows, width, height, length);
+        furnishBoard(node, rows, width, height, length);
         return height > 0 ? height : length;
     });
 }
@@ -382,42 +350,9 @@ float Flow::placeStrip(Node& node, const Nodes& tabs, float width) {
 
 // --- grids ---
 
-float Flow::placeGrid(Node& node, float width) {
-    const Grid& grid = *node.get<Grid>();
-    return layOutOnce(node, width, asTallAsItLikes, [&] {
-        if (!grid.keepsGaps && grid.cell == Grid().cell) {
-            Nodes all = visible(node);
-            return all.empty() ? 0 : placeRows(all, 0, 0, width);
-        }
-        node.size = {width, 0};
-        constexpr bool across = true; // it can only grow downwards
-        return placeCells(node, grid, across);
+float Flow::placeGrid(Node& grid, float width) { // like the rows of a list, without a board
+    return layOutOnce(grid, width, asTallAsItLikes, [&] {
+        Nodes all = visible(grid);
+        return all.empty() ? 0 : placeRows(all, 0, 0, width);
     });
-}
-
-// Places children in cells, beginning at the nearer edge of the canvas: in columns, or in rows if "across" is set.
-// Hidden children leave a gap only if keepsGaps is set.
-float Flow::placeCells(Node& node, const Grid& grid, bool across) {
-    const Vec2 cell = grid.cell;
-    constexpr float space = 8;
-    const int columns = std::max(1, int(node.size.x / cell.x + .01f));
-    const bool fromRight = !across && node.rest().x > 0;
-    int i = 0, lines = 0;
-    for (auto& c : node.children()) {
-        if (c->name[0] == '~' || (!c->active() && !grid.keepsGaps)) continue;
-        int column = across ? i % columns : i / grid.rows, line = across ? i / columns : i % grid.rows;
-        lines = std::max(lines, line + 1);
-        ++i;
-        if (roleOf(*c) == Role::None) continue;
-        if (c->get<Button>() && natureOf(*c) != Role::Part)
-            placeButton(*c, cell.x, cell.y, font::usual);
-        else if (c->visual())
-            placePicture(*c, 0, 0, cell.x - space, cell.y - space);
-        else
-            placeThing(*c, cell.x - space);
-        float left = fromRight ? node.size.x - cell.x * float(column + 1) : cell.x * float(column);
-        put(*c, left + (cell.x - c->size.x) / 2, cell.y * float(line) + std::max(0.f, cell.y - c->size.y) / 2,
-            c->size.x, c->size.y);
-    }
-    return float(lines) * cell.y;
 }

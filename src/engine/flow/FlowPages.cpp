@@ -11,8 +11,8 @@ using namespace theme;
 
 // Title and round buttons are at the top, the panel's own buttons at the bottom, everything else between them.
 struct Flow::Sheet {
-    Nodes ground, close, help, title, body;
-    Nodes checks, lesser, main; // the footer from top to bottom; the main buttons are large
+    Nodes close, help, title, body;
+    Nodes checks, main; // the footer, from top to bottom
     const Home* home = nullptr;
     bool tall = false; // it has a list or tabs, and the full width
     bool first = true; // no window below it shows its figure, and there is room for this one's
@@ -40,22 +40,11 @@ struct Flow::Sheet {
 
 // --- what goes where ---
 
-// If there are many buttons, the last ones with a common name, or the last three, are the large ones.
-static void moveLesser(Nodes& main, Nodes& lesser) {
-    size_t large = 1, count = main.size();
-    while (large < 4 && family(main[count - large - 1]->name) == family(main.back()->name))
-        ++large;
-    if (large == 1) large = 3;
-    lesser.assign(main.begin(), main.end() - long(large));
-    main.erase(main.begin(), main.end() - long(large));
-}
-
 static int fromLeft(const Node* button) { return is(*button, Refuses) ? 0 : is(*button, Agrees) ? 2 : 1; }
 
 Flow::Sheet Flow::sortedSheet(Node& page) {
     Sheet sheet;
     Nodes all = visible(page);
-    sheet.ground = take(all, [](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds); });
     sheet.close = take(all, {Role::Close});
     sheet.help = take(all, {Role::Help});
 
@@ -78,14 +67,7 @@ Flow::Sheet Flow::sortedSheet(Node& page) {
     sheet.main = take(all, [&](Node* n) { return roleOf(*n) == Role::Button && !bonds.binds(n); });
     sheet.checks = take(all, {Role::Check});
     sheet.body = std::move(all);
-    if (sheet.main.size() > 4)
-        moveLesser(sheet.main, sheet.lesser);
-    else
-        std::ranges::stable_sort(sheet.main, {}, fromLeft);
-    if (sheet.lesser.size() > 12) { // too many for the footer
-        sheet.body.insert(sheet.body.end(), sheet.lesser.begin(), sheet.lesser.end());
-        sheet.lesser.clear();
-    }
+    std::ranges::stable_sort(sheet.main, {}, fromLeft);
     return sheet;
 }
 
@@ -96,8 +78,8 @@ static float heightOf(const Nodes& all, int each, float high) {
 }
 
 float Flow::Sheet::footerHigh() const {
-    return heightOf(main, buttonsInLine, mainButtonHigh) + heightOf(lesser, buttonsInLine, footButtonHigh) +
-           heightOf(checks, checksInLine, checkHigh) + (main.empty() ? 8 : 12);
+    return heightOf(main, buttonsInLine, mainButtonHigh) + heightOf(checks, checksInLine, checkHigh) +
+           (main.empty() ? 8 : 12);
 }
 
 static bool wantsAll(const Node& node) { // a long list, or tabs whose pages differ in height
@@ -273,11 +255,10 @@ void Flow::placeFooter(Node& page, Sheet& sheet) {
         float high = sheet.footer + gap / 2 + sheet.beyond();
         sheet.keep(addPlate(page, "foot", inHue("cover"), sheet.x, y - gap / 2, sheet.width, high), 5);
     }
-    for (auto* all : {&sheet.checks, &sheet.lesser, &sheet.main})
+    for (auto* all : {&sheet.checks, &sheet.main})
         for (Node* n : *all)
             sheet.keep(*n);
     if (!sheet.checks.empty()) y += placeChecks(sheet.checks, x, y, width) + gap;
-    if (!sheet.lesser.empty()) y += placeButtons(sheet.lesser, x, y, width, footButtonHigh, font::usual) + gap;
     const Node* golden = goldenOf(sheet.main);
     golden_ = golden ? golden : &page;
     placeButtons(sheet.main, x, y, width, mainButtonHigh, font::large);
@@ -286,15 +267,10 @@ void Flow::placeFooter(Node& page, Sheet& sheet) {
 }
 
 void Flow::placeSheet(Node& page, Sheet& sheet) {
-    const float beyond = sheet.beyond(), edge = 7;
+    const float beyond = sheet.beyond();
     Node& plate =
         addPlate(page, "sheet", inHue("sheet"), sheet.x, sheet.y - beyond, sheet.width, sheet.height + 2 * beyond, -5);
     plate.dress.stays = sheet.slides();
-    for (Node* ground : sheet.ground) {
-        put(*ground, sheet.x + edge, sheet.y + edge, sheet.width - 2 * edge, sheet.height - 2 * edge);
-        ground->depth = -4;
-        ground->dress.stays = sheet.slides();
-    }
     placeBackground(page, sheet);
     placeHeader(page, sheet);
     placeFooter(page, sheet);
@@ -316,7 +292,7 @@ void Flow::unroll(Node& page, const Sheet& sheet, float more) {
         process_.tween(*plate, Motion::Scale, Vec2{1, 1 - more / plate->size.y}, Vec2{1, 1}, length).inRealTime();
         process_.tween(*plate, Motion::Shift, Vec2{0, more / 2}, Vec2{}, length).inRealTime();
     }
-    for (auto* buttons : {&sheet.checks, &sheet.lesser, &sheet.main})
+    for (auto* buttons : {&sheet.checks, &sheet.main})
         for (Node* n : *buttons)
             process_.tween(*n, Motion::Shift, Vec2{0, more}, Vec2{}, length).inRealTime();
     for (Node* n : sheet.body)

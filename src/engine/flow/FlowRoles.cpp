@@ -23,7 +23,6 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {States, "state status time date undone"},
     {Counts, "num count amount number"},
     {Levels, "level lv"},
-    {Stars, "star"},
     {Agrees, "ok yes enter get buy claim save"},
     {Claims, "get claim award reward receive batch"},
     {Chosen, "select choose chosen selected"},

@@ -43,7 +43,6 @@ enum Topic : unsigned {
     Marks = 1 << 9,
     Counts = 1 << 10,
     Levels = 1 << 11,
-    Stars = 1 << 12,
     Agrees = 1 << 13,
     Refuses = 1 << 14,
     Destroys = 1 << 15,

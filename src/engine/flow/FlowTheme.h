@@ -63,7 +63,7 @@ constexpr float raysWide = 720;
 
 // --- buttons and fields ---
 
-constexpr float mainButtonHigh = 62, footButtonHigh = 48; // in the footer of a page: the last row; the rows before it
+constexpr float mainButtonHigh = 62; // in the footer of a page
 constexpr float buttonHigh = 44, rowButtonHigh = 52, tileButtonHigh = 40;
 constexpr float rowButton = 96, oneOfTwo = 82; // widths at the end of a row
 constexpr float listButtonHigh = 48;           // in a list that has only buttons
@@ -85,7 +85,6 @@ constexpr float thing = 84;                                   // in a list
 constexpr float lyingThing = 72, lyingCard = 148;             // in a list that scrolls sideways
 constexpr float rewardInRow = 50, loneReward = 68;            // at the end of a row; in a row with little else
 constexpr float meterHigh = 20, tagHigh = 26, widestTag = 70;
-constexpr float star = 26, listedStar = 32;
 constexpr float badge = 26, dot = 20;                          // on a corner
 constexpr float purseIcon = 34, purseHigh = 30, purseOut = 27; // purseOut: how far an icon sticks out of its plate
 constexpr int aFew = 12;                                       // this many things need no scrolling and are centred

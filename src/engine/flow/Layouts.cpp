@@ -18,7 +18,7 @@ std::string classOf(const Component& c) {
 
 // --- properties ---
 
-enum class Form { Pair, Triple, Pairs, Number, Text, Flag };
+enum class Form { Pair, Pairs, Number, Text, Flag };
 
 struct Layouts::Property {
     std::string_view name;
@@ -128,11 +128,6 @@ static const Layouts::Property properties[] = {
     {"depth", Form::Number, [](Node& n, const Value& v) { n.depth = int(v.number); }},
     {"layer", Form::Number, [](Node& n, const Value& v) { n.layer = int(v.number); }},
     {"hidden", Form::Flag, [](Node& n, const Value& v) { n.setActive(v.number == 0); }},
-    {"cells", Form::Triple,
-        [](Node& n, const Value& v) {
-            n.need<Grid>().cell = v.pair;
-            n.need<Grid>().rows = int(v.number);
-        }},
     {"board", Form::Pair, [](Node& n, const Value& v) { n.dress.board = v.pair; }},
     {"flow", Form::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
 };
@@ -148,10 +143,8 @@ static bool read(const json::value& v, Form form, Value& out) { // false: the va
             return pair;
         });
     case Form::Pair:
-    case Form::Triple:
-        if (!numbers || list->size() != (form == Form::Pair ? 2 : 3)) return false;
+        if (!numbers || list->size() != 2) return false;
         out.pair = {list->at(0).to_number<float>(), list->at(1).to_number<float>()};
-        if (form == Form::Triple) out.number = list->at(2).to_number<float>();
         return true;
     case Form::Number:
         if (v.is_number()) out.number = v.to_number<float>();

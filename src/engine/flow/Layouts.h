@@ -31,7 +31,6 @@
 //   mirrored     swaps left and right
 //   alpha, depth, layer, hidden
 //   board        size of a drawing whose parts all have "at" and "size"; they are scaled together with it
-//   cells        width, height, rows: children in a grid without gaps
 //   flow         how the flow treats it: icon, view, badge, bar, back, part, emblem, title, head, text, para;
 //                help: a round button in the header; tall: a page that uses all available height;
 //                letter: a text on paper, even if it is short;

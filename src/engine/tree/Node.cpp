@@ -291,8 +291,3 @@ void Node::toLast() {
     std::rotate(self, self + 1, all.end());
     touch();
 }
-
-void Node::sortByName() {
-    std::ranges::stable_sort(children_, {}, [](auto& c) -> const std::string& { return c->name; });
-    touch();
-}

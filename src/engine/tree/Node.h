@@ -182,7 +182,6 @@ public:
     void destroyChildren(); // all but those that a layout file has put behind the others
     void moveUnder(Node& parent);
     void toLast();
-    void sortByName(); // as text; equal names keep their order
 
     Node& child(std::string name);           // makes a new child
     Node* find(std::string_view path) const; // "a/b"; "#2" is the second child; null: there is none

@@ -647,7 +647,6 @@ void Scroll::onUpdate() {
 }
 
 void List::reposition() {
-    if (sorted) node().sortByName();
     toStart();
     node().touch();
 }
@@ -659,7 +658,6 @@ void List::refresh() {
             std::abs(lying ? c->rest().x : c->rest().y) < (lying ? node().size.x : node().size.y) / 2)
             seen = c.get();
     Vec2 was = seen ? seen->rest() : Vec2{};
-    if (sorted) node().sortByName();
     node().touch();
     process().arrange();
     if (Vec2 moved = seen ? seen->rest() - was : Vec2{}; moved != Vec2{}) moveTo(offset + (lying ? moved.x : -moved.y));
@@ -670,11 +668,6 @@ void List::onUpdate() {
     auto isRow = [](auto& n) { return n->live() && !n->name.starts_with('~'); };
     const int rows = cells.all ? cells.all : int(std::ranges::count_if(node().children(), isRow));
     if (std::exchange(rows_, rows) != rows && used) node().renew(); // the others have moved
-}
-
-void Grid::reposition() {
-    if (sorted) node().sortByName();
-    node().touch();
 }
 
 // --- carrying ---

@@ -303,11 +303,10 @@ private:
 // Rows below each other: the children of this node, in their order in the tree.
 class List : public Scroll {
 public:
-    bool sorted = false;  // by the names of the rows, as text
     bool inOrder = false; // rows never keep their places: the list always shows the order in which it is told
     bool keepsPlaces() const { return used && !inOrder; }
-    void reposition(); // sorts and scrolls to the start
-    void refresh();    // sorts; the visible rows stay in view, also if rows above them came or went
+    void reposition(); // scrolls to the start
+    void refresh();    // the visible rows stay in view, also if rows above them came or went
     void clear() { node().destroyChildren(); }
     void onUpdate() override; // once a row was tapped, the others count as new when one comes or goes: they have moved
 
@@ -324,14 +323,8 @@ private:
     int rows_ = 0;
 };
 
-// Arranges children in cells: first down, then in further columns. Hidden children are skipped unless keepsGaps is set.
-class Grid : public Component {
-public:
-    Vec2 cell{80, 80};
-    int rows = 99;
-    bool across = false, keepsGaps = false, sorted = false; // across: first in rows, then down
-    void reposition();
-};
+// Its children stand in lines, like the rows of a list, but without a board.
+class Grid : public Component {};
 
 // Something that the finger can carry. When it is released, the nearest Drop below it is called. Inside a scrolling
 // list, the finger must first move across the scrolling direction, or rest on it for half a second.

@@ -296,26 +296,6 @@ TEST(Flow, WhatIsTooTallSlidesBetweenHeaderAndFooter) {
     EXPECT_TRUE(p.tap("LongPanel/okBtn"));
 }
 
-TEST(Flow, GridsCloseGapsUnlessToldToKeepThem) {
-    Process p;
-    Node& page = p.root().child("BagPanel");
-    page.kind = "BagPanel";
-    auto& grid = page.child("grid").add<Grid>();
-    for (const char* name : {"b", "a", "c"})
-        grid.node().child(name).add<Sprite>().set("star");
-    grid.cell = {100, 100};
-    grid.sorted = true;
-    grid.reposition();
-    auto at = [&](const char* name) { return grid.node().find(name)->pos().x; };
-    EXPECT_LT(at("a"), at("b"));
-    float second = at("b"), third = at("c");
-    grid.node().find("a")->setActive(false);
-    EXPECT_EQ(at("c"), second);
-    grid.keepsGaps = true;
-    grid.reposition();
-    EXPECT_EQ(at("c"), third);
-}
-
 TEST(Flow, NumberedWidgetsStandTogether) {
     Process p;
     Node& page = p.root().child("ShopPanel");

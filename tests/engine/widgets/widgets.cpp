@@ -61,19 +61,14 @@ TEST(Lists, KeepOrderAndPlace) {
     list.reveal(*list.node().find("120"));
     EXPECT_EQ(list.offset, offset);
 
-    list.sorted = true;
-    shop.add("099");
-    shop.add("10");
-    shop.add("099").nameTxt->set("second");
+    for (const char* above : {"100", "101", "102"})
+        list.node().find(above)->destroyNow();
     list.refresh();
-    EXPECT_NEAR(shop.high("120"), before, .1f);
-    EXPECT_GT(list.offset, offset + 50);
-    auto& rows = list.node().children();
-    EXPECT_EQ(rows[0]->name + rows[1]->name + rows[2]->name + rows[3]->name, "09909910100"); // sorted as text
-    EXPECT_EQ(rows[1]->get<Row>()->nameTxt->text(), "second");                               // in the old order
+    EXPECT_NEAR(shop.high("120"), before, .1f) << "it stays in view when rows above it go";
+    EXPECT_LT(list.offset, offset - 50);
     list.reposition();
     EXPECT_EQ(list.offset, 0);
-    EXPECT_NEAR(rows[0]->pos().y, first, .1f);
+    EXPECT_NEAR(list.node().children()[0]->pos().y, first, .1f);
 }
 
 TEST(Panes, BeginAnewWithAnotherRecord) {
