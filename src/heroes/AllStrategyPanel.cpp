@@ -25,7 +25,7 @@ void AllStrategyPanel::onCreate() {
 
 void AllStrategyPanel::showMainMenu() {
     Scroll::showAsLeft(*mainMenu);
-    showIf(false, formation, leftBtn, backBtn, rightBtn, nextTxt);
+    showIf(false, formation, leftBtn, backBtn, rightBtn);
 }
 
 void AllStrategyPanel::showFormation(int id) {

@@ -31,9 +31,9 @@ public:
     Field<Label> titleTxt{this, "formation/titleTxt"};
     Field<DynamicScrollView<StrategyFormationItem>> strategyFormationScrollView{this,
         "formation/strategyFormationScrollView"};
-    Field<Button> leftBtn{this, "leftBtn", Hidden}, backBtn{this, "listBtn", Hidden};
-    Field<Button> nextTxt{this, "nextTxt", Hidden}; // its text is the title of the next topic
-    Field<Button> rightBtn{this, "rightBtn", Hidden};
+    Field<Button> nextTxt{this, "formation/nextTxt"}; // its text is the title of the next topic
+    Field<Button> leftBtn{this, "leftBtn", Hidden}, backBtn{this, "listBtn", Hidden},
+        rightBtn{this, "rightBtn", Hidden};
     void showMainMenu();
     void showFormation(int id);
     void onCreate() override;

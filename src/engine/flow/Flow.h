@@ -11,8 +11,7 @@
 //   A label directly before a list, a part, tabs or a text field is its heading.
 //   A label with the name of a button, bar or switch is its caption: editTxt, editBtn.
 //   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 form a tile, icon2 … the next one.
-//   reduceBtn, countTxt and addBtn form a stepper. leftBtn and rightBtn stand beside the picture, or in the heading of
-//   a page of text.
+//   reduceBtn, countTxt and addBtn form a stepper.
 //   An empty list shows a figure that says the text "Class.field.none", or a general one.
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
 //   without contents are empty slots; hide them to close the gap.
@@ -161,7 +160,6 @@ private:
     float placeBeads(const Nodes& values, float x, float y, float width); // returns 0 if there is too little room
     float placeLetter(Node& parent, Node& text, float x, float y, float width, int lines);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
-    void placeArrows(const Block& shown, float x, float y, float width, float height);
     float placeContent(Node& parent, Block& block, float x, float y, float width, float height);
     float placeBlock(Node& parent, Block& block, float x, float y, float width, float height);
     size_t spaceOut(std::vector<Block>& stack) const;

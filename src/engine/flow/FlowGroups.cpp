@@ -89,8 +89,7 @@ static bool pictured(const Block& b) { return b.kind == Block::Loose && std::ran
 // Adds a widget together with those that belong to it, in the place of the first.
 static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) {
     if (n == bonds.sends) out.back().beside = {n};
-    if (bonds.steps() && n == bonds.less && !bonds.turns())
-        out.push_back({Block::Stepper, {n, bonds.value, bonds.more}});
+    if (bonds.steps() && n == bonds.less) out.push_back({Block::Stepper, {n, bonds.value, bonds.more}});
     for (auto& columns : bonds.numbered)
         if (n == columns[0][0]) out.push_back({Block::Numbered, {n}, columns});
 }
@@ -145,9 +144,5 @@ std::vector<Block> blocksOf(const Nodes& all) {
     }
     unite(out);
     joinNumber(out);
-    if (bonds.turns() && !out.empty()) { // arrows stand beside the picture, or beside the first block
-        auto shown = std::ranges::find_if(out, pictured);
-        (shown == out.end() ? out.begin() : shown)->beside = {bonds.less, bonds.more};
-    }
     return out;
 }

@@ -11,7 +11,6 @@ struct Bonds {
     Node* sends = nullptr;                                   // the button right after a text field, whose text it sends
     std::vector<Columns> numbered;                           // icon1 with name1 and buyBtn1, icon2 with name2 …
     bool steps() const { return less && more; }
-    bool turns() const { return steps() && !value && is(*less, Turns); } // arrows that turn pages
     bool binds(const Node* node) const;
 };
 
@@ -20,7 +19,7 @@ struct Block {
     enum Kind { Loose, Caption, Buttons, Tabs, Checks, Control, Stepper, Numbered, List, Grid, Part } kind;
     Nodes nodes;
     Columns columns = {};                    // for Numbered
-    Nodes beside = {};                       // at its ends: less and more, or the button that sends
+    Nodes beside = {};                       // the button that sends
     float height = 0, indent = 0, after = 0; // after: distance to the next block
     bool grows = false;
 };

@@ -29,12 +29,11 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Own, "own self mine"},
     {Lit, "yellow highlight"},
     {Past, "opened past passed finished"},
+    {Turns, "left prev right next"},
     {Refuses, "cancel no"},
     {Destroys, "exit quit delete del kick sell dismiss resolve decompose"},
     {Less, "reduce minus sub less"},
     {More, "add plus more"},
-    {Less | Turns, "left prev"},
-    {More | Turns, "right next"},
 };
 
 static unsigned topicOf(std::string_view part) { // all topics of a word, in upper or lower case

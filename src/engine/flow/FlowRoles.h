@@ -48,7 +48,7 @@ enum Topic : unsigned {
     Destroys = 1 << 15,
     Less = 1 << 16,
     More = 1 << 17,
-    Turns = 1 << 18,
+    Turns = 1 << 18, // arrows that turn pages
     States = 1 << 19,
     Grounds = 1 << 20,
     Claims = 1 << 21, // claims what the player has earned

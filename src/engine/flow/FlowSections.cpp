@@ -141,22 +141,6 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
     return high;
 }
 
-// Arrows stand on the edges of the picture. On a page of text they would cover letters, so they stand in the line of
-// its heading.
-void Flow::placeArrows(const Block& shown, float x, float y, float width, float height) {
-    const bool text = shown.kind == Block::Part;
-    const Vec2 size = text ? Vec2{46, 36} : Vec2{34, 56};
-    const float top = text ? y - 6 : y + (std::min(height, 400.f) - size.y) / 2;
-    const float left = text ? x + width - 2 * size.x - gap : x - 16, right = text ? x + width - size.x : x + width - 18;
-    auto place = [&](Node& arrow, float at, const char* sign) {
-        put(arrow, at, top, size.x, size.y);
-        arrow.depth = 3;
-        placeButton(arrow, size.x, size.y, font::large, sign);
-    };
-    place(*shown.beside[0], left, "‹");
-    place(*shown.beside[1], right, "›");
-}
-
 float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width, float height) {
     constexpr float sendWidth = 112;
     if (block.beside.size() == 1) {
@@ -167,9 +151,7 @@ float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width
         golden_ = nullptr;
         width -= sendWidth + gap;
     }
-    float high = placeContent(parent, block, x, y, width, height);
-    if (block.beside.size() == 2) placeArrows(block, x, y, width, high);
-    return high;
+    return placeContent(parent, block, x, y, width, height);
 }
 
 float Flow::placeContent(Node& parent, Block& block, float x, float y, float width, float height) {
