@@ -130,9 +130,11 @@ void AutoReportPanel::show() {
 void QuickAutoPanel::onCreate() {
     slider->set(1);
     slider->onChange = {this, [this](float) { drawNumbers(); }};
-    reduceBtn->often = addBtn->often = true;
-    reduceBtn->onClick = {this, [this] { step(-1); }};
-    addBtn->onClick = {this, [this] { step(1); }};
+    picker->none = true;
+    picker->onChange = {this, [this] {
+                            slider->set(float(picker->count()) / float(max_));
+                            drawNumbers();
+                        }};
     okBtn->onClick = {this, &QuickAutoPanel::sweep};
 }
 
@@ -151,16 +153,9 @@ void QuickAutoPanel::show() {
 }
 
 void QuickAutoPanel::drawNumbers() {
-    num = int(std::lrint(slider->value() * float(max_))); // rounds halves to the even neighbour
-    countTxt->set(StringUtil::formatCount(num));
+    picker->show(max_, std::lrint(slider->value() * float(max_))); // rounds halves to the even neighbour
     maxTxt->set(tr("QuickAutoPanel.maxTxt", StringUtil::formatCount(max_)));
-    okBtn->enable(num > 0, tr("MysteryPanel.onInfoCallBack.tip"));
-}
-
-void QuickAutoPanel::step(int dice) {
-    if (!max_) return;
-    slider->set(std::clamp(float(num + dice) / float(max_), 0.f, 1.f));
-    drawNumbers();
+    okBtn->enable(picker->count() > 0, tr("MysteryPanel.onInfoCallBack.tip"));
 }
 
 void QuickAutoPanel::sweep() {
@@ -171,5 +166,5 @@ void QuickAutoPanel::sweep() {
         board_->showBagDice();
         main->items->awardGivePanel.load().show(msg["change"]["give"].text(), true);
     };
-    Socket->Ask(CMD.Rich_sweep, {{"id", Data->of<MysteryData>().id.get()}, {"num", num}}, {this, swept});
+    Socket->Ask(CMD.Rich_sweep, {{"id", Data->of<MysteryData>().id.get()}, {"num", picker->count()}}, {this, swept});
 }

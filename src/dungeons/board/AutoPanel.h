@@ -1,7 +1,7 @@
 // The automatic run: the server has played the floor, and AutoPanel shows it step by step, with a report at the end.
 // QuickAutoPanel spends many dice at once without showing the steps.
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/panels/CountPicker.h"
 #include "data/ItemInfo.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MiniMap.h"
@@ -57,9 +57,7 @@ public:
     Field<Label> title{this, "title"}, floorTxt{this, "floorTxt"};
     Field<ItemBox> box{this, "box"};
     Field<Label> nameTxt{this, "nameTxt"}, ruleTxt{this, "ruleTxt"}, holdTxt{this, "holdTxt"};
-    Field<Button> reduceBtn{this, "reduceBtn"};
-    Field<Label> countTxt{this, "countTxt"};
-    Field<Button> addBtn{this, "addBtn"};
+    Field<CountPicker> picker{this, "picker"};
     Field<Slider> slider{this, "slider"};
     Field<Label> maxTxt{this, "maxTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
@@ -68,8 +66,7 @@ public:
 
 private:
     void drawNumbers();
-    void step(int dice);
     void sweep();
-    int num = 0, max_ = 0;
+    int max_ = 0;
     Around<class MysteryPanel> board_{this};
 };

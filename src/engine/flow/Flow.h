@@ -11,7 +11,6 @@
 //   A label directly before a list, a part, tabs or a text field is its heading.
 //   A label with the name of a button, bar or switch is its caption: editTxt, editBtn.
 //   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 form a tile, icon2 … the next one.
-//   reduceBtn, countTxt and addBtn form a stepper.
 //   An empty list shows a figure that says the text "Class.field.none", or a general one.
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
 //   without contents are empty slots; hide them to close the gap.
@@ -91,8 +90,7 @@ private:
 
     // FlowControls.cpp: buttons, switches and fields.
     static std::string captionOrName(const Node& control);
-    // sign: shown if the button has no text, or no room for it.
-    void placeButton(Node& button, float width, float height, int font, const char* sign = nullptr);
+    void placeButton(Node& button, float width, float height, int font);
     void dim(Node& button); // a fixed look is fainter while the button is disabled, or the event of its window over
     void placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink);
     void placePicturedButton(Node& button, float width, float height);
@@ -100,7 +98,6 @@ private:
     float placeTabs(const Nodes& tabs, float x, float y, float width);
     float placeCheck(Node& check, float x, float y, float width);
     float placeChecks(const Nodes& checks, float x, float y, float width);
-    float placeStepper(Node& less, Node* value, Node& more, float x, float y, float width);
     float placeSlider(Node& slider, float width);
     float placeInput(Node& input, float width, float height);
 

@@ -82,7 +82,7 @@ static bool isMain(int font) { return font > font::usual; }
 static float rimBelow(int font) { return isMain(font) ? 5 : 3; } // the lower rim of a button, free of texts
 
 // Its caption is in the middle, further texts are small below it, pictures are at its left end.
-void Flow::placeButton(Node& button, float width, float height, int font, const char* sign) {
+void Flow::placeButton(Node& button, float width, float height, int font) {
     dim(button);
     if (button.find("~face")) return placePicturedButton(button, width, height);
 
@@ -108,7 +108,6 @@ void Flow::placeButton(Node& button, float width, float height, int font, const 
         bool codeSpeaks = std::ranges::any_of(button.children(),
             [](auto& c) { return c->template get<Label>() && c->name[0] != '~'; });
         std::string caption = roundHelp ? "?" : process_.layouts().caption(button);
-        if (sign && (width < 40 || caption.empty() || caption.size() > 6)) caption = sign;
         if (!caption.empty() || !codeSpeaks)
             labels.insert(labels.begin(), &addLabel(button, "~txt", caption.empty() ? captionOrName(button) : caption));
     }
@@ -209,25 +208,6 @@ float Flow::placeButtons(const Nodes& buttons, float x, float y, float width, fl
         placeButton(button, wide, height, font);
     }
     return float(lines) * (height + gap) - gap;
-}
-
-// A button for less, the value, a button for more.
-float Flow::placeStepper(Node& less, Node* value, Node& more, float x, float y, float width) {
-    constexpr float buttonWidth = 52, high = 48;
-    const float middle = x + width / 2, half = value ? 76 : 10; // half: half the width of the value
-    auto place = [&](Node& button, const char* sign, float left) {
-        put(button, left, y, buttonWidth, high);
-        placeButton(button, buttonWidth, high, font::large, sign);
-    };
-    place(less, "-", middle - half - buttonWidth - gap);
-    place(more, "+", middle + half + gap);
-    if (value) {
-        Ground own(*this, false);
-        setLook(*value, "field");
-        fitLine(*value, bold(font::large, cream), 2 * half - 16);
-        put(*value, middle - half, y + 2, 2 * half, high - 4);
-    }
-    return high;
 }
 
 // --- switches ---

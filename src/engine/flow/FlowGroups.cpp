@@ -61,16 +61,12 @@ Bonds::Bonds(const Nodes& all) : numbered(columnsOf(all)) {
     for (size_t i = 0; i < all.size(); ++i) {
         Node* n = all[i];
         if (roleOf(*n) != Role::Button) continue;
-        if (is(*n, Less)) less = n;
-        if (is(*n, More)) more = n;
         if (list && i > 0 && roleOf(*all[i - 1]) == Role::Input && !numberIn(n->name)) sends = n;
     }
-    for (Node* n : all)
-        if (steps() && !value && roleOf(*n) == Role::Text && is(*n, Counts)) value = n;
 }
 
 bool Bonds::binds(const Node* n) const {
-    if (n == sends || (steps() && (n == less || n == value || n == more))) return true;
+    if (n == sends) return true;
     return std::ranges::any_of(numbered,
         [&](auto& columns) { return std::ranges::any_of(columns, [&](auto& c) { return contains(c, n); }); });
 }
@@ -89,7 +85,6 @@ static bool pictured(const Block& b) { return b.kind == Block::Loose && std::ran
 // Adds a widget together with those that belong to it, in the place of the first.
 static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) {
     if (n == bonds.sends) out.back().beside = {n};
-    if (bonds.steps() && n == bonds.less) out.push_back({Block::Stepper, {n, bonds.value, bonds.more}});
     for (auto& columns : bonds.numbered)
         if (n == columns[0][0]) out.push_back({Block::Numbered, {n}, columns});
 }

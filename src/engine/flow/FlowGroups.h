@@ -7,16 +7,14 @@ using Columns = std::vector<Nodes>;
 // Widgets that only make sense together with others.
 struct Bonds {
     explicit Bonds(const Nodes& all);
-    Node *less = nullptr, *value = nullptr, *more = nullptr; // buttons for less and more, with the number between them
-    Node* sends = nullptr;                                   // the button right after a text field, whose text it sends
-    std::vector<Columns> numbered;                           // icon1 with name1 and buyBtn1, icon2 with name2 …
-    bool steps() const { return less && more; }
+    Node* sends = nullptr;         // the button right after a text field, whose text it sends
+    std::vector<Columns> numbered; // icon1 with name1 and buyBtn1, icon2 with name2 …
     bool binds(const Node* node) const;
 };
 
 // A part of a section, or several that share a place.
 struct Block {
-    enum Kind { Loose, Caption, Buttons, Tabs, Checks, Control, Stepper, Numbered, List, Grid, Part } kind;
+    enum Kind { Loose, Caption, Buttons, Tabs, Checks, Control, Numbered, List, Grid, Part } kind;
     Nodes nodes;
     Columns columns = {};                    // for Numbered
     Nodes beside = {};                       // the button that sends

@@ -32,8 +32,6 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Turns, "left prev right next"},
     {Refuses, "cancel no"},
     {Destroys, "exit quit delete del kick sell dismiss resolve decompose"},
-    {Less, "reduce minus sub less"},
-    {More, "add plus more"},
 };
 
 static unsigned topicOf(std::string_view part) { // all topics of a word, in upper or lower case

@@ -46,8 +46,6 @@ enum Topic : unsigned {
     Agrees = 1 << 13,
     Refuses = 1 << 14,
     Destroys = 1 << 15,
-    Less = 1 << 16,
-    More = 1 << 17,
     Turns = 1 << 18, // arrows that turn pages
     States = 1 << 19,
     Grounds = 1 << 20,

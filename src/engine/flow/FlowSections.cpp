@@ -166,7 +166,6 @@ float Flow::placeContent(Node& parent, Block& block, float x, float y, float wid
     case Block::Tabs: return placeTabs(nodes, x, y, width);
     case Block::Checks: return placeChecks(nodes, x, y, width);
     case Block::Control: return placeControl(parent, nodes, x, y, width);
-    case Block::Stepper: return placeStepper(first, nodes[1], *nodes[2], x, y, width);
     case Block::Numbered: return placeTiles(parent, block.columns, x, y, width);
     case Block::Loose: return placeLoose(parent, nodes, x, y, width);
     case Block::List: return here(placeList(first, width, height));

@@ -11,9 +11,8 @@ class CountSlider : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Label> numTxt1{this, "numTxt1"}, numTxt2{this, "numTxt2"}; // chosen number; limit
-    Field<Button> subBtn{this, "subBtn"};
+    Field<Button> subBtn{this, "subBtn"}, addBtn{this, "addBtn"};
     Field<Slider> slider{this, "sliderBack"};
-    Field<Button> addBtn{this, "addBtn"};
     Handler<> onChange;
     void show(int most, const std::string& title = "");
     void set(float part); // part of the limit, 0 to 1
