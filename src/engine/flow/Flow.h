@@ -5,7 +5,6 @@
 //   buttons for closing and for help go to its header. A page is as high as its contents. With a list or tabs it is
 //   wider, and everything after the tabs lies on a board with them. For colour, picture and figure see Home (Node.h).
 //   One button at the foot is golden: the first enabled one that claims or agrees (okBtn, buyBtn, getBtn).
-//   Three or more buttons at the foot with known pictures (menu_… in assets/art/shared.json) become a menu.
 //   "info/nameTxt": widgets in the same node share a card. So do values that follow each other; up to three short ones
 //   stand in a line, and next to a picture they are a summary of the window.
 //   A label directly before a list, a part, tabs or a text field is its heading.
@@ -170,7 +169,6 @@ private:
     void placeBanner(Node& page, Sheet& sheet);
     void placeHeader(Node& page, Sheet& sheet);
     void unroll(Node& page, const Sheet& sheet, float more);
-    void placeMenu(const Nodes& buttons);
     void placeFooter(Node& page, Sheet& sheet);
     void placeSheet(Node& page, Sheet& sheet);
     void layOutOnStage(Node& page, Stage& stage);

@@ -226,28 +226,6 @@ static const Node* goldenOf(const Nodes& buttons) {
     return found == buttons.end() ? nullptr : *found;
 }
 
-// Three or more buttons with known pictures become a menu: each picture stands above its word.
-void Flow::placeMenu(const Nodes& buttons) {
-    constexpr float side = 54, out = 24, edge = 6;
-    auto pictureOf = [](const Node* b) { return "menu_" + bare(b->name); };
-    auto shows = [&](Node* b) {
-        const Node* text = b->find("~txt");
-        return process_.art().lists(pictureOf(b)) && text && text->laid.put == run_;
-    };
-    if (buttons.size() < 3 || !std::ranges::all_of(buttons, shows)) return;
-    for (Node* button : buttons) {
-        Node &picture = button->at("~above"), &text = *button->find("~txt");
-        const Vec2 size = button->size;
-        if (button->dress.look == "danger") setLook(*button, "button"); // the button only opens something dangerous
-        picture.need<Sprite>().set(pictureOf(button));
-        picture.get<Sprite>()->grey = !button->touchArea()->enabled;
-        put(picture, (size.x - side) / 2, -out, side, side);
-        fitLine(text, bold(font::usual, inkOf(button->dress.look)), size.x - 2 * edge);
-        put(text, edge, size.y - labelHigh - 8, size.x - 2 * edge, labelHigh);
-        finish(*button, size.x, size.y);
-    }
-}
-
 void Flow::placeFooter(Node& page, Sheet& sheet) {
     const float x = sheet.x + sheetPad, width = sheet.inner();
     float y = sheet.footerTop();
@@ -263,7 +241,6 @@ void Flow::placeFooter(Node& page, Sheet& sheet) {
     golden_ = golden ? golden : &page;
     placeButtons(sheet.main, x, y, width, mainButtonHigh, font::large);
     golden_ = nullptr;
-    placeMenu(sheet.main);
 }
 
 void Flow::placeSheet(Node& page, Sheet& sheet) {
