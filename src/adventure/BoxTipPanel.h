@@ -7,8 +7,8 @@ class BoxTipPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Fields<SmallIconItem> itemList{this, "smallIcon#", 6, Hidden};
-    Fields<Label> labelList{this, "itemTxt#", 6};
+    Fields<SmallIconItem> itemList{this, "item#/smallIcon", 6, Hidden};
+    Fields<Label> labelList{this, "item#/itemTxt", 6};
     void onCreate() override;
     void show();
     void showItem(const std::string& resStr); // resStr: a reward text; shows up to six entries

@@ -84,9 +84,9 @@ class LeagueWarOKPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
-    Field<Sprite> icon1{this, "icon1"}, icon2{this, "icon2"}; // attackers, defenders
-    Field<Label> txt1{this, "txt1"}, txt2{this, "txt2"};
-    Field<Button> btn1{this, "btn1"}, btn2{this, "btn2"};
+    Field<Sprite> icon1{this, "side1/icon1"}, icon2{this, "side2/icon2"}; // attackers, defenders
+    Field<Label> txt1{this, "side1/txt1"}, txt2{this, "side2/txt2"};
+    Field<Button> btn1{this, "side1/btn1"}, btn2{this, "side2/btn2"};
     void checkEnter(const LeagueWarData::Map& map);
     void show(const LeagueWarData::Map& map);
     void follow(); // closes the question if the fight over the city has ended

@@ -119,13 +119,13 @@ TEST_F(FactionWars, ACityIsEnteredOnTheSideThatWasChosenForIt) {
 
     client.press("point1/clickSign");
     client.reply("League.getEnterInfo");
-    EXPECT_EQ(client.text("fightOKPanel/txt1"), "赤炎军团");
+    EXPECT_EQ(client.text("fightOKPanel/side1/txt1"), "赤炎军团");
     client.reply("League.getWarInfo", R"({"map": [{"id": 1, "defend": 2}]})");
     EXPECT_FALSE(client.shows("fightOKPanel")) << "that fight is over";
     told();
     client.press("point1/clickSign");
     client.reply("League.getEnterInfo");
-    client.press("fightOKPanel/btn2");
+    client.press("fightOKPanel/side2/btn2");
     EXPECT_EQ(asked(), R"(League.enterWar {"id":1,"league":1})");
     client.refuse("League.enterWar", "no");
 

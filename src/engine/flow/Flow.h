@@ -9,7 +9,8 @@
 //   stand in a line, and next to a picture they are a summary of the window.
 //   A label directly before a list, a part, tabs or a text field is its heading.
 //   A label with the name of a button, bar or switch is its caption: editTxt, editBtn.
-//   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 form a tile, icon2 … the next one.
+//   coinSp and coinTxt are an icon with its number.
+//   "gift#/icon", "gift#/buyBtn": numbered parts are tiles beside each other.
 //   An empty list shows a figure that says the text "Class.field.none", or a general one.
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
 //   without contents are empty slots; hide them to close the gap.
@@ -150,13 +151,12 @@ private:
     void furnishBoard(Node& list, const Nodes& rows, float width, float height, float length);
 
     // FlowSections.cpp: parts stacked below each other.
-    float placeTiles(Node& parent, const Columns& columns, float x, float y, float width);
     float placeNumberedParts(const Nodes& parts, float x, float y, float width);
     float placeControl(Node& parent, const Nodes& nodes, float x, float y, float width);
     float placeBeads(const Nodes& values, float x, float y, float width); // returns 0 if there is too little room
     float placeLetter(Node& parent, Node& text, float x, float y, float width, int lines);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
-    float placeContent(Node& parent, Block& block, float x, float y, float width, float height);
+    float placeSender(Node& button, float right, float y);
     float placeBlock(Node& parent, Block& block, float x, float y, float width, float height);
     size_t spaceOut(std::vector<Block>& stack) const;
     float placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height);

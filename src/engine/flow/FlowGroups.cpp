@@ -2,9 +2,6 @@
 #include "engine/Process.h"
 #include "engine/system/Numbers.h"
 #include <algorithm>
-#include <map>
-
-static bool contains(const Nodes& all, const Node* n) { return std::ranges::find(all, n) != all.end(); }
 
 static Block::Kind kindOf(Role r) {
     switch (r) {
@@ -22,53 +19,12 @@ static Block::Kind kindOf(Role r) {
     }
 }
 
-// --- bonds ---
-
-static bool fitsTile(const Node& n) { // other widgets have their own places, even if they are numbered
-    auto kind = kindOf(roleOf(n));
-    return kind == Block::Loose || kind == Block::Buttons || kind == Block::Tabs;
-}
-
-static std::vector<Columns> columnsOf(const Nodes& all) {
-    if (all.empty()) return {};
-    // The numbers in each family. Hidden ones count too, so that showing one changes nothing else.
-    std::map<std::string, std::vector<int>> families;
-    for (auto& c : all[0]->parent()->children()) {
-        bool shows = c->visual() || c->get<Button>() || c->dress.hint == "icon";
-        bool elsewhere = c->name[0] == '~' || c->placed() || c->dress.on;
-        if (int number = numberIn(c->name); number && shows && !elsewhere) families[family(c->name)].push_back(number);
-    }
-    std::map<std::vector<int>, std::vector<std::string>> alike; // families with the same numbers
-    for (auto& [name, numbers] : families)
-        if (numbers.size() > 1) alike[numbers].push_back(name);
-    std::vector<Columns> out;
-    for (auto& [numbers, names] : alike) {
-        if (names.size() < 2) continue;
-        Columns columns(numbers.size());
-        for (Node* n : all) {
-            auto column = std::ranges::find(numbers, numberIn(n->name));
-            if (column != numbers.end() && fitsTile(*n) && std::ranges::find(names, family(n->name)) != names.end())
-                columns[size_t(column - numbers.begin())].push_back(n);
-        }
-        std::erase_if(columns, [](auto& c) { return c.empty(); });
-        if (!columns.empty()) out.push_back(std::move(columns));
-    }
-    return out;
-}
-
-Bonds::Bonds(const Nodes& all) : numbered(columnsOf(all)) {
-    bool list = std::ranges::any_of(all, [](Node* n) { return roleOf(*n) == Role::List; });
-    for (size_t i = 0; i < all.size(); ++i) {
-        Node* n = all[i];
-        if (roleOf(*n) != Role::Button) continue;
-        if (list && i > 0 && roleOf(*all[i - 1]) == Role::Input && !numberIn(n->name)) sends = n;
-    }
-}
-
-bool Bonds::binds(const Node* n) const {
-    if (n == sends) return true;
-    return std::ranges::any_of(numbered,
-        [&](auto& columns) { return std::ranges::any_of(columns, [&](auto& c) { return contains(c, n); }); });
+const Node* senderIn(const Nodes& all) {
+    auto isField = [](const Node* n) { return roleOf(*n) == Role::Input; };
+    auto field = std::ranges::find_if(all, isField);
+    const bool chat = std::ranges::any_of(all, [](Node* n) { return roleOf(*n) == Role::List; });
+    const bool sends = chat && all.end() - field > 1 && roleOf(*field[1]) == Role::Button;
+    return sends ? field[1] : nullptr;
 }
 
 // --- blocks ---
@@ -81,13 +37,6 @@ static bool joins(const Block& b, Block::Kind kind, const Node& n) {
 
 static bool picture(const Node* n) { return !n->get<Label>() && roleOf(*n) != Role::Bar; }
 static bool pictured(const Block& b) { return b.kind == Block::Loose && std::ranges::any_of(b.nodes, picture); }
-
-// Adds a widget together with those that belong to it, in the place of the first.
-static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) {
-    if (n == bonds.sends) out.back().beside = {n};
-    for (auto& columns : bonds.numbered)
-        if (n == columns[0][0]) out.push_back({Block::Numbered, {n}, columns});
-}
 
 static void unite(std::vector<Block>& all) { // joins pictures without words with the next words
     for (size_t i = 0; i < all.size(); ++i) {
@@ -114,11 +63,11 @@ static void joinNumber(std::vector<Block>& all) {
 
 std::vector<Block> blocksOf(const Nodes& all) {
     std::vector<Block> out;
-    Bonds bonds(all);
+    const Node* sender = senderIn(all);
     for (size_t i = 0; i < all.size(); ++i) {
         Node* n = all[i];
-        if (bonds.binds(n)) {
-            addBound(out, bonds, n);
+        if (n == sender) {
+            out.back().sender = n;
             continue;
         }
         Role role = roleOf(*n);

@@ -63,8 +63,8 @@ Flow::Sheet Flow::sortedSheet(Node& page) {
         }
     }
 
-    Bonds bonds(all);
-    sheet.main = take(all, [&](Node* n) { return roleOf(*n) == Role::Button && !bonds.binds(n); });
+    const Node* sender = senderIn(all);
+    sheet.main = take(all, [&](Node* n) { return roleOf(*n) == Role::Button && n != sender; });
     sheet.checks = take(all, {Role::Check});
     sheet.body = std::move(all);
     std::ranges::stable_sort(sheet.main, {}, fromLeft);

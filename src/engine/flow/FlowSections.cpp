@@ -5,25 +5,7 @@
 
 using namespace theme;
 
-// --- numbered widgets ---
-
-float Flow::placeTiles(Node& parent, const Columns& columns, float x, float y, float width) {
-    constexpr float least = 102;
-    const int count = int(columns.size()), each = balanced(count, std::max(1, int((width + gap) / (least + gap))));
-    const float wide = (width - gap * float(each - 1)) / float(each);
-    auto left = [&](int i) { return x + (wide + gap) * float(i % each); };
-    Ground paper(*this, true);
-    float high = 0; // all are as high as the highest
-    for (int i = 0; i < count; ++i)
-        high = std::max(high, placeTile(columns[size_t(i)], left(i), y, wide));
-    for (int i = 0; i < count; ++i) {
-        const Nodes& tile = columns[size_t(i)];
-        float top = y + (high + gap) * float(i / each);
-        placeTile(tile, left(i), top, wide);
-        addPlate(parent, "card " + tile[0]->name, "paper", left(i), top, wide, high);
-    }
-    return (high + gap) * float(linesFor(count, each)) - gap;
-}
+// --- numbered parts ---
 
 float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width) {
     const int count = int(parts.size()), each = balanced(count, 5);
@@ -141,20 +123,16 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
     return high;
 }
 
-float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width, float height) {
-    constexpr float sendWidth = 112;
-    if (block.beside.size() == 1) {
-        Node& send = *block.beside[0];
-        put(send, x + width - sendWidth, y, sendWidth, inputHigh);
-        golden_ = &send;
-        placeButton(send, sendWidth, inputHigh, font::large);
-        golden_ = nullptr;
-        width -= sendWidth + gap;
-    }
-    return placeContent(parent, block, x, y, width, height);
+float Flow::placeSender(Node& button, float right, float y) { // returns the width that it takes from the text field
+    constexpr float wide = 112;
+    put(button, right - wide, y, wide, inputHigh);
+    golden_ = &button;
+    placeButton(button, wide, inputHigh, font::large);
+    golden_ = nullptr;
+    return wide + gap;
 }
 
-float Flow::placeContent(Node& parent, Block& block, float x, float y, float width, float height) {
+float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width, float height) {
     const Nodes& nodes = block.nodes;
     Node& first = *nodes[0];
     auto here = [&](float high) {
@@ -165,8 +143,9 @@ float Flow::placeContent(Node& parent, Block& block, float x, float y, float wid
     case Block::Buttons: return placeButtons(nodes, x, y, width, buttonHigh, font::usual);
     case Block::Tabs: return placeTabs(nodes, x, y, width);
     case Block::Checks: return placeChecks(nodes, x, y, width);
-    case Block::Control: return placeControl(parent, nodes, x, y, width);
-    case Block::Numbered: return placeTiles(parent, block.columns, x, y, width);
+    case Block::Control:
+        if (block.sender) width -= placeSender(*block.sender, x + width, y);
+        return placeControl(parent, nodes, x, y, width);
     case Block::Loose: return placeLoose(parent, nodes, x, y, width);
     case Block::List: return here(placeList(first, width, height));
     case Block::Grid: return here(placeGrid(first, width));

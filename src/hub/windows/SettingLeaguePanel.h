@@ -6,9 +6,9 @@
 class SettingLeaguePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, defaultTxt1{this, "defaultTxt1"};
-    Fields<Sprite> leagueSp{this, "leagueSp#", 3};
-    Fields<Label> leagueNameTxt{this, "leagueNameTxt#", 3}, leagueTxt{this, "leagueTxt#", 3};
-    Fields<Button> orangeBtn{this, "orangeBtn#", 3};
+    Fields<Sprite> leagueSp{this, "faction#/leagueSp", 3};
+    Fields<Label> leagueNameTxt{this, "faction#/leagueNameTxt", 3}, leagueTxt{this, "faction#/leagueTxt", 3};
+    Fields<Button> orangeBtn{this, "faction#/orangeBtn", 3};
     Field<Label> defaultTxt2{this, "defaultTxt2"};
     Field<Label> freeTxt{this, "freeTxt"}, reqTxt{this, "reqTxt"}; // the price; only one of the two is shown
     Field<Button> closeBtn{this, "closeBtn"};

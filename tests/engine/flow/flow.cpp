@@ -4,9 +4,7 @@
 #include "engine/flow/Audit.h"
 #include "engine/flow/Layouts.h"
 #include "engine/widgets/Touches.h"
-#include <fstream>
 #include <gtest/gtest.h>
-#include <sstream>
 
 namespace {
 
@@ -15,75 +13,6 @@ std::string joined(const std::vector<std::string>& lines) {
     for (auto& l : lines)
         out += l + "\n";
     return out;
-}
-
-// --- panels of which only the names of widgets are known ---
-
-std::string sample(const std::string& name) {
-    for (const char* word : {"desc", "tip", "quote"})
-        if (name.starts_with(word)) return "捐献可以提升等级，并获得骑士币。每日零点重置，请及时领取奖励。";
-    return name.find("ame") != name.npos || name.find("itle") != name.npos ? "苍穹之翼"
-           : name.size() % 2                                               ? "1280"
-                                                                           : "说明文字";
-}
-
-void row(Node& list, int i) {
-    Node& r = list.child("row");
-    r.child("icon").add<Sprite>().set("head_saber");
-    r.child("nameTxt").add<Label>().set("星辉王座");
-    r.child("numTxt").add<Label>().set(std::to_string(i * 917));
-    if (list.name.size() % 2) r.child("getBtn").add<Button>();
-}
-
-void add(Node& panel, const std::string& kind, const std::string& name) {
-    Node& n = panel.child(name);
-    if (kind == "button") n.add<Button>();
-    if (kind == "label") n.add<Label>().set(sample(name));
-    if (kind == "toggle") n.add<Toggle>();
-    if (kind == "sprite") n.add<Sprite>().set("star", name.starts_with("exp") ? .6f : 1);
-    if (kind == "list") n.add<List>();
-    for (int i = 0; kind == "list" && i < 9; ++i)
-        row(n, i);
-}
-
-std::string faultsAt(int width, int height) {
-    ProcessOptions o;
-    o.width = width;
-    o.height = height;
-    Process p(o);
-    p.texts = [](std::string_view key) {
-        return std::string(key.ends_with("caption") || key.empty() ? "" : "领取奖励");
-    };
-    std::ifstream file("tests/engine/flow/panels.txt");
-    std::string line, out;
-    Node* panel = nullptr;
-    auto finish = [&] {
-        if (!panel) return;
-        Flow::pairCaptions(*panel);
-        out += joined(audit(*panel));
-        panel->destroyNow();
-    };
-    while (std::getline(file, line)) {
-        std::istringstream words(line);
-        std::string kind, name;
-        words >> kind;
-        if (line[0] != ' ') {
-            finish();
-            panel = &p.root().child(kind);
-            panel->kind = kind;
-        }
-        while (words >> name)
-            add(*panel, kind, name);
-    }
-    EXPECT_TRUE(panel);
-    finish();
-    return out;
-}
-
-TEST(Flow, LaysOutPanelsFromNamesAlone) {
-    EXPECT_EQ(faultsAt(640, 1136), "");
-    EXPECT_EQ(faultsAt(1080, 2340), ""); // a long phone
-    EXPECT_EQ(faultsAt(1536, 2048), ""); // a tablet
 }
 
 // --- a panel with its rows ---
@@ -294,34 +223,6 @@ TEST(Flow, WhatIsTooTallSlidesBetweenHeaderAndFooter) {
     EXPECT_EQ(title.pos().y, head);
     EXPECT_GT(title.depth, page.find("~banner")->depth) << "the title is covered";
     EXPECT_TRUE(p.tap("LongPanel/okBtn"));
-}
-
-TEST(Flow, NumberedWidgetsStandTogether) {
-    Process p;
-    Node& page = p.root().child("ShopPanel");
-    page.kind = "ShopPanel";
-    for (const char* name : {"nameTxt1", "nameTxt2"})
-        page.child(name).add<Label>().set("宝箱");
-    for (const char* name : {"buyBtn1", "buyBtn2"})
-        page.child(name).add<Button>();
-    auto at = [&](const char* name) { return page.find(name)->pos(); };
-    EXPECT_EQ(at("nameTxt1").x, at("buyBtn1").x);
-    EXPECT_EQ(at("nameTxt2").x, at("buyBtn2").x);
-    EXPECT_LT(at("nameTxt1").x, at("nameTxt2").x);
-    EXPECT_GT(at("nameTxt1").y, at("buyBtn1").y);
-}
-
-TEST(Flow, NumberedSwitchesStandApartFromNumberedPictures) {
-    Process p;
-    p.texts = [](std::string_view) { return "领取"; };
-    Node& page = p.root().child("GiftPanel");
-    page.kind = "GiftPanel";
-    for (const char* name : {"icon1", "icon2", "choose1", "choose2"})
-        page.child(name).add<Sprite>().set("star");
-    for (const char* name : {"choose1", "choose2", "icon3"})
-        page.at(name).add<Toggle>();
-    EXPECT_EQ(joined(audit(page)), "");
-    EXPECT_LT(page.find("choose1")->pos().y, page.find("icon1")->pos().y);
 }
 
 // --- rows that show a state ---

@@ -174,11 +174,12 @@ TEST_F(Windows, ChangesTheFaction) {
     panel.setActive(true);
     EXPECT_EQ(client.text("SettingPanel/role/leagueTxt"), "银月");
     client.press("role/leagueBtn");
-    EXPECT_TRUE(client.shows("orangeBtn1") && !client.shows("orangeBtn2") && client.shows("orangeBtn3"));
+    EXPECT_TRUE(client.shows("faction1/orangeBtn") && !client.shows("faction2/orangeBtn") &&
+                client.shows("faction3/orangeBtn"));
     client.reply("League.changeinfo", R"({"list": {"3": 12, "9": 1}})");
     EXPECT_EQ(client.numbers("SettingPanel/leaguePanel"), "12 500");
-    EXPECT_TRUE(client.text("leagueTxt3").starts_with("12"));
-    client.press("orangeBtn3");
+    EXPECT_TRUE(client.text("faction3/leagueTxt").starts_with("12"));
+    client.press("faction3/orangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(last(), R"(League.change {"id":3})");
     EXPECT_EQ(Data->role->league_id, 2);
