@@ -276,12 +276,6 @@ void Flow::unroll(Node& page, const Sheet& sheet, float more) {
         if (isEndless(*n) && n->alpha == 1) process_.tween(*n, Motion::Alpha, .2f, 1, length).inRealTime();
 }
 
-static const Home* homeOf(const Node& page) { // a window that opens above another one has the same home
-    for (const Node* n = &page; n; n = n->parent())
-        if (n->dress.home) return n->dress.home.get();
-    return nullptr;
-}
-
 // --- a page that begins with a scene ---
 
 void Flow::layOutOnStage(Node& page, Stage& stage) {
@@ -351,7 +345,7 @@ static bool isKeptBelow(const Node& page) {
 
 void Flow::layOutPage(Node& page) {
     const Vec2 canvas = process_.canvasSize();
-    const Home* home = homeOf(page);
+    const Home* home = page.dress.home.get();
     hue_ = home ? home->hue : -1;
     page.page = true;
     Stage* stage = Stage::of(page);
