@@ -34,7 +34,7 @@
 //   flow         how the flow treats it: icon, view, badge, bar, back, part, emblem, title, head, text, para;
 //                help: a round button in the header; tall: a page that uses all available height;
 //                letter: a text on paper, even if it is short;
-//                free: code places the children
+//                free: code or the layout places what is inside; where nothing is, as in an ornament, it says nothing
 //
 // A second set of places, for a screen with two states; each path in it must also be in the class itself:
 //   "ShopPanel.night": {"coinTxt": {"at": [0, -80]}}          process().layouts().arrange(*this, "night", isNight);
