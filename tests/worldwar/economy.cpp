@@ -310,7 +310,7 @@ TEST_F(PracticeScience, WhatIsRareIsHarvestedHoweverOftenOneAsks) {
         const size_t found = all.find(rare);
         return found == all.npos ? 0 : std::stod(all.substr(found + rare.size()));
     };
-    ask("WorldWar.income");
+    ask("WorldWar.income", {}, "");
     EXPECT_EQ(hourly(), 4);
     constexpr int wait = 305;
     int came = 0;
