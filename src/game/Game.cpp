@@ -29,8 +29,8 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     PemrixSDK::Instance()->use(std::move(host));
     process.one<GameSocket>().itemName = itemName;
     process.toast = [](const std::string& text) { Services::Tip->remind(text); };
-    process.touches().unfold = [](const Label* text) {
-        text ? Tooltip::show(text->node(), text->text()) : Tooltip::hide();
+    process.touches().unfold = [](const Node* thing, const std::string& text) {
+        thing ? Tooltip::show(*thing, text) : Tooltip::hide();
     };
     scene<EmptyMain>(process, GlobalTools::EmptyStage);
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);

@@ -1,5 +1,4 @@
 #include "pieces/ItemBox.h"
-#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -8,15 +7,11 @@
 
 // --- one icon ---
 
-void ItemIcon::onCreate() { button->onHold = {this, &ItemIcon::onPress}; }
-
-void ItemIcon::onPress(bool held) {
-    if (telling_) Tooltip::leave(*button);
-    telling_ = held && openPress && itemInfo.baseInfo;
-    if (telling_) Tooltip::show(node(), itemInfo.title() + "\n" + itemInfo.baseInfo->desc);
+void ItemIcon::onCreate() {
+    button->tells = [this] {
+        return openPress && itemInfo.baseInfo ? itemInfo.title() + "\n" + itemInfo.baseInfo->desc : "";
+    };
 }
-
-void ItemIcon::onDisable() { onPress(false); }
 
 void ItemIcon::frame(const std::string& sprite, int64_t count, Number number) {
     box->set(sprite);

@@ -19,14 +19,9 @@ public:
     bool openPress = true;          // holding a finger on it shows a description
     enum Number { WithNumber, NoNumber };
     void onCreate() override;
-    void onDisable() override;
 
 protected:
     void frame(const std::string& sprite, int64_t count, Number number);
-
-private:
-    void onPress(bool held);
-    bool telling_ = false;
 };
 
 class ItemBox : public ItemIcon {

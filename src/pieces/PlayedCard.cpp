@@ -1,6 +1,5 @@
 #include "pieces/PlayedCard.h"
 #include "core/popups/TipsManager.h"
-#include "core/popups/Tooltip.h"
 #include "data/HeroConstants.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
@@ -35,11 +34,7 @@ void CardInHand::onCreate() {
                            if (up_) onTake();
                            if (up_) Tip->show(tr("CardOKPanel.whom"));
                        }};
-    itself->onHold = {this, [this](bool held) {
-                          if (held && card_) return Tooltip::show(node(), card_->tips_des);
-                          Tooltip::hide();
-                      }};
-    itself->onLong = {this, [] {}}; // whoever has read it does not take it up
+    itself->tells = [this] { return card_ ? card_->tips_des : ""; };
 }
 
 void CardInHand::show(const played_card* card) {

@@ -18,7 +18,7 @@ struct Ladder : HubTest {
             "ladder": [{"ladder_rank": 1, "name": "草坡", "up_num": 5, "down_num": 2}, {"ladder_rank": 2, "name": "林梢"},
                 {"ladder_rank": 7, "name": "天穹"}],
             "ladder_card": [{"id": 1, "name": "花", "type": 1, "desc": "{0}送花", "point": "[00FF00]金币"},
-                {"id": 2, "name": "香蕉", "debuff": 1, "desc": "{0}请客", "point": "短"}],
+                {"id": 2, "name": "香蕉", "debuff": 1, "tips_des": "扔到脚下", "desc": "{0}请客", "point": "短"}],
             "ladder_rank_reward": [{"id": 1, "ladder_rank": 1, "start_rank": 2, "end_rank": 16, "res": "3:bread:1", "end_day": 99},
                 {"id": 2, "ladder_rank": 1, "start_rank": 1, "end_rank": 1, "res": "3:bread:2", "end_day": 99},
                 {"id": 3, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:3", "start_day": 3, "end_day": 3},

@@ -68,6 +68,7 @@ public:
     std::string_view sound;                      // effect for a tap; empty: none
     bool often = false;                          // made for quick taps: hears each of a finger that stays on it
     bool calm = false;                           // leads away, or can't be taken back: waits until the finger rests
+    std::function<std::string()> tells;          // what it is, for a finger that rests on it; "": nothing to tell now
     virtual void onPress(Vec2) {}                // places are relative to the centre of the node
     virtual void onStay() {}                     // pressed for half a second without moving away
     virtual void onDrag(Vec2, Vec2) {}           // place, and movement since the last call

@@ -152,15 +152,15 @@ Touch* Touches::meant(Vec2 at) const {
     return exit ? exit : met;
 }
 
-Label* Touches::abridgedAt(Vec2 at) const {
-    Node* n = hit(process_, at, [](Node& n) { return n.get<Label>() && n.get<Label>()->abridged(); });
-    return n ? n->get<Label>() : nullptr;
+void Touches::read(const Node* thing, const std::string& text) {
+    if (!std::exchange(reads_, thing) && !thing) return;
+    read_ = thing;
+    unfold(thing, text);
 }
 
-void Touches::read(Label* text) {
-    if (!std::exchange(reads_, text) && !text) return;
-    read_ = text;
-    unfold(text);
+void Touches::readAbridged() { // the shortened text under the finger, if there is one
+    Node* n = hit(process_, finger_, [](Node& n) { return n.get<Label>() && n.get<Label>()->abridged(); });
+    if (n) read(n, n->get<Label>()->text());
 }
 
 static bool isHeldForItself(Touch* touch) {
@@ -231,6 +231,7 @@ void Touches::press(Vec2 at) {
     met_ = met;
     if (!heard_) return; // it can still be dragged
     hold(met, true);
+    if (std::string text = held_ && held_->tells ? held_->tells() : ""; !text.empty()) read(&held_->node(), text);
     record_ = held_ ? recordAround(*held_) : 0;
     if (record_) name_ = held_->node().name;
 }
@@ -329,8 +330,9 @@ void Touches::release(Vec2 at) {
     if (!heard_ && !moved_) return;
     Touch *now = under(at), *wanted = tapped(met_.get());
     const bool held = stayed_ && reads_;
-    if (!moved_ && !stayed_ && (!wanted || !wanted->enabled || dynamic_cast<Scroll*>(wanted)))
-        if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only closes it
+    const bool free = !moved_ && !stayed_ && (!wanted || !wanted->enabled || dynamic_cast<Scroll*>(wanted));
+    if (free && !reads_) readAbridged();
+    if (!free || read_ == wasRead_) read(nullptr); // a second tap only closes it
     if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr; off && !off->enabled) {
         sound(*off);
         tell(*off, &Touch::onRefused);
@@ -362,6 +364,7 @@ void Touches::release(Vec2 at) {
 }
 
 void Touches::wheel(Vec2 at, float steps) {
+    read(nullptr);
     Touch* met = under(at);
     for (bool lying : {false, true})
         for (Node* n = met ? &met->node() : nullptr; n; n = above(*n))
@@ -403,9 +406,9 @@ void Touches::frame() {
     watch();
     if (held_ && !held_->isActive()) letGo();
     if (focus_ && !focus_->isActive()) focus(nullptr);
-    if (reads_ && (!read_ || !read_->isActive())) read(nullptr);
+    if (reads_ && (!read_ || !read_->live())) read(nullptr);
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
-    if (!isHeldForItself(held_.get())) read(abridgedAt(finger_));
+    if (!reads_ && !isHeldForItself(held_.get())) readAbridged();
     if (!reads_) tell(*held_, &Touch::onStay);
 }

@@ -5,6 +5,9 @@
 // come up or was uncovered where the last tap was, by rows that have moved in a list, and by what now does something
 // else (Node::renew). After a second at most it is heard, however quickly it taps. What leads away or can't be taken
 // back (Touch::calm) waits until the finger rests, or for one and a half seconds, and never hears quick taps.
+//
+// What is under the finger can tell what it is (Touch::tells, or the whole of a shortened text): while the finger rests
+// there, and after a tap that does nothing else until the next touch. A finger that has rested to read presses nothing.
 #pragma once
 #include "engine/widgets/Widgets.h"
 #include <functional>
@@ -40,9 +43,8 @@ public:
     bool tapping() const { return tapping_; } // the code that runs now was caused by a tap
     // Sets tapping() for code that runs later, such as the answer to a request. Returns the old value, to be restored.
     bool tapping(bool on) { return std::exchange(tapping_, on); }
-    // Shows the whole of a shortened text; null: closes it. Called after a tap that nothing else uses, and when a
-    // finger is held on the text, which then presses nothing.
-    std::function<void(const Label*)> unfold = [](const Label*) {};
+    // Shows what a thing tells; null: closes it.
+    std::function<void(const Node* thing, const std::string& text)> unfold = [](const Node*, const std::string&) {};
     // The touch area whose tap caused the running code. A question passes it on to the code that handles its answer.
     Ref<Touch> cause;
     // Sets it. The lists around this area keep their rows in place from now on.
@@ -61,8 +63,8 @@ public:
 
 private:
     Touch* exitBeside(Vec2 at) const;
-    Label* abridgedAt(Vec2 at) const;
-    void read(Label* text);
+    void read(const Node* thing, const std::string& text = {});
+    void readAbridged();
     void sound(const Touch& tapped) const;
     void hold(Touch* t, bool pressed);
     void letGo();
@@ -71,10 +73,10 @@ private:
     bool hears(const Touch* met, Vec2 at);
     void watch();
     Process& process_;
-    Ref<Touch> met_, held_;     // the area that was pressed, and the one that gets the drag and release
-    size_t record_ = 0;         // keys of the list rows around the pressed area
-    std::string name_;          // and the name of its node
-    Ref<Label> read_, wasRead_; // the shortened text shown in full: now, and before this press
+    Ref<Touch> met_, held_;          // the area that was pressed, and the one that gets the drag and release
+    size_t record_ = 0;              // keys of the list rows around the pressed area
+    std::string name_;               // and the name of its node
+    Ref<const Node> read_, wasRead_; // the thing that tells what it is: now, and before this press
     Ref<Input> focus_;
     Vec2 finger_, start_;
     static constexpr double never = -1e9;

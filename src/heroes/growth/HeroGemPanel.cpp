@@ -1,7 +1,6 @@
 #include "heroes/growth/HeroGemPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -50,7 +49,7 @@ void HeroGemPanel::onCreate() {
     awakeBtn->often = upBtn->often = true; // one step after another
     awakeBtn->onClick = {this, [this] { ask(CMD.Gem_wake); }};
     upBtn->onClick = {this, [this] { ask(CMD.Gem_up); }};
-    introduceBtn->onHold = {this, &HeroGemPanel::tell};
+    introduceBtn->tells = [this] { return told_; };
     constexpr Vec2 sinks{0, -6}, rises{0, 6}; // it hovers up and down
     process().tween(icon->node(), Motion::Shift, sinks, rises, 1.6f).with(Ease::InOut).looping(Play::PingPong);
 }
@@ -148,8 +147,6 @@ void HeroGemPanel::showRaising(const HeroInfo& hero) {
         else
             lItemBox[i].setActive(false);
 }
-
-void HeroGemPanel::tell(bool held) { held ? Tooltip::show(introduceBtn->node(), told_) : Tooltip::hide(); }
 
 void HeroGemPanel::ask(std::string_view command) {
     HeroPtr before = hero();

@@ -68,7 +68,6 @@ private:
     void showSteps(const HeroInfo& hero, const hero_sp_weapon_type& type);
     void showWaking(const HeroInfo& hero, const hero_sp_weapon_type& type);
     void showRaising(const HeroInfo& hero);
-    void tell(bool held);
     void ask(std::string_view command);
     std::string told_; // the text for introduceBtn
 };

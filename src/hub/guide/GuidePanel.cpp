@@ -34,11 +34,12 @@ void GuideMessage::showTalk() {
 void GuideTarget::standFor(const Ref<Touch>& btn) {
     real_ = btn;
     sound = btn->sound;
+    tells = [this] { return real_ && real_->tells ? real_->tells() : ""; };
 }
 
 bool GuideTarget::isHeld() const {
     auto* button = dynamic_cast<Button*>(real_.get());
-    return button && button->onHold && !button->onClick;
+    return button && (button->onHold || button->tells) && !button->onClick;
 }
 
 void GuideTarget::onPress(Vec2 at) {
@@ -58,7 +59,8 @@ void GuideTarget::onRelease(Vec2 at) {
     constexpr double felt = .03; // a shorter touch was too short to have an effect
     if (!real_ || !real_->enabled) return;
     real_->onRelease(at);
-    if (isHeld() && process().real() - since_ >= felt) invoke(0, &GuideTarget::tellDone);
+    const bool read = process().touches().stayed() && !tells().empty(); // which is no tap
+    if (read || (isHeld() && process().real() - since_ >= felt)) invoke(0, &GuideTarget::tellDone);
 }
 
 void GuideTarget::onTap() {

@@ -1,7 +1,6 @@
 #include "landwar/field/LandWarMineral.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/popups/Tooltip.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/Drawn.h"
 #include "core/tools/MovieUtils.h"
@@ -69,12 +68,9 @@ void MineWords::rise(const std::string& text, const char* letters, Handler<> gon
 
 void LandWarMineral::onCreate() {
     itself->onClick = {this, &LandWarMineral::tap};
-    itself->calm = true;                          // it lies under the buttons that play a card
-    itself->onHold = {this, [this](bool finger) { // the badge has only one character of the order's name
-                          const bool told = held() && !gemInfo.uname.empty();
-                          if (finger && told) return Tooltip::show(node(), plain(gemInfo.uname));
-                          Tooltip::hide();
-                      }};
+    itself->calm = true; // it lies under the buttons that play a card
+    // The badge has only one character of the order's name.
+    itself->tells = [this] { return held() ? plain(gemInfo.uname) : ""; };
 }
 
 void LandWarMineral::stand(Vec2 foot) {
@@ -142,7 +138,6 @@ void LandWarMineral::showGem() {
 
 void LandWarMineral::showHolder(bool on) {
     showIf(on, avatar, pole, shortNameTxt, nameBg, heroNameTxt, hpProgress);
-    itself->onLong = on ? Handler<>{this, [] {}} : Handler<>(); // whoever has read it does not attack
 }
 
 void LandWarMineral::showAvatar() {

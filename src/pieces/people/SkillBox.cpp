@@ -1,10 +1,13 @@
 #include "pieces/people/SkillBox.h"
-#include "core/popups/Tooltip.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "pieces/people/HeroInfo.h"
 
-void SkillBox::onCreate() { button->onHold = {this, &SkillBox::tell}; }
+void SkillBox::onCreate() {
+    button->tells = [this] {
+        return info ? ItemConstants::getColorNameByQuality(info->name, info->appraise) + "\n" + describe() : "";
+    };
+}
 
 void SkillBox::show(const Skill_info& skill, int level, int atk, bool open) {
     info = &skill;
@@ -20,13 +23,6 @@ void SkillBox::show(const Skill_info& skill, int level, int atk, bool open) {
 }
 
 std::string SkillBox::describe() const { return info ? info->skillDesc(_level, _atk) : ""; }
-
-void SkillBox::tell(bool held) {
-    if (held && info)
-        Tooltip::show(node(), ItemConstants::getColorNameByQuality(info->name, info->appraise) + "\n" + describe());
-    else
-        Tooltip::leave(*button);
-}
 
 // --- all skills of a hero ---
 

@@ -24,7 +24,6 @@ public:
     void onCreate() override;
 
 private:
-    void tell(bool held);
     int _level = 1, _atk = 0;
 };
 

@@ -363,6 +363,7 @@ TEST_F(Prizes, AHeldFingerIsToldWhatItIs) {
     panel->rewards->show("3:coin:2");
     EXPECT_TRUE(client.shows("Tooltip"));
     panel->setActive(false);
+    client.step();
     EXPECT_FALSE(client.shows("Tooltip"));
     Tooltip::show(panel->node(), "打开它，就能进行一次黄金召唤。一次打开十张，必得最高品质的英雄。");
     client.step();
@@ -389,10 +390,10 @@ TEST_F(Prizes, ATapThatDoesNothingElseTellsWhatItIs) {
     finger.release({0, -500});
     EXPECT_FALSE(tap(icon + Vec2{0, 60})) << "the finger went on";
     EXPECT_TRUE(tap(icon));
-    panel->rewards->node().shift = {0, 90};
-    client.step();
-    EXPECT_FALSE(client.shows("Tooltip")) << "the wheel has scrolled it away";
-    panel->rewards->node().shift = {};
+    EXPECT_FALSE(tap(icon)) << "it was read";
+    EXPECT_TRUE(tap(icon));
+    finger.wheel(icon, 1);
+    EXPECT_FALSE(client.shows("Tooltip")) << "the wheel scrolls it away";
     EXPECT_TRUE(tap(icon));
     panel->setActive(false);
     client.step();

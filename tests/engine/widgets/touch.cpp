@@ -55,7 +55,7 @@ struct Fingers : testing::Test {
 TEST_F(Fingers, ReadWhatATextHasNoRoomFor) {
     const std::string all = "每晚八点在王都城下集合，带好粮食";
     std::string told;
-    t.unfold = [&](const Label* text) { told = text ? text->text() : ""; };
+    t.unfold = [&](const Node*, const std::string& text) { told = text; };
     Node& row = box(list(p.root()).node(), "row", {}, {300, 100});
     auto& text = box(row, "text", {}, {90, 26}).add<Label>();
     text.set(all);
