@@ -286,8 +286,14 @@ void tick(const Thing& t) { // it is selected
     t.pen.stroke({{-22, -1}, {-6, -18}, {23, 18}}, 12, white);
 }
 
+void spotlight(const Thing& t) { // dusk around the new piece
+    t.pen.area(kit::whole(t.pen),
+        [](Vec2 at) { return Paint(0x070914u, .62f * kit::smooth(.9f, 1.04f, std::hypot(at.x / 210, at.y / 195))); });
+}
+
 constexpr Kind things[] = {{"armoury", armoury, Kind::Endless}, {"chosenRim", chosenRim}, {"ready", ready},
-    {"tick", tick}, {"smithy", smithy, Kind::Endless}, {"bench", bench, Kind::Round}, {"blade", blade}};
+    {"tick", tick}, {"smithy", smithy, Kind::Endless}, {"bench", bench, Kind::Round}, {"blade", blade},
+    {"spotlight", spotlight, Kind::Layer, true}};
 } // namespace
 
 FeatureArt ItemsArt() { return {.things = things}; }

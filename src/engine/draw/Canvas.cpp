@@ -421,8 +421,6 @@ void Canvas::ground() {
 
 static bool covers(Vec2 size) { return size.x >= Process::canvas.x && size.y >= Process::canvas.y; }
 
-constexpr Color dusk{7, 9, 20, 158}; // the shade over what is not important now
-
 void Canvas::look(const std::string& name, Vec2 size, Part part, Vec2 middle) {
     Box all = screen_->all();
     if (covers(size)) size = {std::max(size.x, float(all.w) / unit_), std::max(size.y, float(all.h) / unit_)};
@@ -455,35 +453,6 @@ void Canvas::look(const std::string& name, Vec2 size, Part part, Vec2 middle) {
     };
     print(s, corner, {float(w), float(h)}, {},
         {share(part.left, size.x), share(part.right, size.x), share(part.top, size.y), share(part.bottom, size.y)});
-}
-
-void Canvas::veil(Vec2 at, Vec2 size, bool round) {
-    place_ = {.alpha = place_.alpha};
-    float soft = 8 * unit_, l = std::round(pixel(at).x - size.x * unit_ / 2 - soft),
-          t = std::round(pixel(at).y - size.y * unit_ / 2 - soft);
-    int w = pixels(size.x) + 2 * int(soft), h = pixels(size.y) + 2 * int(soft);
-    float right = float(screen_->all().w), below = float(screen_->all().h);
-    if (size.x <= 0 || size.y <= 0) return area(middle_ * -1, {right, below}, dusk);
-    auto fill = [&](float x, float y, float r, float b) {
-        x = std::max(x, 0.f);
-        y = std::max(y, 0.f);
-        if (r > x && b > y) area(Vec2{x, y} - middle_, {std::min(r, right) - x, std::min(b, below) - y}, dusk);
-    };
-    fill(0, 0, right, t);
-    fill(0, t + float(h), right, below);
-    fill(0, t, l, t + float(h));
-    fill(l + float(w), t, right, t + float(h));
-    auto& edge = painted(key('v', {w, h, round}, {}), [&] {
-        Picture p(w, h);
-        float x = float(w) / 2, y = float(h) / 2;
-        auto oval = disc(x, y, x - soft / 2, y - soft / 2);
-        auto slab = box(soft / 2, soft / 2, 2 * x - soft, 2 * y - soft, 14 * unit_);
-        auto lit = [&](float px, float py) { return round ? oval(px, py) : slab(px, py); };
-        p.fill([&](float px, float py) { return -lit(px, py); },
-            Paint(float(dusk.r) / 255, float(dusk.g) / 255, float(dusk.b) / 255, float(dusk.a) / 255), soft);
-        return Pixels(p);
-    });
-    print(edge, Vec2{l, t} - middle_);
 }
 
 void Canvas::dim(Color light) {

@@ -50,8 +50,7 @@ public:
     void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, Tone tone = Tone::Own);
     void scene(const std::string& name, Vec2 size, Color tint = {}); // the upper part of a full scene
     void look(const std::string& name, Vec2 size, Part part = {}, Vec2 middle = {});
-    void veil(Vec2 at, Vec2 size, bool round); // darkens everything but this place on the canvas
-    void dim(Color light);                     // colours everything drawn so far
+    void dim(Color light); // colours everything drawn so far
     void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
 
 private:

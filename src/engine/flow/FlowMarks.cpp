@@ -5,13 +5,6 @@
 #include "engine/flow/Flow.h"
 #include <algorithm>
 
-static std::string dots(std::string_view text) {
-    std::string out;
-    for (char c : text)
-        if ((c & 0xc0) != 0x80) out += "●";
-    return out;
-}
-
 void Typed::show() {
     Input& input = *node().parent()->get<Input>();
     bool focus = input.focused(), chosen = input.chosen() && input.unfinished().empty();
@@ -39,10 +32,9 @@ void Typed::show() {
 }
 
 void Typed::place(const Input& input, Label& text, Node& caret) {
-    auto written = [&](std::string_view part) { return input.secret ? dots(part) : plainLines(part); };
     std::string_view all = text_, letters = unfinished_;
-    std::string start = written(all.substr(0, caret_)),
-                under = letters.empty() ? "" : "[u]" + written(letters) + "[/u]";
+    std::string start = plainLines(all.substr(0, caret_)),
+                under = letters.empty() ? "" : "[u]" + plainLines(letters) + "[/u]";
     bool empty = text_.empty() && letters.empty();
     text.size = input.font ? input.font : theme::font::usual;
     text.align = -1;
@@ -51,9 +43,9 @@ void Typed::place(const Input& input, Label& text, Node& caret) {
     const bool onPaper = field.fixed && field.look.empty(); // without a box, the text is written on the paper
     constexpr Color brown{84, 54, 34}, pale{154, 124, 96};  // dark text has no shadow
     text.color = onPaper ? (empty ? pale : brown) : empty ? theme::faint : theme::cream;
-    text.set(empty ? input.hint : start + under + written(all.substr(caret_)));
+    text.set(empty ? input.hint : start + under + plainLines(all.substr(caret_)));
     Vec2 room = node().size - Vec2{6, 0}; // the rim stays free
-    auto& before = process().fonts().lay(start + written(letters.substr(0, inUnfinished_)), text.size, text.face,
+    auto& before = process().fonts().lay(start + plainLines(letters.substr(0, inUnfinished_)), text.size, text.face,
         input.lines ? room.x : 0);
     float x = before.widths.empty() ? 0 : before.widths.back(), high = float(text.size) * theme::lineHigh;
     Vec2 need = text.measure(input.lines ? room.x : 0);

@@ -111,18 +111,10 @@ static const Layouts::Property properties[] = {
             if (auto* bar = n.get<Gauge>())
                 bar->way = v.text == "left" ? Gauge::Left : v.text == "up" ? Gauge::Up : Gauge::Right;
         }},
-    {"veil", Form::Text,
-        [](Node& n, const Value& v) {
-            auto& veil = n.need<Veil>();
-            veil.round = v.text == "ring";
-            for (Node* around = n.parent(); around && !veil.spares; around = around->parent())
-                veil.spares = around->find(v.text);
-        }},
     {"align", Form::Text,
         [](Node& n, const Value& v) { label(n, Label::Align).align = v.text == "left" ? -1 : v.text == "right"; }},
     {"tint", Form::Text, [](Node& n, const Value& v) { n.tint = colorOf(v.text); }},
     {"shadow", Form::Text, [](Node& n, const Value& v) { n.silhouette = colorOf(v.text); }},
-    {"turn", Form::Number, [](Node& n, const Value& v) { n.turn = v.number; }},
     {"mirrored", Form::Flag, [](Node& n, const Value& v) { n.scale.x = v.number > 0 ? -1 : 1; }},
     {"alpha", Form::Number, [](Node& n, const Value& v) { n.alpha = v.number; }},
     {"depth", Form::Number, [](Node& n, const Value& v) { n.depth = int(v.number); }},

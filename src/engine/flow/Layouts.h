@@ -25,9 +25,7 @@
 //   bold         for a label
 //   down         for a label: vertical text with this many columns
 //   grows        for a Gauge: left, right or up
-//   veil         darkens everything except this place (ring or box), or except the widget of this name
 //   tint, shadow a colour (RRGGBB): for everything in the node; instead of it, so that only its shape is left
-//   turn         degrees, anticlockwise
 //   mirrored     swaps left and right
 //   alpha, depth, layer, hidden
 //   board        size of a drawing whose parts all have "at" and "size"; they are scaled together with it

@@ -157,9 +157,6 @@ void Sprite::paint(Canvas& c, const std::string& name, Color tint) {
         std::string own = name.empty() ? "" : process().art().standOf(name).kind,
                     usual = look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // a full meter is golden
         if (part_ > .02f) c.look(own.starts_with("bar") ? own : usual, node().size, {.right = part_});
-    } else if (every > 0) {
-        for (float y = every / 2; y < node().size.y; y += every)
-            c.sprite(name, {node().size.x, node().size.x}, tint, {0, -y}, tone);
     } else if (!name.empty() && look != "chosen") { // the rim alone shows the choice
         c.sprite(name, node().size, tint, {}, tone);
     }
@@ -169,7 +166,6 @@ Visual* Sprite::copy() const {
     auto* s = new Sprite;
     s->name_ = name_;
     s->part_ = part_;
-    s->every = every;
     s->tint = tint;
     s->grey = grey;
     s->light = light;
@@ -209,19 +205,6 @@ Visual* Gauge::copy() const {
     p->more = more;
     p->less = less;
     return p;
-}
-
-void Veil::draw(Canvas& c) {
-    const Node& lit = spares ? *spares : node();
-    Vec2 at = lit.onCanvas(), half = lit.onCanvas(lit.size * .5f) - at;
-    c.veil(at, {std::abs(half.x) * 2, std::abs(half.y) * 2}, round);
-}
-
-Visual* Veil::copy() const {
-    auto* v = new Veil;
-    v->spares = spares;
-    v->round = round;
-    return v;
 }
 
 void Dimmer::draw(Canvas& c) { c.dim(light); }
@@ -542,7 +525,7 @@ void Input::onTap() {
     process().touches().focus(this);
     caret_ = text_.size();
     Node* written = node().find("~in/~text");
-    if (!written || secret || text_.empty()) return;
+    if (!written || text_.empty()) return;
     auto* label = written->get<Label>();
     Vec2 size = written->size, at = written->fromCanvas(node().onCanvas(pressed_));
     float nearest = 1e9f;

@@ -61,7 +61,6 @@ public:
     void fill(float part) { part_ = part > 0 ? std::min(part, 1.f) : 0; } // for a bar: the filled part of its width
     float part() const { return part_; }
     virtual bool bar() const; // a progress bar, as told by the name of its node or a part below 1
-    float every = 0;          // distance at which the picture is repeated along the height of the node; 0: not repeated
     Color tint;
     bool grey = false;
     bool light = false; // adds its light to what is below, like rays and glows
@@ -95,17 +94,7 @@ public:
     Visual* copy() const override;
 };
 
-// Darkens the whole screen except the place of its node, or of another widget, to show where something happens:
-//   veil->spares = &okBtn->node();
-class Veil : public Visual {
-public:
-    Ref<Node> spares;
-    bool round = true; // an oval; otherwise a box
-    void draw(Canvas&) override;
-    Visual* copy() const override;
-};
-
-// Colours everything below it like evening light. Unlike a veil, it keeps colours and lamps warm.
+// Colours everything below it like evening light. Unlike a shade, it keeps colours and lamps warm.
 class Dimmer : public Visual {
 public:
     Color light{170, 162, 216};
@@ -242,7 +231,7 @@ public:
     std::string hint;   // shown while it is empty
     int limit = 0;      // most UTF-16 units; 0: no limit
     int font = 0;       // size of the text; 0: the usual one
-    bool secret = false, lines = false;
+    bool lines = false;
     const std::string& text() const { return text_; }
     void set(std::string text);
     void type(std::string_view text);                     // at the caret, like a keyboard

@@ -411,22 +411,6 @@ TEST(Canvas, OutlinesCutWhatIsInside) {
     }
 }
 
-TEST(Canvas, AVeilSparesOnePlace) {
-    Stage s;
-    s.put(s.process.root(), Process::canvas, {}, "town");
-    Node& button = s.add(s.process.root(), {100, 60}, {-150, 200});
-    Pixels before = s.picture();
-    auto& veil = s.add(s.process.root(), {200, 200}, {}).add<Veil>();
-    Pixels own = s.picture();
-    veil.spares = &button;
-    Pixels spared = s.picture();
-    for (auto [x, y, inOwn, inSpared] : {std::tuple{160, 284, true, false}, {85, 184, false, true},
-             {10, 10, false, false}, {310, 560, false, false}, {160, 380, false, false}}) {
-        EXPECT_EQ(own.at(x, y) == before.at(x, y), inOwn) << x << ' ' << y;
-        EXPECT_EQ(spared.at(x, y) == before.at(x, y), inSpared) << x << ' ' << y;
-    }
-}
-
 TEST(Canvas, BarsTellSeveralValues) {
     struct Case {
         const char* what;

@@ -154,11 +154,10 @@ TEST_F(Order, FollowsSlidersAndInputs) {
     p.frame();
     p.frame();
     EXPECT_FLOAT_EQ(knob.rest().x + knob.size.x / 2, o.soundSlider->node().size.x / 2);
-    o.wordInput->secret = true;
     o.wordInput->set("晨x");
     p.frame();
     p.frame();
-    EXPECT_EQ(o.wordInput->node().find("~in/~text")->get<Label>()->text(), "●●");
+    EXPECT_EQ(o.wordInput->node().find("~in/~text")->get<Label>()->text(), "晨x");
 }
 
 TEST_F(Order, LongCaptionsShrinkAndAreCut) {
