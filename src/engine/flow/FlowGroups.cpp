@@ -23,7 +23,7 @@ const Node* senderIn(const Nodes& all) {
     auto isField = [](const Node* n) { return roleOf(*n) == Role::Input; };
     auto field = std::ranges::find_if(all, isField);
     const bool chat = std::ranges::any_of(all, [](Node* n) { return roleOf(*n) == Role::List; });
-    const bool sends = chat && all.end() - field > 1 && roleOf(*field[1]) == Role::Button;
+    const bool sends = chat && all.end() - field > 1 && roleOf(*field[1]) == Role::Button && !numberIn(field[1]->name);
     return sends ? field[1] : nullptr;
 }
 
