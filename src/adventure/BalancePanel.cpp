@@ -70,13 +70,9 @@ void BalancePanel::showItems() {
     for (auto& item : ResInfo::str2itemList(earned.res))
         add([&](ItemBox& box) { box.show(item); });
     constexpr size_t inLine = 5;
-    constexpr float wide = 98, high = 92;
-    const float middle = next > inLine ? -162 : -150;
-    for (size_t i = 0; i < next; ++i) {
-        const size_t line = i / inLine, there = std::min(next - line * inLine, inLine);
-        const float x = float(i % inLine) - float(there - 1) / 2, y = next > inLine ? .5f - float(line) : 0;
-        itemList[i].node().moveTo({x * wide, middle + y * high});
-    }
+    const Vec2 middle{0, next > inLine ? -162.f : -150.f};
+    for (size_t i = 0; i < next; ++i)
+        itemList[i].node().moveTo(middle + inMiddle(i, next, {98, 92}, inLine));
 }
 
 void BalancePanel::claim() {

@@ -39,10 +39,8 @@ void BattleLoot::show(const std::string& reward) {
             Res->showItemIcon(things[i], item);
         amounts[i].set("+" + StringUtil::formatCount(item.num));
         names[i].set(rows > 1 ? "" : item.baseInfo->name);
-        const size_t row = i / inRow, here = std::min(inRow, many - row * inRow);
-        const float x = apart * (float(i - row * inRow) - float(here - 1) / 2);
-        const float y = rows == 1 ? 28 : row == 0 ? 52 : -42;
-        drop(things[i], {x, y}, size, first + next * float(i));
+        const Vec2 middle{0, rows == 1 ? 28.f : 5.f};
+        drop(things[i], middle + inMiddle(i, many, {apart, 94}, inRow), size, first + next * float(i));
     }
 }
 

@@ -59,7 +59,7 @@ void HeroDoors::show(const HeroInfo& hero, int open) {
     }
     constexpr float step = 126; // distance between buttons; the visible ones are centred
     for (size_t i = 0; i < seen.size(); ++i)
-        seen[i]->moveTo({(float(i) - float(seen.size() - 1) / 2) * step, 0});
+        seen[i]->moveTo(inMiddle(i, seen.size(), {step, 0}));
 }
 
 void HeroDoors::hop() {

@@ -72,15 +72,14 @@ void AwardGivePanel::place(size_t count) {
     const float side = few ? 128 : 100, step = few ? 178 : 172, line = side + 58, lines = few ? 1 : 2;
     constexpr float top = 214, underTitle = 52, foot = 46, name = 34;
     const float high = underTitle + lines * line + foot;
+    const Vec2 middle{0, top - underTitle - side / 2 - line * (lines - 1) / 2};
     bg->size = {576, high};
     bg->moveTo({0, top - high / 2});
     tipTxt->node().moveTo({0, top - high + 28});
     for (size_t n = 0; n < itembox.size(); ++n) {
         auto& box = itembox[n];
-        size_t inLine = std::min<size_t>(count - std::min(count, n / 3 * 3), 3);
-        float x = (float(n % 3) - float(inLine - 1) / 2) * step;
         box.node().size = {side, side};
-        box.node().moveTo({x, top - underTitle - side / 2 - line * float(n / 3)});
+        box.node().moveTo(middle + inMiddle(n, count, {step, line}, 3));
         itemTxt[n].node().moveTo({0, -side / 2 - name / 2});
         if (n >= count) box.setActive(false);
     }

@@ -25,7 +25,7 @@ void LuckCardExpAwardPanel::show(const std::vector<std::string>& reslist) {
         auto res = i < count ? ResInfo::str2info(reslist[i]) : std::nullopt;
         if (!res) continue;
         ItemBoxes[i].show(*res);
-        if (count <= inLine) ItemBoxes[i].node().moveTo({94 * (float(i) - float(count - 1) / 2), 0});
+        if (count <= inLine) ItemBoxes[i].node().moveTo(inMiddle(i, count, {94, 0}));
         items.push_back({ItemBoxes[i], Motion::Scale, small, full, .15f, .04f * float(i), Ease::OutBack});
     }
     setActive(true);

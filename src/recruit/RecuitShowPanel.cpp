@@ -9,7 +9,6 @@
 #include "recruit/CallData.h"
 
 static constexpr Vec2 whole{1, 1}, thin{0, 1}; // thin: a card seen from its edge
-static int linesFor(int count, int each) { return (count + each - 1) / each; }
 static std::string modelOf(const hero_info* who) { return who ? who->model : std::string(HeroInfo::NoModel); }
 
 // --- a card ---
@@ -255,22 +254,21 @@ void RecuitShowPanel::deal(const std::vector<DrawnHero>& drawn) {
     }
     constexpr Vec2 size{116, 186}, step{124, 196};
     constexpr float upper = 338, lower = -412, free = 980; // free: height between the top and bottom rows
-    int all = int(drawn.size()), each = 5;
+    const size_t all = drawn.size();
+    size_t each = 5;
     float grown = 1;
-    while (all > 10 && float(linesFor(all, each)) * step.y * grown > free) {
+    while (all > 10 && float((all + each - 1) / each) * step.y * grown > free) {
         ++each;
         grown = 5 / float(each);
     }
-    int lines = linesFor(all, each);
-    for (int i = 0; i < all; ++i) {
-        int line = i / each, inLine = std::min(each, all - line * each);
-        float x = (float(i % each) - float(inLine - 1) / 2) * step.x * grown;
-        float y = all > 10 ? (float(lines - 1) / 2 - float(line)) * step.y * grown - 30 : line ? lower : upper;
+    for (size_t i = 0; i < all; ++i) {
+        Vec2 at = inMiddle(i, all, step * grown, each);
+        at.y = all > 10 ? at.y - 30 : i < each ? upper : lower;
         auto& card = card_.make(*grid);
         card.node().size = size * grown;
-        card.node().moveTo({x, y});
-        card.showInfo(drawn[size_t(i)]);
-        process().tween(card.node(), Motion::Shift, Vec2{0, -y - 700}, Vec2{}, .3f).delay = .03f * float(i);
+        card.node().moveTo(at);
+        card.showInfo(drawn[i]);
+        process().tween(card.node(), Motion::Shift, Vec2{0, -at.y - 700}, Vec2{}, .3f).delay = .03f * float(i);
         cards_.emplace_back(&card);
     }
 }

@@ -152,11 +152,11 @@ void ChestPanel::showOpen(std::string_view reward) {
     bigChest->set("storyChest2");
     Moves::Rows out{{chestLight, Motion::Alpha, 0, 1, .3f}, {chestLight, Motion::Scale, Vec2{.4f, .4f}, full, .5f},
         {bigChest, Motion::Scale, Vec2{1.18f, .86f}, full, .35f, 0, Ease::OutBack}};
-    const auto count = std::ranges::count_if(itemList, [](auto& box) { return box->node().active(); });
-    for (int i = 0; i < int(count); ++i) {
+    const auto count = size_t(std::ranges::count_if(itemList, [](auto& box) { return box->node().active(); }));
+    for (size_t i = 0; i < count; ++i) {
         constexpr float apart = 104, up = 196;
-        Node& n = itemList[size_t(i)].node();
-        const Vec2 from = bigChest->node().rest(), to = from + Vec2{apart * (float(i) - float(count - 1) / 2), up};
+        Node& n = itemList[i].node();
+        const Vec2 from = bigChest->node().rest(), to = from + Vec2{0, up} + inMiddle(i, count, {apart, 0});
         const float delay = .15f + .08f * float(i);
         out.push_back({n, Motion::Place, from, to, .35f, delay, Ease::OutBack});
         out.push_back({n, Motion::Scale, Vec2{.2f, .2f}, full, .3f, delay});

@@ -140,7 +140,7 @@ void LootPanel::show(const std::string& reward, const std::string& sign) {
         one.openPress = false;
         one.show(all[i]);
         one.node().size = {side, side};
-        const Vec2 place{(float(i) - float(count - 1) / 2) * gap, 60}, start{place.x * .3f, place.y - rises};
+        const Vec2 place = inMiddle(i, count, {gap, 0}) + Vec2{0, 60}, start{place.x * .3f, place.y - rises};
         const float delay = .07f * float(i);
         come.push_back({one, Motion::Place, start, place, .3f, delay, Ease::OutBack});
         come.push_back({one, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, delay, Ease::OutBack});

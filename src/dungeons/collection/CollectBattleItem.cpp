@@ -79,7 +79,6 @@ void CollectBattleItem::show(const combine_skill_info& info, int64_t cpi) {
         }
         const int id = toNumber(heroes[i]);
         hero[i].show(id, CollectBattleHeroItem::stateOf(id));
-        const float at = float(i) - float(heroes.size() - 1) / 2;
-        placeOnBoard(hero[i].node(), {middle + at * step, i % 2 ? -8.f : 0.f});
+        placeOnBoard(hero[i].node(), inMiddle(i, heroes.size(), {step, 0}) + Vec2{middle, i % 2 ? -8.f : 0.f});
     }
 }

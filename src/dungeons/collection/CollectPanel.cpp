@@ -251,18 +251,15 @@ void CollectPanel::showHeroes() {
     const size_t count = std::min(cards.size(), hero.size()), each = count <= 4 ? 2 : count <= 6 ? 3 : 4;
     const float room = 448, size = each < 4 ? 1 : .76f;
     constexpr Vec2 middle{71, 116};
-    const float wide = room / float(each), high = CollectHeroItem::whole.y * size + 10;
-    const size_t lines = (count + each - 1) / each;
+    const float apart = CollectHeroItem::whole.x * size + (each == 2 ? 44.f : 10.f);
+    const Vec2 cell{std::min(room / float(each), apart), CollectHeroItem::whole.y * size + 10};
     for (size_t i = 0; i < hero.size(); ++i) {
         if (i >= count) {
             hero[i].setActive(false);
             continue;
         }
-        const size_t line = i / each, inLine = std::min(each, count - line * each);
-        const float x = float(i % each) - float(inLine - 1) / 2, y = float(lines - 1) / 2 - float(line);
         Node& place = hero[i].node();
-        place.moveTo(
-            middle + Vec2{x * std::min(wide, CollectHeroItem::whole.x * size + (each == 2 ? 44.f : 10.f)), y * high});
+        place.moveTo(middle + inMiddle(i, count, cell, each));
         place.scale = {size, size};
         hero[i].show(cards[i], selectInfo->id, int(i));
     }

@@ -166,10 +166,11 @@ void AnniversaryPanel::draw() {
     showIf(selling, mall, photographer, talkTxt);
     auto tasks = tasksOf(seen_);
     constexpr float wide = 206, low = -286;
-    const float count = float(std::max<size_t>(tasks.size(), each)), scale = each / count;
+    const size_t count = std::max<size_t>(tasks.size(), each);
+    const float scale = each / float(count);
     for (size_t i = 0; i < item.size(); ++i) {
         item[i].setActive(!selling && i < tasks.size());
-        item[i].node().moveTo({wide * scale * (float(i) - (count - 1) / 2), low});
+        item[i].node().moveTo(inMiddle(i, count, {wide * scale, 0}) + Vec2{0, low});
         item[i].node().scale = {scale, scale};
         if (i < tasks.size()) item[i].show(tasks[i]);
     }

@@ -91,7 +91,7 @@ void MagicGirlAwardPanel::show(const Loot& loot) {
     }
     for (size_t i = 0; i < word.size(); ++i) {
         if (i >= shown) word[i].setActive(false);
-        word[i].node().moveTo({apart * (float(i) - float(shown - 1) / 2), 0});
+        word[i].node().moveTo(inMiddle(i, shown, {apart, 0}));
     }
     words->setActive(shown);
     title->set(tr(shown ? "MagicGirlAwardPanel.title" : "MagicGirlAwardPanel.loot"));

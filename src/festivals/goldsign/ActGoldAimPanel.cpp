@@ -5,8 +5,6 @@
 #include "core/tools/StringUtil.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Offers.h"
-#include "festivals/goldsign/Gifts.h"
-#include "pieces/ItemBox.h"
 
 using goldsign::event;
 
@@ -23,7 +21,8 @@ void ActGoldAimItem::show(const GoldSignAim& aim) {
     nameTxt->set(aim.amount > 0 ? tr("ActGoldAimItem.nameTxt", aim.amount) : aim.desc);
     const int num = std::clamp(aim.num, 0, std::max(aim.max, 0));
     numTxt->set(counts ? StringUtil::ofNeeded(num, aim.max) : "");
-    spread(boxList, aim.res, {.middle = {0, -22}, .size = {104, 104}, .largest = 52});
+    boxList->largest = 48;
+    boxList->show(aim.res);
     const bool known = aim.state >= ClaimButton::NotYet && aim.state <= ClaimButton::Claimed;
     getBtn->setActive(known);
     if (known) getBtn->show(ClaimButton::State(aim.state));

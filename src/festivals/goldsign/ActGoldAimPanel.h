@@ -7,6 +7,7 @@
 #include "festivals/Purse.h"
 #include "pieces/forward.h"
 #include "pieces/rows/ExchangeList.h"
+#include "pieces/rows/GiftLine.h"
 
 struct GoldSignAim;
 
@@ -15,7 +16,7 @@ public:
     Field<Node> flag{this, "flag"};
     Field<Sprite> cloth{this, "flag/cloth"};
     Field<Label> nameTxt{this, "flag/nameTxt"}, numTxt{this, "flag/numTxt"};
-    Fields<ItemBox> boxList{this, "flag/item#", 5};
+    Field<GiftLine> boxList{this, "flag/gifts"};
     Field<ClaimButton> getBtn{this, "flag/getBtn"};
     void show(const GoldSignAim& aim);
     void hoist();

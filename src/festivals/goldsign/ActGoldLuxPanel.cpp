@@ -6,8 +6,6 @@
 #include "engine/draw/Figure.h"
 #include "festivals/Offers.h"
 #include "festivals/goldsign/ActGoldSignPanel.h"
-#include "festivals/goldsign/Gifts.h"
-#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
 using goldsign::event;
@@ -38,7 +36,7 @@ void ActGoldLuxItem2::show(const GoldSignGift& gift) {
     nameTxt->set(gift.type == GoldSignGift::Today ? tr("ActGoldLuxItem2.today")
                                                   : tr("ActGoldLuxItem2.days", std::max(gift.max, 0)));
     numTxt->set(StringUtil::ofNeeded(gift.num, gift.max));
-    spread(boxList, gift.res, {.middle = {0, -14}, .size = {264, 86}, .largest = 86});
+    boxList->show(gift.res);
     getBtn->show(ClaimButton::State(gift.state));
 }
 

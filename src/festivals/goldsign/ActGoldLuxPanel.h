@@ -4,6 +4,7 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 struct GoldSignGift;
 
@@ -25,7 +26,7 @@ class ActGoldLuxItem2 : public BaseBehaviour { // a gift on its step
 public:
     Field<Sprite> step{this, "step"}, carpet{this, "step/carpet"};
     Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"};
-    Fields<ItemBox> boxList{this, "item#", 4};
+    Field<GiftLine> boxList{this, "gifts"};
     Field<ClaimButton> getBtn{this, "getBtn"};
     void show(const GoldSignGift& gift);
 };

@@ -6,9 +6,7 @@
 #include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "festivals/Offers.h"
-#include "festivals/goldsign/Gifts.h"
 #include "hub/IndexMain.h"
-#include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -38,8 +36,7 @@ void ActGoldSignItem::show(const GoldSignSign& day) {
     stateTxt->set(missed ? tr("ActGoldSignItem.canSign1") : coming ? tr("ActGoldSignItem.unTxt1") : "");
     stateTxt->node().alpha = coming ? .7f : 1;
     gifts_ = day.res;
-    for (size_t i = 0; i < boxList.size(); ++i)
-        boxList[i].node().alpha = done ? .5f : 1;
+    boxList->node().alpha = done ? .5f : 1;
     signBtn->setActive(missed);
     signTxt->show(day.req);
     getBtn->setActive(day.state == GoldSignSign::Free);
@@ -62,7 +59,9 @@ void ActGoldSignItem::stand(float wide, float high) {
     roll->node().size.x = .46f * wide;
     roll->node().moveTo({0, 16 - high / 2});
     const float gift = today() ? 76 : 60, foot = -high / 2 + (today() ? 32 : 10);
-    spread(boxList, gifts_, {.middle = {0, foot + gift / 2}, .size = {2 * aside - 124, gift}, .largest = gift});
+    boxList->node().size = {2 * aside - 124, gift};
+    boxList->show(gifts_);
+    place(boxList->node(), {0, foot + gift / 2});
     place(player->node(), BaseAvatar::middleOf({-aside, foot - 10}, player->node().size.x));
     place(titleTxt->node(), today() ? Vec2{0, high / 2 - 18} : Vec2{-aside, foot + 38});
     place(stateTxt->node(), {-aside, foot + 14});

@@ -5,6 +5,7 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 struct GoldSignSign;
 
@@ -13,7 +14,7 @@ public:
     Field<Sprite> step{this, "step"}, carpet{this, "step/carpet"}, roll{this, "step/roll"};
     Field<BaseAvatar> player{this, "player", Hidden};
     Field<Label> titleTxt{this, "titleTxt"}, stateTxt{this, "stateTxt"}, getedTxt{this, "getedTxt"};
-    Fields<ItemBox> boxList{this, "item#", 5};
+    Field<GiftLine> boxList{this, "gifts"};
     Field<ClaimButton> getBtn{this, "getBtn"};
     Field<Button> signBtn{this, "signBtn"};
     Field<PriceTag> signTxt{this, "signBtn/signTxt"};

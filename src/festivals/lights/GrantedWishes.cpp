@@ -155,10 +155,8 @@ void GrantedWishes::showSum(const std::vector<ItemInfo>& came) {
         auto& one = kind.make(*kinds);
         Res->showItemIcon(*one.icon, came[i]);
         one.numTxt->set("x" + StringUtil::formatCount(came[i].num));
-        const size_t line = i / each, inThis = std::min(each, came.size() - line * each);
         one.node().scale = {scale, scale};
-        one.node().moveTo({(float(i % each) - float(inThis - 1) / 2) * wide * scale,
-            (float(lines - 1) / 2 - float(line)) * high * scale});
+        one.node().moveTo(inMiddle(i, came.size(), Vec2{wide, high} * scale, each));
     }
 }
 

@@ -172,7 +172,7 @@ void LanternsPanel::hangOverTown(const Lanterns& all) {
     hung_.resize(shown);
     hung_ = keepSeats(hung_, Lanterns(all.begin(), all.begin() + long(shown)));
     for (size_t i = 0; i < shown; ++i) {
-        const float x = (float(i) - float(shown - 1) / 2) * step - (more ? step / 2 : 0), far = x / 266;
+        const float x = inMiddle(i, shown, {step, 0}).x - (more ? step / 2 : 0), far = x / 266;
         hung_[i]->hang({x, top - lowest + sag * far * far}, Lantern::Hung, side);
     }
     int waits = 0;

@@ -32,7 +32,7 @@ void KnightInvitePanel::onList(const Message& msg) {
         item[i].setActive(i < shown);
         if (i >= shown) continue;
         item[i].show(all[i]);
-        item[i].node().moveTo({apart * (float(i) - float(shown - 1) / 2), 0});
+        item[i].node().moveTo(inMiddle(i, shown, {apart, 0}));
     }
     noneTxt->setActive(shown == 0);
     moreTxt->setActive(all.size() > shown);

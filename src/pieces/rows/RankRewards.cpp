@@ -54,12 +54,9 @@ void RankPodiumStep::show(const RankBand& band, int place, int number) { // a he
     const float largest = number == 1 ? 96 : 82;
     const size_t below = gifts <= 2 ? gifts : (gifts + 1) / 2;
     const float side = std::min(largest, room / float(std::max<size_t>(below, 1)));
-    for (size_t i = 0; i < gifts; ++i) {
-        const bool up = i >= below;
-        const size_t line = up ? gifts - below : below, before = up ? i - below : i;
-        const Vec2 at{(float(before) - float(line - 1) / 2) * side, side * (up ? 1.5f : .5f)};
-        put(items[i].node(), at, {side - gap, side - gap});
-    }
+    const Vec2 middle{0, gifts > below ? side : side / 2};
+    for (size_t i = 0; i < gifts; ++i) // the first line is the lower one
+        put(items[i].node(), middle + inMiddle(i, gifts, {side, -side}, below), {side - gap, side - gap});
     block->set((own() ? "rankStepOwn" : "rankStep") + std::to_string(number));
     setActive(true);
 }

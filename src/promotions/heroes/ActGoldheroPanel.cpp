@@ -101,9 +101,8 @@ void ActGoldheroPanel::showChosen(const Award& award) {
 
     const size_t gifts = showLoose(itemBox, award.res);
     plinth->set("goldPlinth" + shown(gifts));
-    const float apart = gifts > 4 ? 66 : 96, left = -apart * float(gifts - 1) / 2;
     for (size_t i = 0; i < gifts; ++i)
-        itemBox[i].node().moveTo({left + apart * float(i), -286});
+        itemBox[i].node().moveTo(inMiddle(i, gifts, {gifts > 4 ? 66.f : 96.f, 0}) + Vec2{0, -286});
 
     const std::string says = award.state ? tr("ActGoldheroPanel.thanks") : award.desc;
     says.empty() ? talk->hush()

@@ -53,10 +53,9 @@ void RareComboItem::show(const combine_skill_info& combo) {
 
     const bool many = heroes.size() > 3;
     const float side = many ? 44 : 54, apart = many ? 184.f / float(heroes.size()) : 60;
-    const float left = -apart * float(heroes.size() - 1) / 2;
     auto place = [&](Node& n, size_t i, float size) {
         n.size = {size, size};
-        n.moveTo({left + apart * float(i), -3});
+        n.moveTo(inMiddle(i, heroes.size(), {apart, 0}) - Vec2{0, 3});
     };
     for (size_t i = 0; i < head.size(); ++i) {
         head[i].setActive(i < heroes.size());

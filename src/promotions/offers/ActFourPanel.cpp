@@ -106,7 +106,7 @@ void PoolGift::show(const Offers::ActMallInfo& ware, bool chosen, bool frozen) {
 void PoolBasin::arrange(size_t gifts, float from, float apart) {
     for (size_t i = 0; i < gift.size(); ++i) {
         gift[i].setActive(i < gifts);
-        const float x = (float(i) - float(gifts - 1) / 2) * apart;
+        const float x = inMiddle(i, gifts, {apart, 0}).x;
         gift[i].node().moveTo({x, from + x * x * .0005f});
     }
 }

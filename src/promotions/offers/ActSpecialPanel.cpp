@@ -75,7 +75,7 @@ void ActSpecialPanel::showSteps() {
         step[i].set(finished() || index < chain().index ? "chainStep1"
                     : index == chain().index            ? "chainStep2"
                                                         : "chainStep0");
-        step[i].node().moveTo({(float(i) - float(many - 1) / 2) * apart, step[i].node().rest().y});
+        step[i].node().moveTo(inMiddle(i, many, {apart, 0}) + Vec2{0, step[i].node().rest().y});
     }
 }
 

@@ -71,7 +71,7 @@ void SignInDetailPanel::show(const gift_sign_in& record) {
         items[i].setActive(i < count);
         if (i >= count) continue;
         items[i].show(extra[i]);
-        items[i].node().moveTo({(float(i) - float(count - 1) / 2) * 104, -84});
+        items[i].node().moveTo(inMiddle(i, count, {104, 0}) - Vec2{0, 84});
     }
     setActive(true);
     Moves::Rows open{{item, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}};

@@ -105,7 +105,7 @@ void GiftAward1Panel::unpack() {
         many += box->isActive();
     Moves::Rows rows{{roundlight, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .25f}};
     for (size_t i = 0; i < many; ++i) {
-        const Vec2 to = arms + Vec2{92 + (float(i) - float(many - 1) / 2) * 80, 132};
+        const Vec2 to = arms + Vec2{92, 132} + inMiddle(i, many, {80, 0});
         rows.push_back({itembox[i], Motion::Place, arms, to, .25f, .1f * float(i), Ease::OutBack});
         rows.push_back({itembox[i], Motion::Alpha, 0, 1, .1f, .1f * float(i)});
     }

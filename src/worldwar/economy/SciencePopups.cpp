@@ -114,7 +114,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
     const float middle = science.row->max_des.empty() ? -54 : -42;
     constexpr float step = 36;
     for (size_t i = 0; i < lines.size(); ++i)
-        lines[i]->moveTo({0, middle + step * (float(lines.size() - 1) / 2 - float(i))});
+        lines[i]->moveTo(Vec2{0, middle} + inMiddle(i, lines.size(), {0, step}, 1));
     introduceTxt->node().moveTo({introduceTxt->node().rest().x, middle});
 }
 

@@ -90,4 +90,22 @@ TEST(Tree, StaysWholeWhateverItsPartsDo) {
     }
 }
 
+TEST(Places, LieAroundTheirMiddle) {
+    constexpr size_t oneLine = SIZE_MAX;
+    static constexpr struct {
+        size_t i, count, each;
+        Vec2 at;
+    } cases[] = {
+        {0, 1, oneLine, {0, 0}},
+        {0, 2, oneLine, {-5, 0}},
+        {2, 3, oneLine, {10, 0}},
+        {2, 5, 3, {10, 10}},
+        {3, 5, 3, {-5, -10}}, // the last line is centred, too
+        {5, 6, 3, {10, -10}},
+        {0, 3, 1, {0, 20}},
+    };
+    for (auto& [i, count, each, at] : cases)
+        EXPECT_EQ(inMiddle(i, count, {10, 20}, each), at) << i << " of " << count << " in lines of " << each;
+}
+
 } // namespace

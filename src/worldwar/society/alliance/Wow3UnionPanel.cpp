@@ -30,7 +30,7 @@ void AllianceGains::show(const std::string& reward) {
         icon[i].setActive(i < count);
         desTxt[i].setActive(i < count);
         if (i >= count) continue;
-        const float middle = (float(i) - float(count - 1) / 2) * each;
+        const float middle = inMiddle(i, count, {each, 0}).x;
         icon[i].set(all[i].key);
         icon[i].node().size = {side, side};
         desTxt[i].set("+" + StringUtil::formatCount(all[i].num));
@@ -139,7 +139,7 @@ void Wow3UnionPanel::onMembers(const Message&) {
         if (i >= faces) continue;
         constexpr float each = 62;
         head[i].set("head_" + all[i].mod);
-        head[i].node().moveTo({each * (float(i) - float(faces - 1) / 2), head[i].node().rest().y});
+        head[i].node().moveTo(inMiddle(i, faces, {each, 0}) + Vec2{0, head[i].node().rest().y});
     }
     if (society.allianceInfo) hill->announce(society.allianceInfo->notice);
 }

@@ -333,18 +333,8 @@ void Wow3NewsPanel::showReward() {
     getTxt->setActive(!res.empty());
     okBtn->setActive(res.empty());
     corner->setActive(true);
-    showItems(boxList, res);
-    int many = 0;
-    for (size_t i = 0; i < boxList.size(); ++i)
-        many += boxList[i].isActive();
-    constexpr int line = 3;
-    const float each = many > line ? 66 : 82, step = many > line ? 82 : 94;
-    for (int i = 0; i < many; ++i) { // in one or two lines, left of the button
-        const int here = many > line ? line : many, row = i / line;
-        Node& box = boxList[size_t(i)].node();
-        box.size = {each, each};
-        box.moveTo({-132 + (float(i % line) - float(here - 1) / 2) * step, many > line ? 37.f - 74 * float(row) : 0});
-    }
+    boxList->largest = 82;
+    boxList->show(res);
 }
 
 void Wow3NewsPanel::showCount() {

@@ -5,8 +5,8 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/GiftLine.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 class NewsHeroItem : public BaseBehaviour { // one of the three best fighters
@@ -57,7 +57,7 @@ public:
     Field<Sprite> hole{this, "hole", Hidden}; // left behind by the coupon
     Field<Node> resObj{this, "resObj", Hidden};
     Field<Sprite> scissors{this, "scissors", Hidden};
-    Fields<ItemBox> boxList{this, "resObj/ItemBox#", 6, Hidden};
+    Field<GiftLine> boxList{this, "resObj/gifts"};
     Field<Button> getBtn{this, "getBtn", Hidden};
     Field<Label> getTxt{this, "getTxt", Hidden};
     Field<Label> pageTxt{this, "pageTxt"};
