@@ -11,6 +11,7 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
+#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroInfo.h"
 
@@ -134,7 +135,7 @@ void MealPanel::show() {
     getBtn->setActive(here != shown_.end());
     if (here != shown_.end()) return showMain(*here);
     bowl->set("mealBowl2"); // no meal is served today
-    showGoods(item, "");
+    showItems(item, "");
 }
 
 void MealPanel::showMain(const Meal& meal) {
@@ -155,7 +156,7 @@ void MealPanel::showMain(const Meal& meal) {
         process().tween(steam->node(), Motion::Alpha, 0, 1, .8f, trembles);
         SoundUtils::PlaySFX("bell");
     }
-    showGoods(item, meal.state == Meal::Eaten ? "" : meal.row->res);
+    showItems(item, meal.state == Meal::Eaten ? "" : meal.row->res);
     constexpr float between = 108; // one or two items are centred
     const float aside = !item[1].isActive() ? between : !item[2].isActive() ? between / 2 : 0;
     for (auto& one : item)

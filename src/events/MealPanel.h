@@ -4,7 +4,6 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "events/GoodsItem.h"
 #include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
@@ -39,7 +38,7 @@ public:
     Fields<BaseAvatar> friends{this, "friend#", 5};
     Field<Sprite> table{this, "table"}, bowl{this, "bowl"}, steam{this, "steam", Hidden};
     Field<Sprite> lid{this, "lid", Hidden};                   // lifts when the meal is served
-    Fields<GoodsItem> item{this, "item#", 6, Hidden};         // rewards of the meal
+    Fields<LooseItem> item{this, "item#", 6, Hidden};         // rewards of the meal
     Fields<MealScrollItem> others{this, "other#", 4, Hidden}; // the other meals
     Field<Balloon> talk{this, "talk", Hidden};
     Field<PrizeButton> getBtn{this, "getBtn"};

@@ -8,6 +8,7 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
+#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroInfo.h"
 
@@ -134,7 +135,7 @@ void WonderfulPanel::showBoxes() {
     showIf(!open.empty(), balloon, rig, basket, getBtn, &crew[0], &crew[1]);
     if (!open.empty()) return showMain(open[0]);
     box_.clear();
-    showGoods(item, "");
+    showItems(item, "");
     titleTxt->node().moveTo({0, 60});
     talk->say(tr("WonderfulPanel.allGone"), crew[2].overHead(), {.side = Balloon::Right});
 }
@@ -150,7 +151,7 @@ void WonderfulPanel::showMain(const WonderBox& box) {
     titleTxt->node().moveTo({0, full ? 108.f : 272.f}); // on the balloon's belt, or above it
     for (size_t i : {0u, 1u})
         crew[i].model->play(full ? "wave" : "stand");
-    showGoods(item, box.res);
+    showItems(item, box.res);
     getBtn->show(full ? ClaimButton::Open : ClaimButton::NotYet, box.desc + "  " + progress(box));
     if (fresh) process().tween(balloon->node(), Motion::Scale, Vec2{.9f, .8f}, Vec2{1, 1}, .35f).with(Ease::OutBack);
     if (!full) talk->hush();
@@ -189,7 +190,7 @@ void WonderfulPanel::flyAway() { // the balloon with its basket gets smaller and
     std::vector<Ref<Node>> all{&balloon->node(), &rig->node(), &basket->node(), &crew[0].node(), &crew[1].node()};
     for (auto& node : all)
         rise(*node);
-    showGoods(item, "");
+    showItems(item, "");
     titleTxt->set("");
     getBtn->show(ClaimButton::Claimed);
     auto land = [this, all] {

@@ -7,7 +7,6 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"
-#include "events/GoodsItem.h"
 #include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
@@ -33,7 +32,7 @@ public:
     Field<Button> tipBtn{this, "tipBtn", Hidden};
     Field<Sprite> balloon{this, "balloon"}, rig{this, "rig"}, basket{this, "basket"};
     Fields<BaseAvatar> crew{this, "crew#", 4}; // two in the basket; two hold the ropes of the balloons beside it
-    Fields<GoodsItem> item{this, "item#", 6, Hidden};
+    Fields<LooseItem> item{this, "item#", 6, Hidden};
     Fields<WonderScrollItem> beside{this, "beside#", 2, Hidden};
     Fields<Sprite> flown{this, "flown#", 5, Hidden}; // boxes with a claimed reward
     Field<Balloon> talk{this, "talk", Hidden};

@@ -5,6 +5,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
+#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
 using Band = ActivityData::ActBoxInfo;
@@ -18,7 +19,7 @@ void WonderRankScrollItem::show(const Band& band, int rank) {
     balloon->set(std::string("air") + colors[size_t(std::clamp(band.start, 1, 5) - 1)] + "10");
     titleTxt->set(std::to_string(band.start));
     countTxt->set(band.first);
-    showGoods(item, band.res);
+    showItems(item, band.res);
 }
 
 ActivityData::RankInfo* WonderfulRankPanel::info() const {

@@ -6,7 +6,6 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"
-#include "events/GoodsItem.h"
 #include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
@@ -15,7 +14,7 @@ public:
     Field<Sprite> cloud{this, "cloud"}, balloon{this, "balloon"};
     // titleTxt: the ranks of this band. countTxt: name of the player at its top.
     Field<Label> titleTxt{this, "titleTxt"}, countTxt{this, "countTxt"};
-    Fields<GoodsItem> item{this, "item#", 6, Hidden};
+    Fields<LooseItem> item{this, "item#", 6, Hidden};
     void show(const ActivityData::ActBoxInfo& band, int rank); // rank: the player's
 };
 

@@ -67,6 +67,15 @@ void SmallIconItem::show(const ItemInfo& info) {
     frame("smallBox" + std::to_string(info.baseInfo ? info.baseInfo->appraise : 0), info.num, WithNumber);
 }
 
+void LooseItem::show(const ResInfo& res, Number number) {
+    itemInfo = ItemInfo::createItemInfoByBaseId(res.key, res.num);
+    itemInfo.prams = res.prams;
+    setActive(itemInfo.baseInfo);
+    if (!itemInfo.baseInfo) return process().log.error("a reward names an item that nobody knows: " + res.key);
+    Res->showItemIcon(*icon, itemInfo);
+    frame("", res.num, number);
+}
+
 // --- several boxes ---
 
 std::vector<ItemBox*> ItemGrid::boxes() const {
@@ -91,10 +100,18 @@ static void fill(ItemGrid& grid, const Things& things, ItemBox::Number number) {
 void ItemGrid::show(std::string_view resStr, ItemBox::Number number) { fill(*this, ResInfo::str2list(resStr), number); }
 void ItemGrid::show(const std::vector<ItemInfo>& items, ItemBox::Number number) { fill(*this, items, number); }
 
-void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, ItemBox::Number number) {
+template <class Box> static size_t fill(const Fields<Box>& boxes, std::string_view resStr, ItemIcon::Number number) {
     auto all = ResInfo::str2list(resStr);
     for (size_t i = 0; i < boxes.size(); ++i) {
-        if (i < all.size()) boxes[i].show(all[i], number);
         boxes[i].setActive(i < all.size());
+        if (i < all.size()) boxes[i].show(all[i], number);
     }
+    return std::min(all.size(), boxes.size());
+}
+
+size_t showItems(const Fields<ItemBox>& boxes, std::string_view resStr, ItemBox::Number number) {
+    return fill(boxes, resStr, number);
+}
+size_t showItems(const Fields<LooseItem>& items, std::string_view resStr) {
+    return fill(items, resStr, ItemIcon::WithNumber);
 }

@@ -3,6 +3,7 @@
 //   Field<ItemBox> item{this, "item"};              item->show(info);
 //   Field<ItemGrid> rewards{this, "rewards"};       rewards->show(row.award);      // everything in a reward text
 //   Fields<ItemBox> items{this, "item#", 6};        showItems(items, row.award);   // the same in existing boxes
+//   Fields<LooseItem> gift{this, "gift#", 6};       showItems(gift, row.award);    // or without frames
 //   item->show(info, ItemBox::NoNumber);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -42,6 +43,12 @@ public:
     void show(const ItemInfo& info);
 };
 
+// An item in a scene: without a frame, but with its number.
+class LooseItem : public ItemIcon {
+public:
+    void show(const ResInfo& res, Number number = WithNumber); // hides the node if the item is unknown
+};
+
 // A grid with as many boxes as needed.
 class ItemGrid : public Grid {
 public:
@@ -51,5 +58,6 @@ public:
     std::vector<ItemBox*> boxes() const;
 };
 
-// Shows a reward text in existing boxes and hides the others.
-void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber);
+// Shows a reward text in existing boxes and hides the others. Returns how many it needs.
+size_t showItems(const Fields<ItemBox>& boxes, std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber);
+size_t showItems(const Fields<LooseItem>& items, std::string_view resStr);

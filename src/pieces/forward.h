@@ -10,6 +10,7 @@ class BaseAvatar;
 class HeroBox;
 class ItemBox;
 class ItemGrid;
+class LooseItem;
 class PriceTag;
 class SmallIconItem;
 
@@ -17,5 +18,6 @@ extern template Ref<BaseAvatar> partIn(Node&);
 extern template Ref<HeroBox> partIn(Node&);
 extern template Ref<ItemBox> partIn(Node&);
 extern template Ref<ItemGrid> partIn(Node&);
+extern template Ref<LooseItem> partIn(Node&);
 extern template Ref<PriceTag> partIn(Node&);
 extern template Ref<SmallIconItem> partIn(Node&);

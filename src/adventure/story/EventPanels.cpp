@@ -148,11 +148,10 @@ void ChestPanel::showOpen(std::string_view reward) {
     arrow->setActive(false);
     wobble(false);
     descTxt->set("");
-    showItems(itemList, reward);
+    const size_t count = showItems(itemList, reward);
     bigChest->set("storyChest2");
     Moves::Rows out{{chestLight, Motion::Alpha, 0, 1, .3f}, {chestLight, Motion::Scale, Vec2{.4f, .4f}, full, .5f},
         {bigChest, Motion::Scale, Vec2{1.18f, .86f}, full, .35f, 0, Ease::OutBack}};
-    const auto count = size_t(std::ranges::count_if(itemList, [](auto& box) { return box->node().active(); }));
     for (size_t i = 0; i < count; ++i) {
         constexpr float apart = 104, up = 196;
         Node& n = itemList[i].node();

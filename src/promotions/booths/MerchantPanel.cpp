@@ -7,6 +7,7 @@
 #include "data/Prices.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "pieces/ItemBox.h"
 #include "pieces/rows/ExchangeList.h"
 #include "promotions/PromotionTables.h"
 

@@ -6,7 +6,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
-#include "promotions/LooseItem.h"
+#include "pieces/forward.h"
 #include "promotions/PromotionData.h"
 
 struct act_goblin_shop;

@@ -6,6 +6,7 @@
 #include "data/ResInfo.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
 #include "promotions/PromotionsHub.h"
 #include "recruit/RecruitHub.h"
 
@@ -99,7 +100,7 @@ void ActGoldheroPanel::showChosen(const Award& award) {
         tr(award.state ? "ActGoldheroPanel.targetTxt3" : "ActGoldheroPanel.targetTxt2")));
     getBtn->show(ClaimButton::State(std::clamp(award.state, 0, 2)));
 
-    const size_t gifts = showLoose(itemBox, award.res);
+    const size_t gifts = showItems(itemBox, award.res);
     plinth->set("goldPlinth" + shown(gifts));
     for (size_t i = 0; i < gifts; ++i)
         itemBox[i].node().moveTo(inMiddle(i, gifts, {gifts > 4 ? 66.f : 96.f, 0}) + Vec2{0, -286});

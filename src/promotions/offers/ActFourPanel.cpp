@@ -12,6 +12,7 @@
 #include "hub/town/TownHub.h"
 #include "kingwar/KingWarHub.h"
 #include "kingwar/KnightWarPanel.h"
+#include "pieces/ItemBox.h"
 #include "promotions/PromotionsHub.h"
 #include "welfare/WelfareHub.h"
 

@@ -4,9 +4,9 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/forward.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/ExchangeList.h"
-#include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
 

@@ -8,6 +8,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
 #include "pieces/rows/ExchangeList.h"
 
 static PromotionData::ActSpecialInfo& chain() { return Services::Data->of<PromotionData>().actSpecialInfo; }

@@ -5,8 +5,8 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 #include "pieces/people/BaseAvatar.h"
-#include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
 
