@@ -52,11 +52,9 @@ struct Round {
     Path path() const { return oval(at, rx, ry); }
 };
 
-struct Ring {
-    Pen p;
+struct Ring : kit::Scene {
     Round sand{{0, -70}, 392, 236};
     int rows = 5; // number of rows of seats
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     Round row(int i) const {
         return {sand.at + Vec2{0, 44 + float(i) * 12}, sand.rx + 12 + float(i) * 26, sand.ry + 4 + float(i) * 17};
     }
@@ -253,9 +251,7 @@ void beam(const Thing& t) { // light on a place, from above
 
 // --- the hall under the stands ---
 
-struct Hall {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
+struct Hall : kit::Scene {
     static constexpr float ground = 262;
 
     void room() const {

@@ -5,15 +5,10 @@
 namespace {
 using namespace ink;
 
-struct Room {
-    const Pen& p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-};
-
 // --- the first payment ---
 
 void giftStage(const Thing& t) {
-    const Room r{t.pen};
+    const kit::Scene r{t.pen};
     const Pen& p = r.p;
     constexpr float floor = -200;
     p.area(box({r.left, floor}, {r.right, r.top}), along({0, 340}, {0, floor}, {0x3c0c48u, 0x9a2470u, 0xe85c94u}));
@@ -55,7 +50,7 @@ void giftBox(const Thing& t) { // the front of the box, its bow, and the lid tha
 // --- the daily gift of a card ---
 
 void vipHall(const Thing& t) {
-    const Room r{t.pen};
+    const kit::Scene r{t.pen};
     const Pen& p = r.p;
     constexpr float floor = -120;
     p.area(box({r.left, floor}, {r.right, r.top}), along({0, 340}, {0, floor}, {0x1c1048u, 0x48289cu, 0x8a5cd0u}));

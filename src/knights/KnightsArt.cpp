@@ -38,9 +38,7 @@ void orderBadge(const Thing& t) {
 
 // --- the hall ---
 
-struct Hall {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+struct Hall : kit::Scene {
     static constexpr float ground = 218, lintel = 458; // lower edges of the wall and of the vault
 
     void walls() const {

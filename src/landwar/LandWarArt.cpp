@@ -127,10 +127,8 @@ void landMark(const Thing& t) { // number: id of the land
 
 // --- the map: a path from the fields up to the crystal mountain ---
 
-struct Map {
+struct Map : kit::Scene {
     const Thing& t;
-    const Pen& p = t.pen;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     struct Slope {
         float y;
         unsigned lit, deep;
@@ -215,7 +213,7 @@ struct Map {
 };
 
 void landMap(const Thing& t) {
-    const Map map{t};
+    const Map map{t.pen, t};
     map.sky();
     map.land();
     map.way();

@@ -63,10 +63,8 @@ Path taper(const Limb& limb) {
     return curve(left);
 }
 
-struct WishTree {
-    Pen p;
+struct WishTree : kit::Scene {
     Luck next{41};
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 
     void sky() {
         p.area(box({left, -170}, {right, top}), along({0, 450}, {0, -150}, {0x0d1036u, 0x4c2c68u, 0xa0508cu}));

@@ -6,9 +6,7 @@ namespace {
 using namespace ink;
 const Paint timber(0x5e3a34u), plasterLit(0xc9985eu), roofed(0x7c3448u), lampLight(0xffb450u);
 
-struct Bazaar {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+struct Bazaar : kit::Scene {
     static constexpr float eaves = -106, sill = -420; // edges of the inn's wall
 
     void sky() const {

@@ -9,10 +9,8 @@ const Paint night(0x0e1030u), violet(0x3a2a6cu), lilac(0x9a86dcu), dawnGold(0xff
 
 // --- the temple: round, open to the night, with a dais in the middle ---
 
-struct Temple {
-    Pen p;
+struct Temple : kit::Scene {
     bool raised; // the dais is higher and more of the floor is seen
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     static constexpr float floorAt = -236;
 
     void sky() const {

@@ -9,10 +9,7 @@ const Paint lantern(0xffb050u), noble(0x7c73aau), plain(0x384076u), crimson(0x8c
 // Converts a distance from the upper edge of the usual canvas to y.
 constexpr float at(float fromTop) { return 568 - fromTop; }
 
-struct Night {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-
+struct Night : kit::Scene {
     void sky() const {
         p.area(box({left, at(470)}, {right, top}),
             along({0, 620}, {0, at(330)}, {0x0e1238u, 0x1c1f52u, 0x3c3a7au, 0x7a66b4u}));

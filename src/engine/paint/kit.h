@@ -29,6 +29,17 @@ inline float smooth(float from, float to, float at) { // from 0 to 1 with soft e
 // The picture and a little more, so that no edge is visible. Scenes fill this first.
 inline Path whole(const Pen& pen) { return box(pen.low() - Vec2{9, 9}, pen.high() + Vec2{9, 9}); }
 
+// The edges of the same area, for what paints a scene in several parts.
+//     struct Night : kit::Scene {
+//         void sky() const { p.area(box({left, 90}, {right, top}), 0x0e1238u, 0x7a66b4u, 90, 560); }
+//     };
+//     void night(const Thing& t) { Night{t.pen}.sky(); }
+struct Scene {
+    Pen p;
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    Scene(const Pen& pen) : p(pen) {}
+};
+
 // How many things to strew over the whole picture, so that a wide one is as full as the usual one.
 inline int many(const Pen& pen, int usual) { return int(std::lround(float(usual) * pen.screens())); }
 

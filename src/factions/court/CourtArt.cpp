@@ -23,11 +23,9 @@ const Paint rim(0xe8bd66u), dusk(0x0a1820u);
 // --- the hall ---
 
 // The top of the hall is the top of the picture. In a longer picture the dark floor below the steps goes on.
-struct Hall {
+struct Hall : kit::Scene {
     const Thing& t;
     Colors c = colorsOf(t.number);
-    Pen p = t.pen.moved({0, t.half.y});
-    float left = p.low().x - 9, right = p.high().x + 9, foot = p.low().y - 9;
     static constexpr Vec2 sun{0, -188};
 
     void wall() const {
@@ -115,7 +113,7 @@ struct Hall {
 };
 
 void hall(const Thing& t) {
-    Hall h{t};
+    Hall h{t.pen.moved({0, t.half.y}), t};
     h.wall();
     h.window();
     for (float s : {-1.f, 1.f}) {

@@ -6,10 +6,8 @@ namespace {
 using namespace ink;
 const Paint ember(0xff9440u), grass(0x6a8a58u), canvas(0xe4d4b4u);
 
-struct Field {
-    Pen p;
-    bool burns; // true: a fight on a red and golden evening; false: a calm night
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+struct Field : kit::Scene {
+    bool burns;                       // true: a fight on a red and golden evening; false: a calm night
     static constexpr float far = 210; // upper edge of the land
     Paint lit(unsigned evening, unsigned night) const { return burns ? evening : night; }
 

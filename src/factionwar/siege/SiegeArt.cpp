@@ -42,11 +42,9 @@ Place placeOf(int number) {
     }
 }
 
-struct Siege {
-    Pen p;
+struct Siege : kit::Scene {
     Place is;
     Luck next;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 
     void sky() const {
         p.area(box({left, at(360)}, {right, top}), along({0, 700}, {0, at(280)}, {is.zenith, is.middle, is.low}));

@@ -27,10 +27,7 @@ Path grown(const Path& from, float by) { // the outline enlarged on all sides
     return out;
 }
 
-struct Book {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-
+struct Book : kit::Scene {
     // A paper shape with a pale edge and a shadow behind it.
     void paper(const Path& shape, Paint from, Paint to, float low, float high, float lift = 7) const {
         const Path edge = grown(shape, 3.6f);

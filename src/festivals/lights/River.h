@@ -3,11 +3,9 @@
 #pragma once
 #include "engine/paint/kit.h"
 
-struct River {
-    Pen p;
+struct River : kit::Scene {
     float horizon, bank; // heights of the far and the near bank
     Luck next;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 
     // Paints some details once for each width of the usual window, so that a wide one is as full.
     void everywhere(void (River::*details)()) {

@@ -9,10 +9,7 @@ constexpr Vec2 heart{0, 150}; // the middle of the wheel, where the new card app
 constexpr float rim = 284, far = 188, ground = -150;
 const Paint stone(0x6a74a8u), soul(0x86d0ffu), deep(0x141840u);
 
-struct Altar {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, foot = p.low().y - 9, top = p.high().y + 9;
-
+struct Altar : kit::Scene {
     void hall() const {
         kit::bricks(p, {left, ground}, {right, top}, 0x343a70u, {heart, 460, 0x6a8ce0u});
         p.area(box({left, 380}, {right, top}), deep.with(.8f), deep.with(0), 380, top);

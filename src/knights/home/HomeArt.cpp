@@ -6,9 +6,7 @@ namespace {
 using namespace ink;
 const Paint stone(0x8d7fa8u), beam(0x6a4034u), board(0x9a5e3eu), fireLight(0xffa850u);
 
-struct Room {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+struct Room : kit::Scene {
     static constexpr float ground = 132, counter = 44; // ground: lower edge of the wall; counter: its far edge
 
     void wall() const {
@@ -98,10 +96,7 @@ struct Room {
 };
 
 // The counter, with the shop's shelves below it. Their places match the panel's layout.
-struct Counter {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, foot = p.low().y - 9;
-
+struct Counter : kit::Scene {
     void recess(Vec2 low, Vec2 high) const { // a hollow in the wood
         p.fill(slab(low - Vec2{4, 4}, high + Vec2{4, 4}, 8), {mix(board, dark, .3f), 1.1f, .4f, 5});
         p.area(slab(low, high, 6), along({0, high.y}, {0, low.y}, {0x24142cu, 0x40283cu, 0x5a3a44u}));

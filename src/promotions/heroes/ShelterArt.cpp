@@ -8,10 +8,7 @@ const Paint lamplight(0xffb45cu), timber(0x7a4a3au), deep(0x0d1634u);
 // street: the far end of the street; step: the edge of the dry floor; beam: the lower edge of the roof.
 constexpr float street = 128, step = -38, beam = 352;
 
-struct Shelter {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-
+struct Shelter : kit::Scene {
     void evening() const {
         p.area(box({left, street - 20}, {right, top}),
             along({0, 470}, {0, street}, {0x101a40u, 0x1c3560u, 0x2f6484u, 0x86b4a8u}));

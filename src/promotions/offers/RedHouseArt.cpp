@@ -7,10 +7,7 @@ using namespace ink;
 const Paint red(0xdc2f3cu), snow(0xf4f8ffu), lamp(0xffb450u);
 constexpr float ground = -196, table = -262;
 
-struct House {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, low = p.low().y - 9;
-
+struct House : kit::Scene {
     void sky() const {
         p.area(box({left, 300}, {right, top}), along({0, 568}, {0, 380}, {0x101c4cu, 0x2a3a80u, 0x5a5ca8u}));
         kit::stars(p, 420, 50);
@@ -84,9 +81,9 @@ struct House {
             p.fill(kit::leafy({x, ground + 2}, next(34, 52), 20, unsigned(x + 400), 9), {snow, 1, .6f, 12});
     }
     void counter() const {
-        p.area(box({left, low}, {right, table}), along({0, table}, {0, -568}, {0x9a2834u, 0x6a1a30u, 0x40122cu}));
+        p.area(box({left, foot}, {right, table}), along({0, table}, {0, -568}, {0x9a2834u, 0x6a1a30u, 0x40122cu}));
         kit::sideBySide(p, 64, [&](const Pen& in, int) { // folds of the cloth
-            in.area(box({0, low}, {30, table}),
+            in.area(box({0, foot}, {30, table}),
                 along({0, 0}, {30, 0}, {Paint(0xff6a60u, 0.f), Paint(0xff6a60u, .12f), Paint(0xff6a60u, 0.f)}));
         });
         p.fill(box({left, table - 10}, {right, table + 10}), {gold, 1.4f, .8f, 7});

@@ -6,9 +6,7 @@ namespace {
 using namespace ink;
 const Paint lampLight(0xffb450u), timber(0x6a4034u), plaster(0xd0a070u), tiles(0x3c4c92u);
 
-struct Yard {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+struct Yard : kit::Scene {
     static constexpr float ground = 176;
 
     void sky() const {

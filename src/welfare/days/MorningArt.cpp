@@ -11,11 +11,9 @@ constexpr float sill = 194, lintel = 436, side = 304; // edges of the window
 
 // --- the room ---
 
-struct Room {
+struct Room : kit::Scene {
     const Thing& t;
-    Pen p = t.pen;
     float points = float(std::clamp(t.number, 0, 100));
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     Vec2 sun{Morning::placeOf(points), Morning::sunrise};
 
     void wall() const {
@@ -111,7 +109,7 @@ struct Room {
 };
 
 void room(const Thing& t) { // number: points of today
-    Room all{t};
+    Room all{t.pen, t};
     all.wall();
     all.view();
     all.frame();

@@ -7,11 +7,9 @@
 namespace {
 using namespace ink;
 
-struct Week {
+struct Week : kit::Scene {
     const Thing& t;
-    Pen p = t.pen;
     int today = std::clamp(t.number, 1, WeekRoad::days);
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 
     void sky() const {
         p.area(box({left, 190}, {right, top}), along({0, 560}, {0, 220}, {0x4c86d0u, 0x9ccbe8u, 0xffe3b4u}));
@@ -130,7 +128,7 @@ struct Week {
 };
 
 void road(const Thing& t) { // number: today
-    Week all{t};
+    Week all{t.pen, t};
     all.sky();
     all.land();
     all.road();

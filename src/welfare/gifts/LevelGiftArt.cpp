@@ -9,10 +9,8 @@ using namespace ink;
 const Paint mint(0x8fd0b4u), pale(0xfff4dcu), beam(0xd8924cu);
 constexpr float ground = -262; // the edge between wall and floor
 
-struct Hall {
-    Pen p;
+struct Hall : kit::Scene {
     Growth growth;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 
     void wall() const {
         p.area(box({left, ground}, {right, top}), along({0, top}, {0, ground}, {0x2f8a84u, 0x5ab8a0u, 0xa8e0bcu}));

@@ -7,9 +7,7 @@
 namespace {
 using namespace ink;
 
-struct Frame { // edges of the scene, a little outside of what is visible
-    const Pen& p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+struct Frame : kit::Scene {
     Path from(float y) const { return box({left, foot}, {right, y}); }
 };
 

@@ -6,9 +6,7 @@ namespace {
 using namespace ink;
 const Paint green(0x4fb05au), lamp(0xffb860u);
 
-struct Stall {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
+struct Stall : kit::Scene {
     static constexpr float floor = 190, hem = 424, beam = 506;
 
     void evening() const {

@@ -43,10 +43,7 @@ void crown(const Pen& p, Vec2 at, float w, float h, Paint shade, Paint mid, Pain
     }
 }
 
-struct Orchard {
-    Pen p;
-    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-
+struct Orchard : kit::Scene {
     void morning() const {
         p.area(box({left, 60}, {right, top}), along({0, 540}, {0, 120}, {0x5cb4e4u, 0x9cdcecu, 0xe8f4d8u, 0xfff0c0u}));
         kit::sun(p, {250, 356}, 38, {0xfffdf0u, Paint(0xfff0b0u, .8f)});
