@@ -12,8 +12,9 @@
 
 void AdventureGuideItem::onCreate() { goBtn->onClick = {this, &AdventureGuideItem::go}; }
 
+static constexpr int offer = 2;
+
 void AdventureGuideItem::show(const act_guide& info) {
-    constexpr int offer = 2;
     info_ = info;
     info.type == offer ? showOffer() : showFeature();
 }
@@ -50,6 +51,11 @@ void AdventureGuideItem::showOffer() {
     showButton(false);
     buyBtn->enable(false); // until the number left is known
     buyBtn->setActive(true);
+    askLeft();
+}
+
+void AdventureGuideItem::askLeft() {
+    if (info_.type != offer) return;
     Socket->AskInTurn(CMD.RoleMerge_composebuynum, {{"id", info_.id}}, {this, &AdventureGuideItem::showLeft});
 }
 

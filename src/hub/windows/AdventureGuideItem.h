@@ -3,7 +3,7 @@
 //   scrollView->fill(rows);                                             // std::vector<act_guide>
 #pragma once
 #include "core/lists/DynamicScrollView.h"
-#include "core/session/GameSocket.h"
+#include "core/session/Replies.h"
 #include "data/records/Menus.h"
 #include "pieces/rows/ExchangeList.h"
 
@@ -21,6 +21,7 @@ public:
 
 private:
     void showOffer();
+    void askLeft();
     void showFeature();
     void showStars();
     void showLeft(const Message& msg);
@@ -28,5 +29,7 @@ private:
     void go();
     void buy();
     act_guide info_;
+    Replies replies{this,
+        {{CMD.Daily_init, {this, [this](const Message&) { askLeft(); }}, Replies::Alive}}}; // also in a closed group
 };
 using AdventureGuideScrollView = DynamicScrollView<AdventureGuideItem>;
