@@ -113,6 +113,11 @@ void LeagueHonorPanel::dress() { // in the faction's colours
             sign[size_t(pos) - 1].show(*post, faction, Data->of<LeagueData>().position.get() == post->position);
 }
 
+void LeagueHonorPanel::onInfo(const Message&) { // on a new day there is another gift
+    showTime();
+    if (awardPanel->isActive()) awardPanel->show();
+}
+
 void LeagueHonorPanel::showTime() {
     const int end = Data->of<LeagueData>().flush_time;
     auto called = [this, end] { // once for each flush_time, even if the server repeats it

@@ -77,6 +77,7 @@ private:
     void fit();
     void showGift(bool waits);
     void showTime();
+    void onInfo(const Message& msg);
     void onCourt(const Message& msg);
     std::vector<LeagueData::Position> holders(int post) const;
     std::string free() const;
@@ -96,7 +97,7 @@ private:
     Pool<Sprite> stars_;
     Replies replies{this, {
                               {CMD.League_getPosList, {this, &LeagueHonorPanel::onCourt}, Replies::State},
-                              {CMD.League_getinfo, {this, [this](const Message&) { showTime(); }}},
+                              {CMD.League_getinfo, {this, &LeagueHonorPanel::onInfo}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

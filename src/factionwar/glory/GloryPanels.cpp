@@ -33,8 +33,12 @@ void LeagueGradeAwardPanel::show() {
     auto bonus = [](auto& one) { return " " + one.first + " [00ff00] + " + one.second + "[-]"; };
     auto bonuses = HeroConstants::getFightEffect(grade ? grade->effect_value : "");
     descTxt->set(tr("LeagueGradeAwardPanel.descTxt") + StringUtil::join(bonuses, " ", bonus));
-    okBtn->enable(Data->role->glory_get == 1, tr("LeagueGradeAwardPanel.claimed"));
     setActive(true);
+}
+
+void LeagueGradeAwardPanel::follow(Bindings& bind) { // a new day has another one
+    auto waits = [this](const int& reward) { okBtn->enable(reward == 1, tr("LeagueGradeAwardPanel.claimed")); };
+    bind(Data->role->glory_get, {this, waits}, AtOnce);
 }
 
 // --- a new grade ---

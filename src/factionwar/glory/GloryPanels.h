@@ -3,6 +3,7 @@
 //   awardPanel->show();
 //   upPanel->show(msg.data()["res"].text());   // appears two seconds later
 #pragma once
+#include "core/models/BaseData.h"
 #include "core/popups/Celebration.h"
 #include "pieces/rows/GiftLine.h"
 
@@ -17,6 +18,10 @@ public:
     Field<Button> closeBtn{this, "bg/closeBtn"}, okBtn{this, "bg/okBtn"};
     void show();
     void onCreate() override;
+
+private:
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
 };
 
 class LeagueGradeUpPanel : public BaseBehaviour {
