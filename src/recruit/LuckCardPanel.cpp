@@ -106,6 +106,10 @@ void LuckCardPanel::onGetInfo(const Message& msg) {
     show();
     const bool more = state() && state()->pay_id; // there are draws again after midnight
     if (!cardPanel->isActive() && card->active() != more) more ? hangCard() : card->setActive(false);
+    if (explorePanel->isActive()) // its daily limit, too
+        askShop({this, [this](const LuckCardShop& shop) {
+                     if (explorePanel->isActive()) explorePanel->show(shop, LuckCardExplorePanel::AsItIs);
+                 }});
     showWishes();
     log->show(state()->logs);
     cancelInvoke(&LuckCardPanel::wind);
