@@ -33,7 +33,6 @@ void LeagueMessagePanel::onEnable() {
     sheet->set("chronicle" + std::to_string(faction));
     people->set("keepPeople" + std::to_string(faction));
     herald->show(std::string(Faction::somebody(faction)));
-    Socket->Send(CMD.League_getLogs);
 }
 
 void LeagueMessagePanel::onLogs(const Message& msg) {

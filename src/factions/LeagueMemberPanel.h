@@ -15,11 +15,10 @@ class LeagueMemberPanel : public BaseBehaviour {
 public:
     Fields<Label> txt{this, "heads/txt#", 4}; // headings of the columns
     Field<LeagueMemberScrollView> list{this, "list"};
-    void onEnable() override { Socket->Send(CMD.League_getMembers); }
 
 private:
     void onMembers(const Message& msg);
-    Replies replies{this, {{CMD.League_getMembers, {this, &LeagueMemberPanel::onMembers}}}};
+    Replies replies{this, {{CMD.League_getMembers, {this, &LeagueMemberPanel::onMembers}, Replies::State}}};
 };
 
 class LeagueMessageScrollItem : public BaseBehaviour {
@@ -39,5 +38,5 @@ public:
 
 private:
     void onLogs(const Message& msg);
-    Replies replies{this, {{CMD.League_getLogs, {this, &LeagueMessagePanel::onLogs}}}};
+    Replies replies{this, {{CMD.League_getLogs, {this, &LeagueMessagePanel::onLogs}, Replies::State}}};
 };
