@@ -17,19 +17,26 @@ int won(const JsonValue& info, const char* race) { // number of decided matches
     return all;
 }
 
+std::string winner(const JsonValue& info, const std::string& match) { // of the tournament: "race2.0"
+    const std::string side = at(info, "data." + match + ".win") == "1" ? ".right" : ".left";
+    return at(info, "data." + match + side);
+}
+
 TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
     enter(9);
     JsonValue info = visitor->ask("UnionRace.getinfo");
     EXPECT_EQ(at(info, "data.state"), "0");
     EXPECT_EQ(won(info, "race4"), 1) << "the last one is over";
+    EXPECT_EQ(at(info, "data.race4.0.left"), winner(info, "race3.1")) << "the lower half comes from the left";
+    EXPECT_EQ(at(info, "data.race5.0.left"), winner(info, "race4.0"));
+    EXPECT_EQ(at(info, "data.last"), "第7届冠军 " + winner(info, "race4.0"));
     wait(61);
     EXPECT_EQ(won(visitor->ask("UnionRace.getinfo"), "race1"), 0);
     wait(60);
     info = visitor->ask("UnionRace.getinfo");
     EXPECT_EQ(won(info, "race2"), 4);
     EXPECT_EQ(won(info, "race3"), 0);
-    EXPECT_EQ(at(info, "data.race3.0.left"),
-        at(info, "data.race2.0." + std::string(at(info, "data.race2.0.win") == "1" ? "right" : "left")));
+    EXPECT_EQ(at(info, "data.race3.0.left"), winner(info, "race2.0"));
     expect({{"UnionRace.save", {{"uids", "103222,"}}, "data.list.0.uid", "103222"},
         {"UnionRace.reward", {{"id", 2}}, "data.id", "2"}, {"UnionRace.reward", {{"id", 2}}, "data.id", ""}});
 }

@@ -58,7 +58,7 @@ std::vector<Racer> KingWar::onLand() const { // the strongest race where there a
 }
 
 std::vector<Racer> KingWar::electors() {
-    const Knockout race(*this, Knockout::Crown);
+    const KingRace race(*this, KingRace::Crown);
     std::vector<Racer> all;
     for (auto& uid : race.racers())
         if (!uid.empty()) all.push_back(racer(uid));
@@ -125,7 +125,7 @@ int64_t KingWar::next(int64_t moment) {
 
 void KingWar::keepHours() {
     constexpr int64_t remembered = 3 * GameDay::length; // nobody asks who won before
-    Knockout area(*this, Knockout::Area), last(*this, Knockout::Crown);
+    KingRace area(*this, KingRace::Area), last(*this, KingRace::Crown);
     auto seat = [&] {
         if (!area.begun()) area.begin(seated(onLand()));
     };
@@ -149,7 +149,7 @@ void KingWar::keepHours() {
 void KingWar::crown() {
     const int64_t round = own.number("round");
     if (own["logs"][0]["round"].big() == round) return; // this war has its emperor already
-    Knockout race(*this, Knockout::Crown);
+    KingRace race(*this, KingRace::Crown);
     race.fight(4);
     const std::string winner = race.winner(), war = "第" + std::to_string(round) + "届";
     array& logs = own.rows("logs");
@@ -170,7 +170,7 @@ void KingWar::crown() {
 
 // The player's place on the land: with n rounds won one is among the best 16 / 2^n.
 void KingWar::rewardPlace() {
-    const Knockout area(*this, Knockout::Area);
+    const KingRace area(*this, KingRace::Area);
     if (!area.has(me)) return;
     const int place = KingWarData::racers >> area.won(me);
     static const std::map<int, std::string> names{{1, "得了第一名，成了选帝侯"}, {2, "得了第二名"}, {4, "进了四强"},
@@ -196,7 +196,7 @@ void KingWar::payRankings() {
 
 // Begins the race for the crown. The electors take part, and some players for whom there was no place before.
 void KingWar::beginCrown() {
-    Knockout area(*this, Knockout::Area);
+    KingRace area(*this, KingRace::Area);
     area.fight(4); // in case nobody has looked at the race
     rewardPlace();
     payRankings();
@@ -212,7 +212,7 @@ void KingWar::beginCrown() {
     auto all = people();
     std::ranges::reverse(all);
     std::ranges::stable_sort(all, std::greater(), [&](const Racer& who) { return own["titles"].has(who.uid); });
-    Knockout(*this, Knockout::Crown).begin(seated(all));
+    KingRace(*this, KingRace::Crown).begin(seated(all));
 }
 
 void KingWar::openGift(size_t number) {
@@ -233,69 +233,28 @@ void KingWar::light() {
     d.light("kingwar", bits);
 }
 
-// --- a knock-out ---
+// --- a race ---
 
-void Knockout::begin(const std::vector<std::string>& uids) {
+void KingRace::begin(const std::vector<std::string>& uids) {
     Thing& own = war_.own;
     eraseIf(own.rows("events"), // removes cards of players who are not in this race: they could not be answered
         [&](auto& event) { return !std::ranges::count(uids, Json(event)["uid"].text()); });
-    state() = {{"racers", array(uids.begin(), uids.end())}, {"good", JsonObject()}, {"bad", JsonObject()},
-        {"rounds", array()}, {"war", own.number("round")}};
+    Knockout::begin(uids, own.number("round"));
     array& hand = own.rows("cards"); // filled anew
     for (constexpr size_t full = 3; hand.size() < full;)
         hand.push_back(1 + war_.d.chance(war_.d.design.of<KingWarTables>().KingwarCardList.Count()));
-    if (name_ == std::string_view("crown")) own.set("agree", 1); // the next emperor can be cheered
+    if (race_ == Crown) own.set("agree", 1); // the next emperor can be cheered
 }
 
-std::vector<std::string> Knockout::racers() const { return in(state(), "racers").as<std::vector<std::string>>(); }
-
-std::vector<std::string> Knockout::left() const {
-    const auto all = rounds();
-    if (all.empty()) return racers();
-    std::vector<std::string> left;
-    for (auto& match : all.back())
-        left.push_back(match.uid);
-    return left;
+void KingRace::fight(int rounds) {
+    Knockout::fight(rounds, [this](auto& uid) { return armyOf(uid); });
 }
 
-void Knockout::fight(int upTo) {
-    Deed& d = war_.d;
-    auto at = left();
-    for (auto fought = int(rounds().size()); fought < upTo && at.size() > 1; ++fought) {
-        std::vector<Match> round;
-        for (size_t i = 0; i + 1 < at.size(); i += 2) {
-            bool first = !at[i].empty();
-            std::string combatid;
-            if (first && !at[i + 1].empty()) {
-                const bool turned = at[i + 1] == war_.me; // the player is seen on the left
-                auto fought = d.fightUnseen(armyOf(at[turned ? i + 1 : i]), armyOf(at[turned ? i : i + 1]));
-                first = fought.won != turned;
-                combatid = fought.combatid;
-            }
-            round.push_back({at[first ? i : i + 1], first ? 0 : 1, combatid});
-        }
-        practice::rows(state(), "rounds").push_back(toJson(round));
-        at = left();
-    }
-}
-
-int Knockout::won(const std::string& uid) const {
-    int all = 0;
-    for (auto& round : rounds())
-        all += int(std::ranges::count(round, uid, &Match::uid));
-    return all;
-}
-
-std::string Knockout::winner() const {
-    const auto last = left();
-    return last.size() == 1 ? last[0] : "";
-}
-
-void Knockout::play(const std::string& uid, const kingwar_card& card) {
+void KingRace::play(const std::string& uid, const kingwar_card& card) {
     add(part(state(), nameOf(card.bad() ? Bad : Good)), uid, 1);
 }
 
-Army Knockout::armyOf(const std::string& uid) const {
+Army KingRace::armyOf(const std::string& uid) const {
     const Racer who = war_.racer(uid);
     constexpr int fighters = 10, level = 55;
     Army army = uid == war_.me

@@ -5,7 +5,7 @@
 //   KingWar war(d);
 //   war.keepHours();                      // all that is due has happened
 //   for (auto& who : war.people()) …      // everybody who takes part
-//   Knockout race(war, Knockout::Crown);
+//   KingRace race(war, KingRace::Crown);
 //   race.fight(2);                        // two rounds are over
 //   war.goOn("KingWar.getinfo");          // the answer comes once more with the next stage
 //
@@ -13,7 +13,7 @@
 #pragma once
 #include "kingwar/KingWarData.h"
 #include "kingwar/KingWarTables.h"
-#include "practice/Deed.h"
+#include "practice/wars/Knockout.h"
 
 namespace practice {
 
@@ -94,24 +94,15 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(KingWar::Title, (), (areaid, star))
 
-// Sixteen racers, in pairs. Others can play cards on them, each of which counts for a twentieth of their power.
-class Knockout {
+// A race of the war. Others can play cards on the racers, each of which counts for a twentieth of their power.
+class KingRace : public Knockout {
 public:
     enum Race { Area, Crown };
-    Knockout(KingWar& war, Race race) : war_(war), name_(race == Crown ? "crown" : "area") {}
-    using Match = KingWarData::RaceRaceInfo;
-
-    void begin(const std::vector<std::string>& uids); // uids; "" where nobody has the place
-    bool begun() const { return in(state(), "war").big() == war_.own.number("round"); }
+    KingRace(KingWar& war, Race race)
+        : Knockout(war.d, war.own, race == Crown ? "crown" : "area", war.me), war_(war), race_(race) {}
+    void begin(const std::vector<std::string>& uids); // "" where nobody has the place
+    bool begun() const { return Knockout::begun(war_.own.number("round")); }
     void fight(int rounds); // until this number of rounds is over
-    std::vector<std::string> racers() const;
-    std::vector<std::string> left() const; // not beaten yet
-    std::vector<std::vector<Match>> rounds() const {
-        return in(state(), "rounds").as<std::vector<std::vector<Match>>>();
-    }
-    int won(const std::string& uid) const; // rounds that they have won
-    std::string winner() const;            // empty: it isn't over
-    bool has(const std::string& uid) const { return std::ranges::count(racers(), uid) > 0; }
 
     enum Kind { Good, Bad };
     int64_t cards(const std::string& uid, Kind kind) const { return in(state(), nameOf(kind))[uid].big(); }
@@ -119,10 +110,9 @@ public:
 
 private:
     static const char* nameOf(Kind kind) { return kind == Bad ? "bad" : "good"; }
-    JsonObject& state() const { return war_.own.part(name_); }
     Army armyOf(const std::string& uid) const;
     KingWar& war_;
-    const char* name_;
+    const Race race_;
 };
 
 } // namespace practice

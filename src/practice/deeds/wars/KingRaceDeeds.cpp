@@ -3,25 +3,25 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::KingWar, practice::Knockout;
+using practice::in, practice::KingWar, practice::KingRace;
 using Data = KingWarData;
 
 KingWarTables& tables(Deed& d) { return d.design.of<KingWarTables>(); }
 
-Knockout::Race raceOf(Deed& d) {
-    return d.request["type"].number() == Data::EmperorRace ? Knockout::Crown : Knockout::Area;
+KingRace::Race raceOf(Deed& d) {
+    return d.request["type"].number() == Data::EmperorRace ? KingRace::Crown : KingRace::Area;
 }
 
 // --- the races ---
 
-int roundsBy(KingWar::Stage now, Knockout::Race race) { // rounds that are over in the race that is shown
+int roundsBy(KingWar::Stage now, KingRace::Race race) { // rounds that are over in the race that is shown
     constexpr int all = 4, before = 3; // before: during the sign-up, the final of the last war's race is still to come
-    if (race == Knockout::Area)
+    if (race == KingRace::Area)
         return now == KingWar::SignUp ? before : std::clamp(now - KingWar::AreaRace + 1, 0, all);
     return now < KingWar::CrownRace ? all : std::clamp(now - KingWar::CrownRace + 1, 0, all);
 }
 
-void hit(KingWar& war, Knockout& race, const std::string& uid) { // somebody plays a card on the player
+void hit(KingWar& war, KingRace& race, const std::string& uid) { // somebody plays a card on the player
     int last = 0;
     for (Json event : war.own["events"])
         last = std::max(last, event["id"].number());
@@ -34,12 +34,12 @@ void hit(KingWar& war, Knockout& race, const std::string& uid) { // somebody pla
     race.play(war.me, *card);
 }
 
-void show(Deed& d, Knockout::Race kind) {
-    const bool crown = kind == Knockout::Crown;
+void show(Deed& d, KingRace::Race kind) {
+    const bool crown = kind == KingRace::Crown;
     const char* command = crown ? "KingWar.getEmperorRaceInfo" : "KingWar.getRaceInfo";
     KingWar war(d);
     war.keepHours();
-    Knockout race(war, kind);
+    KingRace race(war, kind);
     const KingWar::Stage now = war.stage();
     const std::string from = d.request["from"].text();
     if (from.empty()) war.seen(crown ? KingWar::CrownNews : KingWar::AreaNews);
@@ -65,8 +65,8 @@ void show(Deed& d, Knockout::Race kind) {
         JsonObject row = toJson(war.racer(uid)).as_object();
         row["rank"] = 0;
         row["died"] = int(!std::ranges::count(left, uid));
-        row["good"] = race.cards(uid, Knockout::Good);
-        row["bad"] = race.cards(uid, Knockout::Bad);
+        row["good"] = race.cards(uid, KingRace::Good);
+        row["bad"] = race.cards(uid, KingRace::Bad);
         list.push_back(std::move(row));
     }
     for (auto& [name, value] : war.tellLand())
@@ -96,7 +96,7 @@ void remove(Deed& d, int event) { // does nothing if the event is gone
 void play(Deed& d) {
     KingWar war(d);
     war.keepHours();
-    Knockout race(war, raceOf(d));
+    KingRace race(war, raceOf(d));
     const std::string uid = d.request["uid"].text();
     if (uid.empty() || !race.has(uid)) d.refuse("这位冒险者已经不在这里了");
     if (!race.has(war.me)) d.refuse("参赛的人才能出牌");
@@ -108,21 +108,21 @@ void play(Deed& d) {
     race.play(uid, *card);
     const int event = d.request["evid"].number();
     if (event) remove(d, event);
-    d.data = {{"cards", war.own.list("cards")}, {"uid", uid}, {"good", race.cards(uid, Knockout::Good)},
-        {"bad", race.cards(uid, Knockout::Bad)}, {"evid", event}, {"cardid", card->id}};
+    d.data = {{"cards", war.own.list("cards")}, {"uid", uid}, {"good", race.cards(uid, KingRace::Good)},
+        {"bad", race.cards(uid, KingRace::Bad)}, {"evid", event}, {"cardid", card->id}};
 }
 
 void event(Deed& d) {
     KingWar war(d);
-    const Knockout race(war, raceOf(d));
+    const KingRace race(war, raceOf(d));
     const JsonObject* found = war.own.row("events", d.request["id"].number());
     if (!found) d.refuse("这张牌已经不在了");
     const auto who = war.racer(in(*found, "uid").text());
     d.data = toJson(who).as_object();
     d.data["sever"] = who.server;
     d.data["type"] = d.request["type"].number();
-    d.data["good"] = race.cards(who.uid, Knockout::Good);
-    d.data["bad"] = race.cards(who.uid, Knockout::Bad);
+    d.data["good"] = race.cards(who.uid, KingRace::Good);
+    d.data["bad"] = race.cards(who.uid, KingRace::Bad);
     for (auto* member : {"id", "cid", "done"})
         d.data[member] = in(*found, member).number();
 }
@@ -146,8 +146,8 @@ void like(Deed& d) {
 
 Deeds KingRaceDeeds() {
     return {
-        {"KingWar.getRaceInfo", [](Deed& d) { show(d, Knockout::Area); }},
-        {"KingWar.getEmperorRaceInfo", [](Deed& d) { show(d, Knockout::Crown); }},
+        {"KingWar.getRaceInfo", [](Deed& d) { show(d, KingRace::Area); }},
+        {"KingWar.getEmperorRaceInfo", [](Deed& d) { show(d, KingRace::Crown); }},
         {"KingWar.card", play},
         {"KingWar.event", event},
         {"KingWar.delEvent", [](Deed& d) { remove(d, d.request["id"].number()); }},

@@ -8,6 +8,7 @@
 #include "kingwar/KnightDuelData.h"
 #include "knights/KnightData.h"
 #include "practice/wars/Hours.h"
+#include "practice/wars/Knockout.h"
 #include "practice/wars/Orders.h"
 #include <algorithm>
 
@@ -85,10 +86,11 @@ array team(Deed& d) {
     return list;
 }
 
-practice::Army armyOf(Deed& d, const std::string& order, int level) { // each fighter is led by their own hero
-    if (order != own(d).text("name"))
-        return practice::strangers(d.design, Data::fighters, level, order, "",
-            unsigned(std::hash<std::string>()(order)));
+practice::Army armyOf(Deed& d, const std::string& order) { // each fighter is led by their own hero
+    for (Json other : own(d)["orders"])
+        if (other[0].text() == order && order != own(d).text("name"))
+            return practice::strangers(d.design, Data::fighters, other[1].number(), order, "",
+                unsigned(std::hash<std::string>()(order)));
     array heros;
     const auto all = fighters(d);
     for (Json one : own(d)["team"]) {
@@ -103,88 +105,44 @@ practice::Army armyOf(Deed& d, const std::string& order, int level) { // each fi
 
 // --- matches ---
 
-struct Racer {
-    std::string name; // an order's; empty: nobody came
-    int level = 0;    // its fighters'
-};
-
-std::vector<Racer> racersIn(Json list) {
-    std::vector<Racer> all;
-    for (Json one : list)
-        all.push_back({one[0].text(), one[1].number()});
-    return all;
-}
+practice::Knockout knockout(Deed& d) { return {d, own(d), "race", own(d).text("name")}; }
 
 void begin(Deed& d) { // the player's order comes first
     practice::Orders orders(d);
-    const std::string me = practice::in(orders.own(), "name").text();
-    array all{JsonValue(array{JsonValue(me), 0})};
-    for (auto& one : racersIn(own(d)["orders"]))
-        if (one.name != me) all.push_back(JsonValue(array{JsonValue(one.name), one.level}));
-    all.resize(16);
-    own(d).set({{"name", me}, {"racers", std::move(all)}, {"rounds", array()}});
-}
-
-std::vector<std::string> left(Deed& d, size_t rounds) { // orders that are not beaten after this number of rounds
-    std::vector<std::string> all;
-    if (!rounds)
-        for (auto& one : racersIn(own(d)["racers"]))
-            all.push_back(one.name);
-    else
-        for (Json match : own(d)["rounds"][rounds - 1])
-            all.push_back(match[match["win"].number() ? "right" : "left"].text());
-    if (all.size() == 2) std::swap(all[0], all[1]); // the final: the upper half is told as the right one
-    return all;
-}
-
-array nextRound(Deed& d, size_t round) { // its matches are still to be fought
-    const auto at = left(d, round);
-    const std::string me = own(d).text("name");
-    array list;
-    for (size_t i = 0; i + 1 < at.size(); i += 2)
-        list.push_back(JsonObject{{"left", at[i]}, {"right", at[i + 1]}, {"done", 0}, {"win", 0},
-            {"self", at[i] == me       ? 1
-                     : at[i + 1] == me ? 2
-                                       : 0},
-            {"combatid", ""}});
-    return list;
+    std::vector<std::string> names{practice::in(orders.own(), "name").text()};
+    for (Json other : own(d)["orders"])
+        if (const std::string name = other[0].text(); name != names[0]) names.push_back(name);
+    own(d).set("name", JsonValue(names[0]));
+    knockout(d).begin(std::move(names), own(d).number("start"));
 }
 
 void fight(Deed& d, int upTo) {
-    std::map<std::string, int> levels;
-    for (auto& one : racersIn(own(d)["racers"]))
-        levels[one.name] = one.level;
-    for (array& rounds = own(d).rows("rounds"); int(rounds.size()) < upTo;) {
-        array round = nextRound(d, rounds.size());
-        for (auto& one : round) {
-            JsonObject& match = one.as_object();
-            // A fight is seen from the left: there stands the player's order, wherever its tent is.
-            const bool turned = Json(match["self"]).number() == 2;
-            const std::string left = Json(match["left"]).text(), right = Json(match["right"]).text();
-            const std::string &first = turned ? right : left, &second = turned ? left : right;
-            match["done"] = 1;
-            match["win"] = int(left.empty());
-            if (left.empty() || right.empty()) continue;
-            auto fought = d.fightUnseen(armyOf(d, first, levels[first]), armyOf(d, second, levels[second]));
-            match["win"] = int(fought.won == turned);
-            match["combatid"] = fought.combatid;
-        }
-        rounds.push_back(std::move(round));
-    }
+    knockout(d).fight(upTo, [&d](auto& order) { return armyOf(d, order); });
 }
 
-std::string champion(Deed& d) {
-    const auto last = left(d, rounds);
-    return last.empty() ? "" : last[0];
+// A round as the client knows it, also the one that comes next. Before that nobody knows who will meet.
+array matches(Deed& d, size_t round) {
+    const auto race = knockout(d);
+    const auto at = race.left(round);
+    const auto fought = race.rounds();
+    const bool done = round < fought.size();
+    const size_t turned = at.size() == 2; // the upper half of the final is told as the right one
+    const std::string me = own(d).text("name");
+    array list;
+    for (size_t i = 0; i + 1 < at.size(); i += 2) {
+        const std::string &left = at[i + turned], &right = at[i + 1 - turned];
+        const auto match = done ? fought[round][i / 2] : practice::Knockout::Match();
+        const int self = left == me ? 1 : right == me ? 2 : 0;
+        list.push_back(JsonObject{{"left", left}, {"right", right}, {"done", int(done)},
+            {"win", int(done && match.uid == right)}, {"self", self}, {"combatid", match.combatid}});
+    }
+    return list;
 }
 
 // One reward is for taking part, one for each round that the player's order has won, and the last for cheering.
 void earn(Deed& d) {
     array& all = own(d).rows("rewards");
-    size_t reached = 1;
-    for (Json round : own(d)["rounds"])
-        for (Json match : round)
-            reached += match["self"].number() == match["win"].number() + 1;
+    const auto reached = size_t(1 + knockout(d).won(own(d).text("name")));
     for (size_t i = 0; i < std::min(reached, all.size()); ++i)
         if (all[i] == JsonValue(0)) all[i] = 1;
 }
@@ -198,27 +156,24 @@ int fought(Deed& d) { // number of rounds that can be watched
 
 void keepHours(Deed& d) {
     Thing& race = own(d);
-    if (!race.number("start")) { // the first look shows a finished tournament
+    const int64_t start = race.number("start"), now = int64_t(d.now());
+    if (!start) { // the first look shows a finished tournament
         choose(d);
         begin(d);
         fight(d, rounds);
-        race.rows("rounds")[0].as_array()[6].as_object()["combatid"] = ""; // one fight was not recorded
         earn(d);
-        race.set("start", int64_t(d.now()) + untilStart);
+        race.set("start", now + untilStart);
         return;
     }
-    const int64_t start = race.number("start"), now = int64_t(d.now());
-    if (now >= start && race.number("runs") != start) { // it begins
-        race.set("runs", start);
-        race.set("number", race.number("number") + 1);
+    if (now < start) return;
+    if (!knockout(d).begun(start)) {
+        race.add("number", 1);
         race.set("agree", 1);
         std::ranges::replace(race.rows("rewards"), JsonValue(2), JsonValue(0)); // what was claimed can be won again
         begin(d);
     }
-    if (now >= start) {
-        fight(d, fought(d));
-        earn(d);
-    }
+    fight(d, fought(d));
+    earn(d);
     if (now >= start + rounds * roundTime + rest) race.set("start", now + untilStart);
 }
 
@@ -228,10 +183,9 @@ void tell(Deed& d) {
     const int64_t start = race.number("start"), now = int64_t(d.now());
     const int done = fought(d);
     const bool over = done == rounds;
-    d.data = {{"last", race.text("name").empty() ? ""
-                                                 : "第" + std::to_string(race.number("number")) + "届冠军 " +
-                                                       (over ? champion(d) : race.text("champion"))},
-        {"next_time", start}, {"time", now},
+    const std::string champion = knockout(d).winner();
+    d.data = {{"last", champion.empty() ? "" : "第" + race.text("number") + "届冠军 " + champion}, {"next_time", start},
+        {"time", now},
         {"state", now < start ? 0
                   : over      ? 2
                               : 1},
@@ -239,11 +193,9 @@ void tell(Deed& d) {
         {"reward", std::ranges::count(race.list("rewards"), JsonValue(1)) > 0 ? 1 : 0}, {"list", team(d)}};
     const char* names[] = {"race1", "race2", "race3", "race4"};
     for (size_t i = 0; i < std::size(names); ++i)
-        d.data[names[i]] = int(i) < done    ? race["rounds"][i].value()
-                           : int(i) == done ? JsonValue(nextRound(d, i))
-                                            : JsonValue(array());
+        d.data[names[i]] = matches(d, i);
     array winner;
-    if (over) winner.push_back(JsonObject{{"left", champion(d)}});
+    if (!champion.empty()) winner.push_back(JsonObject{{"left", champion}});
     d.data["race5"] = std::move(winner);
     const int64_t end = start + rounds * roundTime;
     practice::goOnAt(d, "UnionRace.getinfo", now < start ? start : over ? end + rest : start + (done + 1) * roundTime);
