@@ -1,9 +1,8 @@
 // The lights of the town, with the game's own data: a visit puts one out. At each sign-in, and whenever the player
 // comes back to the town, they tell what waits.
-#include "Walk.h"
+#include "Stroll.h"
 #include "core/models/RoleData.h"
 #include "events/EventsHub.h"
-#include "game/Panels.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
@@ -12,26 +11,8 @@
 
 namespace {
 
-struct Stroll : Walk {
-    std::vector<Ref<Node>> town; // its pages
-    explicit Stroll(int server) : Walk({.designData = besideProgram("assets/cache"), .chance = 1}) {
-        const std::string row = "Login/ServerListPanel/allList/#" + std::to_string(server);
-        constexpr int patience = 1000;
-        for (int i = 0; i < patience && !process.tap(row); ++i) {
-            frames(6);
-            if (!process.tap("Login/ServerSelectPanel/selectBtn")) press();
-        }
-        EXPECT_TRUE(arrives());
-        rest();
-        for (Node* page : process.pages())
-            town.emplace_back(page);
-    }
-    template <class Way> void visit(Way way) {
-        way();
-        rest();
-        closePanels(process, town);
-        rest();
-    }
+struct Evening : Stroll {
+    using Stroll::Stroll;
     Button* button(const MenuRow& door) { return main->town->indexPanel->button(door.button); }
     std::vector<std::string> lit() {
         std::vector<std::string> all;
@@ -49,7 +30,7 @@ struct Stroll : Walk {
 TEST(Lights, TellAtEachSignInWhatWaits) {
     for (int server : {9, 8, 3, 2}) {
         SCOPED_TRACE(server);
-        Stroll walk(server);
+        Evening walk(server);
         const auto first = walk.lit();
         EXPECT_GT(first.size(), 30u);
         walk.visit([] { Services::main->town->showSettingPanel(); });
@@ -58,7 +39,7 @@ TEST(Lights, TellAtEachSignInWhatWaits) {
 }
 
 TEST(Lights, TellWhoJoinsAFactionWhatWaitsThere) {
-    Stroll walk(2);
+    Evening walk(2);
     EXPECT_FALSE(Services::Data->role->league_pray);
     Services::Socket->Send(Services::CMD.League_join, {{"id", 1}});
     walk.rest();
@@ -66,7 +47,7 @@ TEST(Lights, TellWhoJoinsAFactionWhatWaitsThere) {
 }
 
 TEST(Lights, AreOnAgainWhereSomethingStillWaits) {
-    Stroll walk(9);
+    Evening walk(9);
     auto* main = Services::main.get();
     auto before = walk.lit();
     for (auto& door : main->rows().menus())

@@ -1,0 +1,117 @@
+// Time passes while the player is there, and looks on.
+#include "Stroll.h"
+#include "core/models/RoleData.h"
+#include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Events.h"
+#include <gtest/gtest.h>
+#include <set>
+
+namespace {
+
+struct Watch : Stroll {
+    double ahead = 0; // of the device's clock
+    explicit Watch(int server) : Stroll(server) {
+        process.clock.source = [this, device = process.clock.source] { return device() + ahead; };
+    }
+    void pass(double seconds) {
+        ahead += seconds;
+        practice.pass(seconds);
+        Socket->Send(CMD.Role_version); // what was told meanwhile has come before its answer
+        rest();
+        frames(70);
+        rest();
+    }
+    Node* page(std::string_view kind) {
+        auto seen = [&](Node* page) { return page->live() && page->kind == kind; };
+        auto one = std::ranges::find_if(process.pages(), seen);
+        return one == process.pages().end() ? nullptr : *one;
+    }
+    Node* open(std::string_view window) {
+        const PanelList all = panelsHere(process);
+        auto& row = *std::ranges::find(all.rows(), window, &PanelList::Row::name);
+        row.open();
+        constexpr int patience = 40;
+        for (int i = 0; i < patience && !page(row.kind()); ++i)
+            rest();
+        frames(70);
+        rest();
+        return page(row.kind());
+    }
+};
+
+Button* button(Node& n, std::string_view name) { // the first one that can be pressed
+    auto* own = n.live() && n.name == name ? n.get<Button>() : nullptr;
+    if (own && own->enabled) return own;
+    for (auto& child : n.children())
+        if (Button* found = button(*child, name)) return found;
+    return nullptr;
+}
+
+std::string shown(const Node* n) {
+    if (!n || !n->live()) return "";
+    auto* label = n->get<Label>();
+    auto* button = n->get<Button>();
+    std::string all = label ? label->plainText() + "\n" : "";
+    if (button && !button->enabled) all += n->name + " rests\n";
+    for (auto& child : n->children())
+        all += shown(child.get());
+    return all;
+}
+
+} // namespace
+
+TEST(Midnight, GivesBackWhatWasUsedUpAlsoInAnOpenWindow) {
+    Watch walk(9);
+    const std::pair<const char*, const char*> windows[] = {{"AdventureGuidePanel.offers", "buyBtn"},
+        {"LeagueHonorAwardPanel", "okBtn"}, {"LeagueGradeAwardPanel", "okBtn"}};
+    for (auto [window, use] : windows) {
+        SCOPED_TRACE(window);
+        Node* page = walk.open(window);
+        Button* tapped = page ? button(*page, use) : nullptr;
+        ASSERT_TRUE(tapped);
+        tapped->tap();
+        walk.rest();
+        walk.process.tap("services/DiamondsDialogManager/okBtn");
+        walk.rest();
+        walk.goHome();
+
+        page = walk.open(window);
+        const std::string before = shown(page);
+        constexpr double day = 86400;
+        walk.pass(day);
+        const std::string after = shown(page);
+        EXPECT_NE(after, before);
+        walk.goHome();
+        EXPECT_EQ(after, shown(walk.open(window)));
+        walk.goHome();
+    }
+}
+
+TEST(Reminders, LeadNobodyToAClosedDoor) {
+    Watch walk(2); // in no faction and no order
+    std::string told;
+    int reminders = 0;
+    walk.process.one<TipsManager>().heard = [&](const std::string& toast) { told += toast; };
+    std::set<int64_t> begins; // seconds of a day at which one begins
+    for (auto& row : Services::Cache->ActBubbleUpList)
+        for (auto& time : StringUtil::Split(row.time, ','))
+            begins.insert(toNumber(time.substr(0, 2)) * 3600 + toNumber(time.substr(3, 2)) * 60);
+    const int64_t today = GameDay::begin(Services::Data->role->now());
+    for (int day = 1; day <= 7; ++day)
+        for (int64_t begin : begins) {
+            walk.pass(double(today + day * GameDay::length + begin + 60 - Services::Data->role->now()));
+            Node* reminder = walk.page("IndexTipPanel");
+            if (!reminder) continue;
+            ++reminders;
+            told.clear();
+            const std::string says = shown(reminder);
+            button(*reminder, "tipGotoBtn")->tap();
+            walk.rest();
+            EXPECT_EQ(told, "") << says;
+            walk.goHome();
+        }
+    EXPECT_GT(reminders, 20);
+}
