@@ -69,7 +69,7 @@ void RunePanel::refresh() { // keeps the choice and the scroll position
     if (std::exchange(fresh_, false)) return show(panelID, first_);
     Node& now = page(panelID);
     if (auto* work = now.get<RuneWorkPage>())
-        work->refresh();
+        work->renew();
     else
         now.get<RuneSetPanel>()->refresh();
 }

@@ -82,7 +82,12 @@ void RuneWorkPage::filter() {
     showChosen();
 }
 
-void RuneWorkPage::refresh() { // keeps the order under the player's finger, unless the whole list is new
+void RuneWorkPage::renew() {
+    sort();
+    refresh();
+}
+
+void RuneWorkPage::refresh() { // keeps the order under the player's finger
     auto ids = listed();
     if (std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.empty() ? 0 : ids.front();
     lay(std::move(ids));

@@ -41,6 +41,7 @@ public:
 
     void open(int rune);    // rune: in view and chosen; 0: the first one
     virtual void refresh(); // after a change of the runes
+    void renew();           // after the server has told all of them anew, in an order of its own
     virtual void tap(int rune);
     void onCreate() override;
     void onDisable() override;
