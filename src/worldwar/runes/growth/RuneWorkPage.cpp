@@ -83,7 +83,7 @@ void RuneWorkPage::filter() {
 }
 
 void RuneWorkPage::renew() {
-    sort();
+    if (!runes().used) sort();
     refresh();
 }
 
