@@ -6,49 +6,43 @@
 
 using namespace practice;
 
-static constexpr int longest = 40; // rounds
+static constexpr double blowTime = 1.3; // seconds
 static int line(const Fighter& who) { return (who.pos - 1) / 5; }
 static int row(const Fighter& who) { // 0 is the upper one
     static constexpr int rows[] = {2, 1, 3, 0, 4};
     return rows[(who.pos - 1) % 5];
 }
 
-Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights)
-    : design_(design), chance_(seed), weights_(weights) {
+Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, const Ending& end)
+    : design_(design), chance_(seed), winner_(end.won ? 0 : 1) {
+    double stands[] = {end.left, end.right};
+    stands[winner_] = std::max(.05, stands[winner_]); // somebody has to win
     bodies_.reserve(left.fighters.size() + right.fighters.size());
-    for (auto* army : {&left, &right})
-        for (auto& who : army->fighters)
-            bodies_.push_back(
-                {who, int(bodies_.size()) + 1, army == &right, std::floor(who.hp), std::floor(who.hp), {}, {}});
-    open();
-    for (; round_ <= longest && winner_ < 0; ++round_) {
-        if (round_ > 1) beginRound();
-        std::vector<std::pair<int, Body*>> order; // the quickest first
-        for (auto& body : bodies_)
-            order.emplace_back(-int(body.who.speed) * (100 + weigh(body, "speed")) / 100 - chance(12), &body);
-        std::ranges::sort(order);
-        for (auto& [speed, body] : order)
-            if (winner_ < 0 && body->alive()) act(*body);
-    }
-    --round_;
-}
-
-// Both times as the battle screen takes them: the way to the blow, and the pause after it.
-double Contest::seconds() const {
-    double all = 2;
-    for (auto& step : steps_) {
-        for (auto& act : step) {
-            bool first = &act == step.data() || (&act)[-1].type != act.type;
-            if (act.type <= Act::Skill) all += 1.3;
-            if (act.type == Act::AddBuff && first) all += .7;
-            if (act.type == Act::EndBuff && first) all += .45;
-            if (act.type == Act::Trigger && &act == step.data()) all += .7;
+    for (auto* army : {&left, &right}) {
+        const bool side = army == &right;
+        spared_[side] = stands[side] > 0;
+        for (auto& who : army->fighters) {
+            bodies_.push_back({who, int(bodies_.size()) + 1, side, who.hp, who.hp, {}, {}});
+            toll_[side] += who.hp * (1 - stands[side]);
         }
     }
-    return all;
+    // The less the winners lose, the shorter it is. Who loses nothing needs one blow, and the leader strikes it.
+    const double longest = std::min(85., 10 + 2.5 * double(bodies_.size()));
+    if (stands[winner_] < 1) length_ = longest * (.9 - stands[winner_] / 2);
+    open();
+    constexpr int rounds = 40;
+    for (; round_ <= rounds && goesOn(); ++round_) {
+        if (round_ > 1) beginRound();
+        std::vector<std::pair<int, Body*>> order; // the quickest first
+        for (auto& body : bodies_) {
+            const int leads = length_ <= 0 && body.who.sysid < 1000 ? 200 : 0;
+            order.emplace_back(-int(body.who.speed) * (100 + weigh(body, "speed")) / 100 - chance(12) - leads, &body);
+        }
+        std::ranges::sort(order);
+        for (auto& [speed, body] : order)
+            if (goesOn() && body->alive()) act(*body);
+    }
 }
-
-double Contest::suspense() const { return ahead_[!winner_] - health(winner_); }
 
 // --- who and whom ---
 
@@ -71,14 +65,20 @@ bool Contest::stopped(const Body& body) const {
     return std::ranges::any_of(body.buffs, [](auto& b) { return b.buff->effect == "stop"; });
 }
 
-double Contest::health(int side, double Body::*hp) const {
-    double left = 0, whole = 0;
+double Contest::owes(int side) const {
+    double lost = 0;
+    for (auto& body : bodies_)
+        if (body.side == side) lost += body.who.hp - std::max(0., body.hp);
+    return std::max(0., toll_[side] - lost);
+}
+
+double Contest::amiss() const {
+    double off[2] = {-toll_[0], -toll_[1]}, whole[2] = {1, 1};
     for (auto& body : bodies_) {
-        if (body.side != side) continue;
-        left += std::max(0., body.*hp);
-        whole += body.who.hp;
+        off[body.side] += body.who.hp - std::max(0., body.shown);
+        whole[body.side] += body.who.hp;
     }
-    return whole > 0 ? left / whole : 0;
+    return std::abs(off[0]) / whole[0] + std::abs(off[1]) / whole[1];
 }
 
 std::vector<double> Contest::standing() const {
@@ -88,7 +88,7 @@ std::vector<double> Contest::standing() const {
     return all;
 }
 
-int Contest::weigh(Body& body, std::string_view value) const {
+int Contest::weigh(const Body& body, std::string_view value) const {
     int all = 0;
     for (auto& lying : body.buffs)
         if (lying.buff->effect == value) all += lying.buff->value;
@@ -130,12 +130,19 @@ Act Contest::begin(Act::Type type, const Body& from, int skill) {
     return {.type = type, .from = from.index, .round = round_, .skill = skill};
 }
 
-void Contest::add(Step step) {
+void Contest::add(Step step) { // the times are those of the battle screen
+    for (auto& act : step) {
+        const bool first = &act == step.data() || (&act)[-1].type != act.type;
+        if (act.type <= Act::Skill) time_ += blowTime;
+        if (act.type == Act::AddBuff && first) time_ += .7;
+        if (act.type == Act::EndBuff && first) time_ += .45;
+        if (act.type == Act::Trigger && &act == step.data()) time_ += .7;
+    }
     if (!step.empty() || steps_.empty()) steps_.push_back(std::move(step));
 }
 
 int Contest::lose(Body& body, double amount, Act& act) {
-    int lost = int(std::min(amount, std::min(body.hp, body.shown) - 1));
+    int lost = int(std::min({amount, owes(body.side), std::min(body.hp, body.shown) - 1}));
     if (lost < 1) return 0;
     body.hp -= lost;
     act.effects[body.index]["hp"] -= lost;
@@ -161,6 +168,7 @@ void Contest::putBuff(Body& on, int id, const Body& by, Step& step) {
 // --- the course ---
 
 void Contest::open() {
+    if (over()) return add({});
     Step step;
     for (int side : {0, 1}) {
         int told = 0; // at most two heroes of a side begin with a skill
@@ -201,7 +209,7 @@ void Contest::beginRound() {
             double amount = body.who.atk * skill->percent / 100;
             for (Body* b : aims(body, skill->aim)) {
                 if (b->side != body.side) {
-                    lose(*b, amount * weights_.force, act);
+                    lose(*b, sharpness(body, *b) * skill->percent / 100, act);
                 } else if (int healed = int(std::min(amount, b->who.hp - b->hp)); healed > 0) {
                     b->hp += healed;
                     act.effects[b->index]["hp"] += healed;
@@ -212,15 +220,16 @@ void Contest::beginRound() {
         for (auto& lying : body.buffs) {
             if (lying.buff->effect != "hp" || !this->body(lying.by).alive()) continue;
             bool burns = lying.buff->type;
-            Act act = begin(Act::Trigger, this->body(lying.by), burns ? Fire : Venom);
-            if (lose(body, this->body(lying.by).who.atk * lying.buff->value / 100 * weights_.force, act))
-                alone.push_back(std::move(act));
+            const Body& by = this->body(lying.by);
+            Act act = begin(Act::Trigger, by, burns ? Fire : Venom);
+            if (lose(body, sharpness(by, body) * lying.buff->value / 100, act)) alone.push_back(std::move(act));
         }
     }
     add(std::move(alone));
 }
 
 const SkillUse* Contest::choose(const Body& body) {
+    if (over()) return nullptr;
     std::vector<const SkillUse*> all;
     auto friends = side(body.side);
     bool hurt = std::ranges::any_of(friends, [](Body* b) { return b->hp < b->who.hp * .8; });
@@ -238,7 +247,7 @@ const SkillUse* Contest::choose(const Body& body) {
 }
 
 void Contest::act(Body& body) {
-    if (stopped(body)) return;
+    if (stopped(body) || (over() && body.side != winner_)) return;
     auto* skill = choose(body);
     if (!skill || skill->aim < SkillUse::Self)
         strike(body, skill);
@@ -246,10 +255,6 @@ void Contest::act(Body& body) {
         revive(body, *skill);
     else
         help(body, *skill);
-    for (int side : {0, 1}) {
-        if (health(side) <= weights_.yields[side]) winner_ = !side;
-        ahead_[side] = std::max(ahead_[side], health(side) - health(!side));
-    }
 }
 
 void Contest::strike(Body& body, const SkillUse* skill) {
@@ -259,7 +264,7 @@ void Contest::strike(Body& body, const SkillUse* skill) {
     auto enemies = side(!body.side);
     for (Body* b : enemies)
         before += b->hp;
-    const auto plain = weights_.sweeps == body.side ? SkillUse::All : SkillUse::One;
+    const auto plain = over() ? SkillUse::All : SkillUse::One;
     for (Body* enemy : aims(body, skill ? skill->aim : plain))
         if (enemy->alive()) hit(body, skill, *enemy, blow, step);
     for (Body* b : enemies)
@@ -283,6 +288,8 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
+    if (over()) amount = std::max(amount, enemy.hp);
+    if (spared_[enemy.side]) amount = std::min(amount, owes(enemy.side));
     amount = std::max(1., share(enemy, amount, blow, step)); // may add others, so "target" is no longer valid
     Target& mine = *toldOf(enemy);
     mine.damage = -int(amount);
@@ -300,7 +307,9 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
 }
 
 bool Contest::misses(Body& body, Body& enemy) {
-    if (weights_.sweeps == body.side) return false;
+    const double left = owes(enemy.side);
+    if (left < 1 || (enemy.side == winner_ && left < sharpness(body, enemy) / 2)) return true;
+    if (over()) return false;
     double dodge = (enemy.who.dodge - body.who.hit) / std::max(1., enemy.who.atk) * 40;
     return chance(100) < std::clamp(7 + dodge + weigh(enemy, "dodge") - weigh(body, "hit"), 2., 30.);
 }
@@ -323,12 +332,19 @@ bool Contest::blocks(Body& enemy, Step& step) { // a shield that lies on them he
     return blocked;
 }
 
-double Contest::sharpness(Body& body, Body& enemy) { // how hard a plain blow hits
-    const double behind = std::max(0., health(enemy.side) - health(body.side));
-    double own = body.who.atk * weights_.force * (body.side ? 1 / weights_.favour : weights_.favour);
-    own *= 1 + weights_.heat * behind;
-    double armour = enemy.who.def / (enemy.who.def + 2 * body.who.atk + 1);
-    return own * (1 - armour) * (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100 * (92 + chance(17)) / 100;
+// How hard a plain blow hits: the attacker's part of what the enemies pay in a round, and more if they are late with
+// it. The winners pay early. So the losers are ahead for a while when it ends narrowly.
+double Contest::sharpness(const Body& body, const Body& enemy) {
+    double attack = 0, fighters = 0;
+    for (auto& b : bodies_) {
+        if (b.alive()) ++fighters;
+        if (b.alive() && b.side == body.side) attack += b.who.atk;
+    }
+    const double toll = std::max(1., toll_[enemy.side]), rounds = std::max(1., length_ / blowTime / fighters);
+    const double paid = 1 - owes(enemy.side) / toll, gone = std::min(1., time_ / std::max(1., length_));
+    const double late = std::pow(gone, enemy.side == winner_ ? .7 : 1) - paid;
+    return toll / rounds * body.who.atk / std::max(1., attack) * std::max(.5, 1 + 3 * late) *
+           (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100 * (92 + chance(17)) / 100;
 }
 
 double Contest::share(Body& enemy, double amount, Act& blow, Step& step) { // returns what is left for the enemy
@@ -347,7 +363,7 @@ double Contest::share(Body& enemy, double amount, Act& blow, Step& step) { // re
 bool Contest::strikesBack(Body& enemy, Body& body, Act& blow, Step& step) {
     for (int id : {int(Counter), int(Reflect)}) {
         if (!can(enemy, id) || chance(100) >= 25) continue;
-        if (!lose(body, enemy.who.atk * skillUse(id)->percent / 100 * weights_.force, blow)) continue;
+        if (!lose(body, sharpness(enemy, body) * skillUse(id)->percent / 100, blow)) continue;
         step.push_back(begin(Act::Trigger, enemy, id));
         return id == Counter;
     }
@@ -365,9 +381,8 @@ void Contest::help(Body& body, const SkillUse& skill) {
     auto friends = aims(body, skill.aim);
     if (skill.percent) {
         Act act = begin(Act::Skill, body, skill.id);
-        double tired = std::pow(.85, round_ - 1); // every fight ends some time
         for (Body* b : friends) {
-            int healed = int(std::min(body.who.atk * skill.percent / 100 * tired, b->who.hp - b->hp));
+            int healed = int(std::min(body.who.atk * skill.percent / 100, b->who.hp - b->hp));
             if (healed < 1) continue;
             b->hp += healed;
             b->shown = b->hp;

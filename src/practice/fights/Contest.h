@@ -1,5 +1,5 @@
-// One fight, blow by blow. It is worked out several times, until it has the length and the end that it should have:
-// "force" sharpens all blows, "favour" the blows of one side, "heat" those of the side that is behind.
+// One fight, blow by blow. How it ends is known before: each side has its toll to pay, the hit points that it loses
+// until then, and blows are as hard as it takes to have that paid when the time is over.
 //
 // Players see hit points only where a blow tells them. What is lost or regained in between is shown as a number but
 // not on the bar, so nobody falls by it: "shown" keeps what the bar tells.
@@ -29,18 +29,9 @@ using Step = std::vector<Act>; // shown in this order
 
 class Contest {
 public:
-    struct Weights {
-        double force = 1, favour = 1; // favour: above 1 for the left side, below it for the right one
-        double heat = 0;
-        int sweeps = -1;       // the plain blows of this side reach everybody and never miss: a hero among slimes
-        double yields[2] = {}; // for each side: it gives up when no more than this part of it is left
-    };
-    Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights);
-    int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time
-    double seconds() const;                // one watches it so long, at twice the speed
-    double suspense() const;               // how far the winner was behind, and how little of it is left
-    std::vector<double> standing() const;  // what the bar of each fighter shows at the end, 0 to 1
-    double standing(int side) const { return health(side, &Body::shown); } // all bars of a side together
+    Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, const Ending& end);
+    double amiss() const;                 // how far what the bars show at the end is from what was known, 0 to 2
+    std::vector<double> standing() const; // what the bar of each fighter shows at the end, 0 to 1
     const std::vector<Step>& steps() const { return steps_; }
 
 private:
@@ -58,6 +49,8 @@ private:
     };
     using Bodies = std::vector<Body*>;
 
+    bool goesOn() const { return owes(!winner_) >= 1; }
+    bool over() const { return time_ > length_; } // the time is: only the winners act, and make an end
     void open();
     void beginRound();
     void act(Body& body);
@@ -66,7 +59,7 @@ private:
     bool misses(Body& body, Body& enemy);
     bool crits(Body& body, Body& enemy);
     bool blocks(Body& enemy, Step& step);
-    double sharpness(Body& body, Body& enemy);
+    double sharpness(const Body& body, const Body& enemy);
     double share(Body& enemy, double amount, Act& blow, Step& step);
     bool strikesBack(Body& enemy, Body& body, Act& blow, Step& step);
     void help(Body& body, const SkillUse& skill);
@@ -80,21 +73,23 @@ private:
     Bodies aims(const Body& body, SkillUse::Aim aim);
     Bodies side(int side, bool alive = true);
     Body& body(int index);
-    double health(int side, double Body::*hp = &Body::hp) const; // the part that is left of a side, 0 to 1
-    int weigh(Body& body, std::string_view value) const;         // the sum of all buffs, in percent
-    int lose(Body& body, double amount, Act& act);               // a loss beside a blow; returns what it really was
-    bool knows(const Body& body, int skill) const;               // has the skill and can still use it
-    bool can(const Body& body, int skill) const;                 // the same, right now
+    double owes(int side) const;                               // what is left of its toll
+    int weigh(const Body& body, std::string_view value) const; // the sum of all buffs, in percent
+    int lose(Body& body, double amount, Act& act);             // a loss beside a blow; returns what it really was
+    bool knows(const Body& body, int skill) const;             // has the skill and can still use it
+    bool can(const Body& body, int skill) const;               // the same, right now
     bool stopped(const Body& body) const;
     int chance(int below) { return int(chance_() % unsigned(below)); }
 
     CacheData& design_;
     std::mt19937 chance_;
-    Weights weights_;
+    const int winner_; // 0 left, 1 right
+    double toll_[2] = {};
+    bool spared_[2] = {}; // somebody of this side stands in the end
     std::vector<Body> bodies_;
     std::vector<Step> steps_;
-    int round_ = 1, winner_ = -1;
-    double ahead_[2] = {}; // the greatest lead of each side
+    int round_ = 1;
+    double time_ = 2, length_ = 0; // seconds, at twice the speed
 };
 
 // The report of a fight, worked out or thought up.

@@ -282,99 +282,27 @@ bool practice::wins(const Army& left, const Army& right, unsigned seed) {
     return std::mt19937(seed)() % 1000 < 500 * (1 + ahead);
 }
 
-// All blows are sharpened until the fight is short enough, the winner's also until they win. Where both can't be had,
-// as with somebody who heals more than is lost, the winner alone makes an end.
-static std::unique_ptr<Contest> settle(CacheData& design, const Army& left, const Army& right, unsigned seed, bool won,
-    double length, Contest::Weights weights) {
-    std::unique_ptr<Contest> contest;
-    double favour = 1;
-    for (int attempt = 0; attempt < 120; ++attempt) {
-        weights.favour = won ? favour : 1 / favour;
-        contest = std::make_unique<Contest>(design, left, right, seed, weights);
-        const bool good = contest->winner() == (won ? 0 : 1), tooLong = contest->seconds() > length;
-        if (good && !tooLong) break;
-        if (!good) favour *= 1.15;
-        if (tooLong) (attempt < 20 ? weights.force : favour) *= 1.1;
-    }
-    return contest;
-}
-
-static double apart(const Army& left, const Army& right) {
-    return std::max(ratio(left.power, right.power), ratio(right.power, left.power));
-}
-
-static double longestFight(const Army& left, const Army& right) { // seconds; for sides of the same strength
-    return 10 + 2.5 * double(left.fighters.size() + right.fighters.size());
-}
-
-// The weaker side is seen to fight, too.
-static void evenOut(Army& left, Army& right) {
-    scale(left.power < right.power ? left : right, std::sqrt(apart(left, right)));
-}
-
-JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army& first, const Army& second,
+JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army& left, const Army& right,
     unsigned seed) {
-    Army left = first, right = second;
     const bool won = wins(left, right, seed);
-    const double apart = ::apart(left, right);
-    const bool crushed = apart > 8; // the first blow ends it
-    if (!crushed) evenOut(left, right);
-    for (auto* army : {&left, &right}) {
-        for (auto& f : army->fighters) {
-            f.hp = std::max(1., std::floor(f.hp));
-            if (crushed) f.skills = {};
-            const bool leads = f.sysid < 1000;
-            if (crushed && won == (army == &left)) f.speed += leads ? 200 : 100;
-        }
-    }
-
-    // What players see is what they read before: several courses are tried. Between equals the most exciting one is
-    // taken, in which the lead changes and few of the winners still stand at the end. Otherwise it is the calmest, and
-    // the fight is short; but each of the losers takes a blow.
+    const double apart = std::max(ratio(left.power, right.power), ratio(right.power, left.power));
     const bool equals = design.getDescByCpi(left.power, right.power) == design.getDescByCpi(1, 1);
-    const double open = std::min(85., longestFight(left, right));
-    const double least = 5 + 2.6 * double((won ? right : left).fighters.size());
-    const double length = crushed ? 3.5 : equals ? open : std::min(open, std::max(least, open / apart));
-    const Contest::Weights weights{.heat = 4 / apart, .sweeps = !crushed ? -1 : won ? 0 : 1};
-    auto worth = [&](const Contest& course) {
-        constexpr double unfit = -2; // the other side has won, or nobody
-        return course.winner() != (won ? 0 : 1) ? unfit : equals ? course.suspense() : -course.suspense();
-    };
-    const unsigned narrow = first.planned || second.planned ? 30 : 5; // a guard of the road wins or loses by a hair
-    const unsigned courses = crushed ? 1 : apart < 1.1 ? narrow : 3;
-    std::unique_ptr<Contest> best;
-    for (unsigned i = 0; i < courses; ++i)
-        if (auto one = settle(design, left, right, seed + i, won, length, weights); !best || worth(*one) > worth(*best))
-            best = std::move(one);
-    return reportOf(type, left, right, best->steps(), won);
+    constexpr double narrow = .12, crushing = 8;
+    const double stands = apart > crushing ? 1 : equals ? narrow : 1 - .6 / apart;
+    return retell(design, type, left, right, seed, {won, won ? stands : 0, won ? 0 : stands}).report;
 }
 
 Retold practice::retell(CacheData& design, Fight::Type type, Army left, Army right, unsigned seed, const Ending& end) {
-    evenOut(left, right);
-    const double longest = longestFight(left, right);
-    auto amiss = [&](const Contest& one) {
-        const double overtime = std::max(0., one.seconds() / longest - 1);
-        return std::abs(one.standing(0) - end.left) + std::abs(one.standing(1) - end.right) + overtime;
-    };
-    Contest::Weights weights;
-    weights.yields[end.won] = end.won ? end.right : end.left; // the losers
-    std::unique_ptr<Contest> best;
-    double least = 0;
-    constexpr double near = .04;
+    for (auto* army : {&left, &right})
+        for (auto& f : army->fighters)
+            f.hp = std::max(1., std::floor(f.hp));
+    // A lucky blow can end it too early. Then another course is taken.
+    constexpr double near = .1;
     constexpr unsigned courses = 8;
-    for (unsigned i = 0; i < courses && (!best || least > near); ++i) {
-        for (double force : {1., 1.6, 2.6}) {
-            for (double favour = 1. / 16; favour < 16; favour *= 1.3) {
-                weights.force = force;
-                weights.favour = favour;
-                auto one = std::make_unique<Contest>(design, left, right, seed + i, weights);
-                const double off = amiss(*one);
-                if (one->winner() != !end.won || (best && off >= least)) continue;
-                best = std::move(one);
-                least = off;
-            }
-        }
-    }
-    if (!best) best = settle(design, left, right, seed, end.won, longest, {});
+    std::unique_ptr<Contest> best;
+    for (unsigned i = 0; i < courses && (!best || best->amiss() > near); ++i)
+        if (auto one = std::make_unique<Contest>(design, left, right, seed + i, end);
+            !best || one->amiss() < best->amiss())
+            best = std::move(one);
     return {reportOf(type, left, right, best->steps(), end.won), best->standing()};
 }
