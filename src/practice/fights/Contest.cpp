@@ -78,7 +78,8 @@ double Contest::amiss() const {
         off[body.side] += body.who.hp - std::max(0., body.shown);
         whole[body.side] += body.who.hp;
     }
-    return std::abs(off[0]) / whole[0] + std::abs(off[1]) / whole[1];
+    constexpr double each = .03;
+    return std::abs(off[0]) / whole[0] + std::abs(off[1]) / whole[1] + each * forced_;
 }
 
 std::vector<double> Contest::standing() const {
@@ -288,7 +289,10 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
-    if (over()) amount = std::max(amount, enemy.hp);
+    if (over() && amount < enemy.hp) {
+        amount = enemy.hp;
+        ++forced_;
+    }
     if (spared_[enemy.side]) amount = std::min(amount, owes(enemy.side));
     amount = std::max(1., share(enemy, amount, blow, step)); // may add others, so "target" is no longer valid
     Target& mine = *toldOf(enemy);
@@ -308,7 +312,10 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
 
 bool Contest::misses(Body& body, Body& enemy) {
     const double left = owes(enemy.side);
-    if (left < 1 || (enemy.side == winner_ && left < sharpness(body, enemy) / 2)) return true;
+    if (left < 1 || (enemy.side == winner_ && left < sharpness(body, enemy) / 2)) {
+        ++forced_;
+        return true;
+    }
     if (over()) return false;
     double dodge = (enemy.who.dodge - body.who.hit) / std::max(1., enemy.who.atk) * 40;
     return chance(100) < std::clamp(7 + dodge + weigh(enemy, "dodge") - weigh(body, "hit"), 2., 30.);

@@ -30,7 +30,7 @@ using Step = std::vector<Act>; // shown in this order
 class Contest {
 public:
     Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, const Ending& end);
-    double amiss() const;                 // how far what the bars show at the end is from what was known, 0 to 2
+    double amiss() const;                 // 0: it came to its end by itself, and the bars show just that
     std::vector<double> standing() const; // what the bar of each fighter shows at the end, 0 to 1
     const std::vector<Step>& steps() const { return steps_; }
 
@@ -89,6 +89,7 @@ private:
     std::vector<Body> bodies_;
     std::vector<Step> steps_;
     int round_ = 1;
+    int forced_ = 0;               // so often somebody fell or was missed only because it has to end like that
     double time_ = 2, length_ = 0; // seconds, at twice the speed
 };
 
