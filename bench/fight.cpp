@@ -27,6 +27,7 @@ int main() {
     MeasuredGame game;
     Process& process = game.process;
     auto& hub = enterHub(process);
+    process.one<GameSocket>().started = true; // which knows the answer behind a fight
     process.frame();
     Canvas& canvas = process.picture();
 

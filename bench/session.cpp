@@ -52,6 +52,7 @@ static void requests(GameSocket& socket, int count, int times) {
         [&] {
             for (int i = 0; i < times; ++i)
                 socket.Send(i % 2 ? "RoleTeam.sethero" : "RoleTeam.getinfo", data);
+            socket.InitHandler(); // nobody waits for as many answers
         },
         [&] {
             for (int i = 0; i < times; ++i) {
@@ -77,7 +78,7 @@ int main() {
     socket.SocketInit();
     process.frame();
     for (int count : {1, 50, 1000})
-        requests(socket, count, 20000 / count + 1);
+        requests(socket, count, std::min(100, 20000 / count + 1));
     for (int count : {1, 50, 5000})
         replies(socket, *wire, count, 20000 / count + 1);
 }
