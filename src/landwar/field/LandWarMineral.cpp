@@ -136,9 +136,7 @@ void LandWarMineral::showGem() {
     light->setActive(whose == Own && !exhausted_);
 }
 
-void LandWarMineral::showHolder(bool on) {
-    showIf(on, avatar, pole, shortNameTxt, nameBg, heroNameTxt, hpProgress);
-}
+void LandWarMineral::showHolder(bool on) { showIf(on, avatar, pole, shortNameTxt, nameBg, heroNameTxt, hpProgress); }
 
 void LandWarMineral::showAvatar() {
     const Side whose = side();
