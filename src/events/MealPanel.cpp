@@ -99,17 +99,15 @@ void MealPanel::onEnable() {
 }
 
 void MealPanel::seatFriends() { // the heroes of the formation sit at the table
-    static constexpr BaseAvatar::Pose seats[] = {{{-128, -108}, 322, "toast"}, {{8, -94}, 330, "toast"},
-        {{134, -108}, 322, "eat"}, {{-262, -190}, 420, "toast"}, {{258, -222}, 420, "toast"}};
+    static constexpr BaseAvatar::Pose seats[] = {{{-128, -108}, 322, "toast", false}, {{8, -94}, 330, "toast", false},
+        {{134, -108}, 322, "eat", false}, {{-262, -190}, 420, "toast", false}, {{258, -222}, 420, "toast", false}};
     std::vector<std::string> guests;
     for (auto& [pos, hero] : Data->hero->fightList)
         if (!hero->master) guests.push_back(hero->mod);
     for (auto* other : {"ailin", "tobi", "bulunxier", "anyu_ye", "baerda"})
         if (std::ranges::find(guests, other) == guests.end()) guests.emplace_back(other);
-    for (size_t i = 0; i < friends.size(); ++i) {
+    for (size_t i = 0; i < friends.size(); ++i)
         friends[i].pose(holding(guests[i], i == 2 ? Tool::Spoon : Tool::Mug), seats[i]);
-        friends[i].shadow->setActive(false);
-    }
 }
 
 void MealPanel::look() {

@@ -42,8 +42,8 @@ public:
     static bool isStrip(const Node& list);      // its rows are switches with a name, so they are tabs
     static bool isEndless(const Node& node);    // contains a list that uses all available height
     static bool isPaper(std::string_view look); // texts on it are brown
-    static void reach(
-        Node& node); // gives it the size for this window ("reach" in layout files), unless code has set one
+    // Gives a node the size for this window ("reach" in layout files), unless code has set one.
+    static void reach(Node& node);
 
 private:
     // Special values for a height.
