@@ -38,6 +38,7 @@ int somebody(Deed& d, FactionWar& war) { // who waits after a blow: nobody, or a
 void reward(Deed& d, FactionWar& war, int kills) { // the answer tells the state of the field, too
     const int64_t points = 5 + 10 * kills;
     war.own.add("score", points);
+    d.tell("League.updateTop", {{"list", war.best(5)}});
     riseInGlory(d, war, 20 + 15 * kills);
     std::string res = "2:coin:" + std::to_string(800 + 600 * kills) + ";2:league_medal:" + std::to_string(1 + kills);
     const std::string flag = d.design.setting("league_war_life_item");
