@@ -58,6 +58,18 @@ static void showOwnCard(Deed& d) {
     d.data["team_cpi"] = team;
 }
 
+static boost::json::array fightsOf(Deed& d, const Thing& card, const std::string& uid) {
+    boost::json::array out;
+    for (Json log : card["combat_logs"]) {
+        if (log["uid"].text() == uid) continue;
+        JsonObject row = d.person(log["uid"].text(), {"role_name", "level", "mod", "quality"}); // as they are by now
+        for (auto& [name, value] : log.members())
+            row[name] = value;
+        out.push_back(std::move(row));
+    }
+    return out;
+}
+
 static void showCard(Deed& d) {
     Thing& fights = d.record("fights");
     std::string uid = d.request["uid"].text();
@@ -69,7 +81,8 @@ static void showCard(Deed& d) {
     if (!card["role_name"]) d.refuse("player_not_exist");
     d.data["heros"] = practice::formationOf(d.design, card);
     d.data["open"] = practice::openPlaces(d.design, int(card.number("level")));
-    if (fights["with " + uid]) d.data["combat_logs"] = boost::json::array{fights["with " + uid].value()};
+    d.data["combat_logs"] =
+        fights["with " + uid] ? boost::json::array{fights["with " + uid].value()} : fightsOf(d, card, uid);
 }
 
 Deeds FightDeeds() {
