@@ -9,18 +9,21 @@ using boost::json::array;
 
 static KingLands landsFor(Deed& d) {
     auto all = Json(d.look("Record.kinglands", {})).as<KingLands>();
-    auto settle = [home = "S" + d.role.text("server_id")](auto& one) {
+    const std::string home = "S" + d.role.text("server_id");
+    auto settle = [&](auto& one) {
         if (one.server.empty()) one.server = home;
     };
     std::ranges::for_each(all.people, settle);
     for (auto& area : all.orders)
         std::ranges::for_each(area, settle);
     Orders orders(d);
-    if (auto* order = orders.all().if_contains(orders.ownId())) {
-        Racer& player = *std::ranges::find(all.people, d.role.text("uid"), &Racer::uid);
-        player.union_name = Json(*order)["name"].text();
-        player.union_short = Json(*order)["short_name"].text();
-    }
+    if (auto* own = orders.all().if_contains(orders.ownId()))
+        for (auto& who : all.people) {
+            if (!orders.member(own->as_object(), who.uid)) continue;
+            who.server = home;
+            who.union_name = Json(*own)["name"].text();
+            who.union_short = Json(*own)["short_name"].text();
+        }
     return all;
 }
 

@@ -21,7 +21,7 @@ void players(Deed& d) {
         row["areaid"] = title.areaid;
         row["star"] = title.star;
         row["emperor"] = int(who.uid == war.own.text("emperor"));
-        row["icon_ex"] = int(rank == 1);
+        row["icon_ex"] = d.card(who.uid).number("icon_ex");
         list.push_back(std::move(row));
     }
     d.data = {{"rank", war.rankOf(all)}, {"list", std::move(list)}};
