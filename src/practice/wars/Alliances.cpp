@@ -154,7 +154,7 @@ array Alliances::tellMembers(const std::string& id) {
         row["pos"] = postOf(uid);
         row["x"] = pos.x;
         row["y"] = pos.y;
-        row["server"] = std::to_string(1 + luck % 10) + "区"; // people of many servers meet here
+        row["server"] = d_.role.text("server_id") + "区"; // all are met elsewhere on this server, too
         const bool own = uid == d_.role.text("uid");
         const int64_t exploit = own ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
         const int64_t earlier = in(world_.state(), "exploit").big(); // from battles whose reports are no longer kept
