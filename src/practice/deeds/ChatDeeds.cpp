@@ -173,6 +173,7 @@ void enter(Deed& d) {
 Deeds ChatDeeds() {
     return {
         {"enter", enter},
+        {"doors", [](Deed& d) { d.light("redpacket", d.record("chat")["open"].size() > 0); }},
         {"Chat.send", send},
         {"Chat.answer", answer},
         {"Chat.talk", talk},

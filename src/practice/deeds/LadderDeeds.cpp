@@ -292,6 +292,12 @@ void info(Deed& d) {
 
 Deeds LadderDeeds() {
     return {
+        {"doors",
+            [](Deed& d) {
+                if (d.role.number("level") < 15) return;
+                keepHours(d);
+                if (!unclaimed(d).empty()) d.light("ladder", 1);
+            }},
         {"enter",
             [](Deed& d) {
                 d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me(d)}});
