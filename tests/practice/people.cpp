@@ -1,0 +1,49 @@
+// Who somebody is, and how strong, is told in many windows: in all of them the same.
+#include "PracticeTest.h"
+#include <set>
+
+namespace {
+
+struct PracticePeople : PracticeTest {
+    using Told = std::map<std::string, std::string>; // by value: where it was told
+    std::map<std::string, std::map<std::string, Told>> people;
+    std::set<std::string> uids;
+    void meet(Json told, const std::string& where) {
+        if (told.isArray())
+            for (Json one : told)
+                meet(one, where);
+        if (!told.isObject()) return;
+        const std::string uid = told["uid"].text(),
+                          name = told[uid.empty() || told["role_name"] ? "role_name" : "name"].text();
+        if (!name.empty() && uid != "sys") {
+            if (!uid.empty()) uids.insert(uid);
+            for (auto* fact : {"level", "cpi", "vip", "mod", "quality", "league_id", "short_name"})
+                if (Json value = told[fact]) people[name][fact].emplace(value.text(), where);
+        }
+        for (auto& [member, value] : told.members())
+            meet(value, where);
+    }
+};
+
+TEST_F(PracticePeople, AreTheSameInEachWindow) {
+    for (int server : {9, 3, 10}) {
+        SCOPED_TRACE(server);
+        people.clear();
+        uids.clear();
+        enter(server);
+        for (auto* command :
+            {"Arena.getrank", "Arena.logs", "Chat.logs", "Comment.getTops", "Friend.getinfo", "FriendWar.getinfo",
+                "KingWar.roleRank", "Ladder.getinfo", "Ladder.getFightLog", "League.getMembers", "League.getScoreInfo",
+                "LuckCard.getinfo", "Union.getMemberList", "WorldWar.getMemberList", "WorldWar.playerRank"})
+            meet(Json(visitor->ask(command))["data"], command);
+        for (auto& uid : std::set(uids))
+            if (!uid.starts_with("npc"))
+                meet(Json(visitor->ask("Role.info", {{"uid", uid}}))["data"], "card of " + uid);
+        EXPECT_GT(people.size(), 30u);
+        for (auto& [name, facts] : people)
+            for (auto& [fact, told] : facts)
+                EXPECT_EQ(told.size(), 1u) << name << ": " << fact << " " << testing::PrintToString(told);
+    }
+}
+
+} // namespace
