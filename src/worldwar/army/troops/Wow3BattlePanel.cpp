@@ -171,6 +171,7 @@ void Wow3BattleEnsurePanel::onCreate() {
                              battlePanel->tipTxt->setActive(true);
                          }};
     gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
+    invoke(1, &Wow3BattleEnsurePanel::showArrival, 1);
 }
 
 void Wow3BattleEnsurePanel::prepare() {
@@ -280,10 +281,14 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     deed->set(picture);
     deedSp->set(picture);
     const char* ratio = march_ == March::MoveIn ? "wow_fortress_speed_multi" : "wow_troop_speed_ratio";
-    const int seconds = marchSeconds(far, Cache->real(ratio), troop.speed);
-    timeTxt->set(troop.speed > 0 ? StringUtil::timeFormat(seconds, true) : "--:--:--");
-    const std::string end = StringUtil::dateText(StringUtil::ConvertIntDateTime(double(Data->role->now() + seconds)));
-    endTimeTxt->set(troop.speed > 0 ? tr("Wow3BattleEnsurePanel.Label8Txt", end) : "");
+    way_ = troop.speed > 0 ? marchSeconds(far, Cache->real(ratio), troop.speed) : -1;
+    timeTxt->set(way_ < 0 ? "--:--:--" : StringUtil::timeFormat(way_, true));
+    showArrival();
+}
+
+void Wow3BattleEnsurePanel::showArrival() {
+    const std::string end = StringUtil::dateText(StringUtil::ConvertIntDateTime(double(Data->role->now() + way_)));
+    endTimeTxt->set(way_ < 0 ? "" : tr("Wow3BattleEnsurePanel.Label8Txt", end));
 }
 
 // A realistic forecast: the troop beats some of the guards, and its alliance continues from there.

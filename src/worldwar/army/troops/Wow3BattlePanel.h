@@ -75,6 +75,7 @@ public:
 
 private:
     void showWay(const WorldWarArmyData::NewTroopInfo& troop);
+    void showArrival(); // each second, as the troop hasn't set out yet
     void stepUp(); // the heroes jump onto the stage
     void setOut(); // the heroes leave for the gate of their base
     void askOutcome();
@@ -87,6 +88,7 @@ private:
     Around<Wow3BattlePanel> battlePanel{this};
     Field<Moves> moves{this, ""}, verdict{this, "tip1"};
     int troop_ = 0;
+    int way_ = -1; // seconds that the march lasts; -1: the troop can't march
     March march_ = March::Attack;
 };
 
