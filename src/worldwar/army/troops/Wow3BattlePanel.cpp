@@ -67,6 +67,7 @@ void Wow3BattlePanel::onEnable() {
     sheet->bottom->setActive(false); // it comes when it is filled
     sheet->inAnim = true;
     comes_ = true;
+    select_ = -1;
 }
 
 void Wow3BattlePanel::onDisable() {
@@ -86,7 +87,8 @@ void Wow3BattlePanel::onTroop(const Message& msg) {
     army.initFortList();
     measure();
     fill();
-    if (std::exchange(comes_, false)) sheet->slideIn();
+    if (std::exchange(comes_, false)) return sheet->slideIn();
+    if (ensurePanel->isActive()) ask(ensurePanel->troop());
 }
 
 void Wow3BattlePanel::measure() {
@@ -117,7 +119,9 @@ void Wow3BattlePanel::fill() {
         row.itself->onClick = {this, [this, id = base->id] { choose(id); }};
     }
     cityScrollView->Reposition();
-    if (!bases.empty()) choose(bases.front()->id);
+    if (bases.empty()) return;
+    const bool stays = std::ranges::count(bases, select_, &Army::NewTroopFortInfo::id);
+    choose(stays ? select_ : bases.front()->id);
 }
 
 void Wow3BattlePanel::choose(int base) {

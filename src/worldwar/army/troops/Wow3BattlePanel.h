@@ -71,13 +71,14 @@ public:
 
     void prepare(); // paints the country while the player is still choosing
     void show(const WorldWarArmyData::NewTroopInfo& troop, March march);
+    int troop() const { return troop_; }
     void onCreate() override;
 
 private:
     void showWay(const WorldWarArmyData::NewTroopInfo& troop);
     void showArrival(); // each second, as the troop hasn't set out yet
-    void stepUp(); // the heroes jump onto the stage
-    void setOut(); // the heroes leave for the gate of their base
+    void stepUp();      // the heroes jump onto the stage
+    void setOut();      // the heroes leave for the gate of their base
     void askOutcome();
     void showOutcome(const Message& msg);
     void stormsCity(bool on);
@@ -113,14 +114,20 @@ public:
 
 private:
     void onTroop(const Message& msg);
+    void onChange(const Message&) { replies.ask(); } // a troop sets out or is back, or its new soldiers are there
     void fill();
     void measure();
     void choose(int base);
     void showTroops();
     void ask(int troop);
-    int select_ = 0; // the chosen base
+    int select_ = -1; // the chosen base; -1: none yet
     bool comes_ = false;
-    Replies replies{this, {{CMD.WorldWar_troop, {this, &Wow3BattlePanel::onTroop}, Replies::State, [] {
-                                return JsonObject{{"go", 1}};
-                            }}}};
+    Replies replies{this, {
+                              {CMD.WorldWar_troop, {this, &Wow3BattlePanel::onTroop}, Replies::State,
+                                  [] {
+                                      return JsonObject{{"go", 1}};
+                                  }},
+                              {CMD.WorldWar_conscriptdone, {this, &Wow3BattlePanel::onChange}},
+                              {CMD.WorldWar_finish, {this, &Wow3BattlePanel::onChange}},
+                          }};
 };
