@@ -1,6 +1,5 @@
 // Daily matters: the modes and how often each can be played, the tasks with their points and chests, and diamonds for
 // coming.
-#include "core/tools/DayHours.h"
 #include "practice/Dice.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
@@ -24,16 +23,13 @@ void tellModes(Deed& d) {
     for (auto* maze : {"maze1", "maze2", "maze3"})
         searches += std::max<int64_t>(0, d.role.number(maze));
     const auto ladderCards = int64_t(d.record("ladder")["cards"].size());
-    Thing& war = d.record("factionwar"); // not through FactionWar, as that would begin a round
-    const int64_t now = int64_t(d.now());
-    const bool fights = war.number("begin") <= now && now < war.number("end");
     d.data = {
         {"rich", practice::freeDice(d)},
         {"maze", searches},
         {"friendwar", fightsLeft(d, "friendwar", FirendFightData::fights, "round", "friendship_expire_time")},
         {"friendwar_max", int(FirendFightData::fights)},
-        {"leaguewar", war.number("num")},
-        {"leaguewar_open", fights || DayHours(d.design.setting("act_league_war_time")).running(now) ? 1 : 0},
+        {"leaguewar", d.record("factionwar").number("num")}, // not through FactionWar, as that would begin a round
+        {"leaguewar_open", 1}, // the next round is never far, and the map of the war tells when it begins
         {"arena", fightsLeft(d, "arena", d.design.number("arena_free_num"), "settled", "arena_balance_time")},
         {"arena_open", 1},
         {"ladder_card", ladderCards},
