@@ -83,6 +83,7 @@ void LeagueWar::endRound() {
     battleWar->close();
     warListPanel->setActive(false);
     fightOKPanel->setActive(false);
+    cityPanel->setActive(false);
     endPanel->show();
     ask();
 }
