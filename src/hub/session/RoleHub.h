@@ -12,7 +12,7 @@ public:
     PanelSlot<Diamond> diamond{this, {.name = "Diamond"}};
     PanelSlot<FightUp> fightUp{this, {.name = "FightUpPanel", .popUp = true}}; // the next one would cover it
 
-    // Changes a whole number of the role and updates all labels. value: the new value, or with "balance" the
+    // Changes a whole number of the role and updates all labels. value: with "balance" the new value, otherwise the
     // difference.
     void checkBalance(std::string_view propName, int value, bool balance);
     // Things fly to where their amount is shown: name of the picture, number, and where they were won (Diamond.h).
