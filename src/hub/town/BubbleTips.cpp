@@ -86,8 +86,8 @@ void BubbleTips::checkTipPanel() {
     tipInfo* first = nullptr;
     for (auto& [id, tip] : tipTimeList) {
         bool runs = Data->role->level >= tip.row->level && tip.runs(now) && leadsOn(tip.row->guide_menu);
-        if (!runs) tip.isClickClose = false;
-        if (runs && !tip.isClickClose && !first)
+        if (!runs) tip.closedUntil = 0;
+        if (runs && now >= tip.closedUntil && !first)
             first = &tip;
         else
             hide(tip);
@@ -112,6 +112,7 @@ void BubbleTips::hide(tipInfo& tip) {
 void BubbleTips::onTipClick(int id, bool go) {
     auto& tip = tipTimeList.at(id);
     if (go) main->town->indexPanel->showPanelByMenu(tip.row->guide_menu);
-    tip.isClickClose = true;
+    const auto hours = tip.hours.running(Data->role->now());
+    tip.closedUntil = hours ? hours->to : 0;
     hide(tip);
 }

@@ -31,7 +31,7 @@ private:
     struct tipInfo {
         const act_bubble_up* row = nullptr;
         DayHours hours;
-        bool isClickClose = false; // closed by the player; stays closed for the rest of its hours
+        int64_t closedUntil = 0; // the end of the hours in which the player has closed it
         Ref<IndexTipPanel> indexTipPanel;
         bool runs(int64_t now) const;
     };

@@ -21,7 +21,7 @@ struct Windows : HubTest {
         client.design(
             R"({"role_levelup_exp": [], "menus": [], "hero_info": [{"uid": 101, "model": "saber", "appraise": 4}, {"uid": 7, "model": "head1"}],
             "league_info": [{"id": 1, "name": "晨光"}, {"id": 2, "name": "银月"}, {"id": 3, "name": "赤炎"}],
-            "act_bubble_up": [{"id": 1, "time": "10:01-10:03,10：05～10：06", "des": "一\\n行", "level": 5}, {"id": 2, "time": "x,10:00-10:07", "des": "二", "level": 5, "needs": "gold:3-5"},
+            "act_bubble_up": [{"id": 1, "time": "10:01-10:03,10:03-10:04,10：05～10：06", "des": "一\\n行", "level": 5}, {"id": 2, "time": "x,10:00-10:07", "des": "二", "level": 5, "needs": "gold:3-5"},
                 {"id": 3, "time": "00:00-24:00", "level": 5, "week": "0,1"}],
             "setting": [{"name": "change_name_req", "value": "2:gold:200"}, {"name": "change_league_req", "value": "2:gold:500"},
                 {"name": "change_league_day", "value": "7"}, {"name": "personal_sign", "value": "剑在手"}, {"name": "svn", "value": "1"},
@@ -237,7 +237,8 @@ TEST_F(Windows, RemindsAtItsHours) {
     EXPECT_EQ(at(1, 5), "一\n行"); // has priority
     client.press("tipCloseBtn");
     EXPECT_EQ(at(2, 5), "二");
-    EXPECT_EQ(at(5, 5), "一\n行"); // its next hour
+    EXPECT_EQ(at(3, 5), "一\n行"); // its next hours, though they follow at once
+    EXPECT_EQ(at(5, 5), "一\n行");
     EXPECT_EQ(at(6, 5), "二");
     EXPECT_EQ(at(7, 5), "");
 }
