@@ -13,7 +13,7 @@
 
 // Ranks say in which order parts of a message are handled, lowest first. In the session's data: quests, chat, stones,
 // items, teams, adventure, events, heroes, masteries (10 to 90). In a change: quests and events below 100, heroes 100,
-// the role 200, rewards 300, the world war 310, the bag 400, so that handlers of the bag find everything else up to
+// rewards 190, the role 200, the world war 320, the bag 400, so that handlers of the bag find everything else up to
 // date.
 class HubRows {
 public:
