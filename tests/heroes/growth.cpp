@@ -190,6 +190,7 @@ TEST_F(Growth, AHandfulOfFoodLastsAndHundredsAreEatenInSeconds) {
 }
 
 TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
+    client.reply("RoleWake.getinfo", "{}"); // comes with each sign-in
     open(HerosPanel::Evolution);
     EXPECT_EQ(client.text("panel4/countTxt"), "1/1");
     EXPECT_FALSE(client.shows("panel4/row/#1/tip")) << "the page tells it";
@@ -205,6 +206,9 @@ TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     EXPECT_EQ(client.text("panel4/success/band/titleTxt"), "晨 进化 +1");
     EXPECT_EQ(client.text("panel4/success/band/gainTxt"), "+30");
     EXPECT_EQ(client.text("panel4/nameTxt"), "夜  Lv.1") << "the selection stays";
+    open(HerosPanel::Stones);
+    client.reply("RoleWake.getinfo", "{}");
+    EXPECT_EQ(Data->hero->evolutionTip, 0) << "the player has seen who else can evolve";
 }
 
 TEST_F(Growth, EvolutionTellsTheNextStepAsFarAsThereIsOne) {

@@ -8,8 +8,6 @@
 #include "data/ResInfo.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroGrowth.h"
-#include "heroes/HeroesHub.h"
-#include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
@@ -110,7 +108,6 @@ void HeroEvolutionPanel::evolve() {
     };
     auto evolved = [=, this](auto&) {
         spend(*before, {&item->icon->node()}, down2->node(), {this, celebrate});
-        main->heroes->checkHeroStone();
         refresh();
     };
     Socket->Ask(CMD.Roleupgrade_start, {{"pid", before->pid}}, {this, evolved});

@@ -148,7 +148,6 @@ void HeroStonePanel::ask(std::string_view command) {
 
 void HeroStonePanel::infoback(const Message& msg) {
     Data->hero->initStone(msg.data());
-    main->heroes->checkHeroStone();
     refresh();
 }
 
