@@ -74,6 +74,7 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
     EXPECT_EQ(client.text(at("compose/progressTxt")), "30/100");
     EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "10/10");
     EXPECT_FALSE(client.shows(at("compose/composeItem1/addSign"))) << "there is enough";
+    EXPECT_TRUE(client.shows(at("compose/composeItem1/nameTxt"))) << "the picture alone doesn't say what to look for";
     EXPECT_EQ(client.numbers(at("compose")), "10/10 10/1 10/2 30/100 0/4");
     client.press(at("compose/composeBtn"));
     EXPECT_EQ(asked(), R"(RoleMerge.compose {"type":1,"level":1,"luckly":0})") << "there are no luck stones";

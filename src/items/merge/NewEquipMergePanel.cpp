@@ -28,7 +28,7 @@ bool MergyComposeItem::show(const std::string& req) {
     itemBox->openPress = false;
     itemBox->show(item, ItemBox::NoNumber);
     countTxt->set(StringUtil::ofNeeded(held, item.num));
-    nameTxt->set(item.baseInfo ? item.baseInfo->name : "");
+    nameTxt->set(item.baseInfo ? ItemConstants::getColorNameByQuality(*item.baseInfo) : "");
     addSign->setActive(held < item.num);
     return held >= item.num;
 }
