@@ -25,7 +25,6 @@ static ItemTables& tables() { return Services::Cache->of<ItemTables>(); }
 bool MergyComposeItem::show(const std::string& req) {
     auto item = ResInfo::str2item(req).value_or(ItemInfo());
     const int64_t held = heldOf(item.sysid);
-    itemBox->openPress = false;
     itemBox->show(item, ItemBox::NoNumber);
     countTxt->set(StringUtil::ofNeeded(held, item.num));
     nameTxt->set(item.baseInfo ? ItemConstants::getColorNameByQuality(*item.baseInfo) : "");
@@ -106,7 +105,6 @@ void NewEquipMergePanel::onCreate() {
                           }};
     for (int i = 0; i < int(composeItem.size()); ++i)
         composeItem[size_t(i)].itself->onClick = {this, [this, i] { showGuide(i); }};
-    dstone->openPress = false;
     dstone->button->onClick = {this, [this] { showGuide(int(composeItem.size())); }};
     composeBtn->onClick = {this, &NewEquipMergePanel::make};
     composeBtn->calm = true; // it comes where the last piece was looked at
