@@ -26,6 +26,8 @@ static std::string valuesIn(const ItemInfo& item) {
 }
 
 void EquipScrollItem::onCreate() {
+    for (auto* button : {&box->button, &equipBtn, &downBtn})
+        (*button)->sound = "clickStone";
     box->openPress = false;
     box->button->onClick = {this, [this] { main->items->showEquipInfoPanel(*info_); }};
     equipBtn->onClick = {this, [this] { panel_->wear(*info_); }};
