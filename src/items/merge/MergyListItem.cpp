@@ -15,7 +15,7 @@ void MergyListItem::show(const Candidate<ItemPtr>& one) {
     box->show(item, item.num > 1 ? ItemBox::WithNumber : ItemBox::NoNumber);
     classSign->setActive(who);
     if (who) classSign->set(HeroConstants::getClassStr(*who));
-    levelTxt->set(equipment ? StringUtil::formatCount(item.cpi) : item.baseInfo->name);
+    levelTxt->set(equipment ? StringUtil::formatCount(item.cpi) : item.title());
     mark(one);
 }
 
