@@ -35,6 +35,11 @@ void ItemBox::show(const ItemInfo& info, Number number) {
     frame(ItemConstants::getBoxNameByQuality(quality), info.num, number);
 }
 
+void ItemBox::showPiece(const ItemInfo& piece) {
+    show(piece, NoNumber);
+    if (piece.quality) box->set(ItemConstants::getBoxNameByQuality(piece.quality));
+}
+
 void ItemBox::show(const ResInfo& res, Number number) {
     const wow_rune_info* rune = res.type == ResInfo::TYPE_RUNE ? Cache->WowRuneInfoList[toNumber(res.key)] : nullptr;
     if (rune)

@@ -28,6 +28,7 @@ protected:
 class ItemBox : public ItemIcon {
 public:
     void show(const ItemInfo& info, Number number = WithNumber);
+    void showPiece(const ItemInfo& piece);                     // of equipment, which has a quality of its own
     void show(const ResInfo& res, Number number = WithNumber); // an entry of a reward text: an item or a rune
     void show(const std::string& iconStr, int quality, int64_t count, Number number = WithNumber);
     void show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape,

@@ -37,7 +37,7 @@ void EquipScrollItem::onCreate() {
 void EquipScrollItem::show(const ItemPtr& item, int team) {
     info_ = item;
     const int wearer = Data->equip->isEquip(item->id);
-    box->show(*item, ItemBox::NoNumber);
+    box->showPiece(*item);
     itemName->set(item->title());
     auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
     const std::string gain = now ? gainText(item->cpi - now->cpi) : "";
@@ -226,7 +226,7 @@ void EquipInfoPanel::onCreate() {
 }
 
 void EquipInfoPanel::show(const ItemInfo& item) {
-    box->show(item, ItemBox::NoNumber);
+    box->showPiece(item);
     nameTxt->set(item.title());
     typeTxt->set(ItemConstants::getEquipTypeName(item));
     descTxt->set(item.baseInfo ? item.baseInfo->desc : "");

@@ -11,8 +11,7 @@ void MergyListItem::show(const Candidate<ItemPtr>& one) {
     const ItemInfo& item = *one.thing;
     const bool equipment = item.baseInfo->type == ItemInfo::TypeEquip;
     auto* who = item.hero();
-    box->openPress = true;
-    box->show(item, item.num > 1 ? ItemBox::WithNumber : ItemBox::NoNumber);
+    equipment ? box->showPiece(item) : box->show(item, item.num > 1 ? ItemBox::WithNumber : ItemBox::NoNumber);
     classSign->setActive(who);
     if (who) classSign->set(HeroConstants::getClassStr(*who));
     levelTxt->set(equipment ? StringUtil::formatCount(item.cpi) : item.title());
