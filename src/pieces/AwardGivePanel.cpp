@@ -47,8 +47,10 @@ std::string AwardGivePanel::nameOf(const ResInfo& res, const ItemInfo& item) {
 }
 
 static int qualityOf(const ResInfo& res) {
-    auto item = ResInfo::res2item(res);
-    return item && item->baseInfo ? item->baseInfo->appraise : 0;
+    auto& cache = *Services::Cache;
+    auto* rune = res.type == ResInfo::TYPE_RUNE ? cache.WowRuneInfoList[toNumber(res.key)] : nullptr;
+    auto* thing = cache.ItemList[res.key]; // also diamonds and coins
+    return rune ? rune->quality : thing ? thing->appraise : 0;
 }
 
 void AwardGivePanel::showItem(const std::string& resStr) {

@@ -9,16 +9,16 @@ namespace {
 
 TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     design(R"({"item_info":[{"id":"a","name":"剑","type":1},{"id":"b","name":"金币"},
-        {"id":"c","name":"伊莎贝尔","appraise":5}],
+        {"id":"c","name":"伊莎贝尔","appraise":5},{"id":"d","name":"钻石","appraise":4}],
         "wow_rune_info":[{"id":7,"name":"符文","icon_1":99999,"icon_2":99999}]})");
     enter();
     auto& panel = hub->items->awardGivePanel.load();
-    panel.show("3:a:1:5;3:a:1;2:b:9;7:7:1;odd;2:b:1;2:b:1;2:b:1;2:b:1;3:c:1", true);
+    panel.show("3:a:1:5;3:a:1;2:b:9;7:7:1;odd;2:b:1;2:b:1;2:b:1;2:d:1;3:c:1", true);
     client.step(1);
     std::string names;
     for (size_t i = 0; i < panel.itembox.size(); ++i)
         names += panel.itemTxt[i].plainText() + " ";
-    EXPECT_EQ(names, "伊莎贝尔 剑+5 剑 金币 符文 金币 ") << "the best of more than six";
+    EXPECT_EQ(names, "伊莎贝尔 钻石 剑+5 剑 金币 符文 ") << "the best of more than six";
     EXPECT_EQ(panel.tipTxt.get()->plainText(), tr("AwardGivePanel.more", 3));
     EXPECT_EQ(client.errors().size(), 1u); // reports the unknown item
     const float amongSix = panel.itembox[0].node().size.x;
