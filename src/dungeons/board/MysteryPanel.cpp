@@ -189,7 +189,7 @@ void MysteryPanel::drawProgress() {
     auto& board = Data->of<MysteryData>();
     const float part = board.progress(board.position);
     per->held = part;
-    percentTxt->set(tr("MysteryPanel.percentTxt", int(std::lrint(part * 100))));
+    percentTxt->set(tr("MysteryPanel.percentTxt", int(std::lround(part * 100))));
     runner->set("head_" + Data->hero->master->mod);
     runner->node().shift.x = (part - .5f) * per->node().size.x;
 }
