@@ -33,8 +33,7 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     orderTxt->set(plain(StringUtil::getStarName(info.uname)));
     if (!there_) return;
 
-    const std::string name = "[b]" + plain(info.name) + "[/b]";
-    heroNameTxt->set(self ? "[FFF6D0]" + name + "[-]" : HeroConstants::getHeroName(name, info.quality));
+    heroNameTxt->set(HeroConstants::getHeroName("[b]" + plain(info.name) + "[/b]", info.quality));
     cpiTxt->set(std::to_string(info.cpi));
 
     const bool lowest = place > 12; // has less space above
