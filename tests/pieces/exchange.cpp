@@ -111,15 +111,6 @@ TEST_F(Exchanges, AreCountedOnceTheServerHasAgreed) {
     EXPECT_EQ(button(), "已兑换");
     EXPECT_EQ(panel->heard, 2);
 
-    Exchange hero = bread("2:friendship:10");
-    hero.goods = "3:hero_1:1";
-    panel->list->fill({hero});
-    client.step(1);
-    client.press("ShopPanel/list/#1/exchangeBtn");
-    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 10 友情点换取米拉吗？");
-    client.press("DialogManager/okBtn");
-    client.reply("Arena.exchange");
-
     panel->list->fill({bread("2:friendship:10")});
     client.step(1);
     client.press("ShopPanel/list/#1/exchangeBtn");

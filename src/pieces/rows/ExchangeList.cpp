@@ -166,14 +166,10 @@ void ExchangeOffers::take(const Exchange& offer) {
         request.then(msg);
     };
     auto ask = [request, owner, taken] { Services::Socket->AskInTurn(request.command, request.data, {owner, taken}); };
-    const auto goods = ResInfo::str2item(offer.goods);
-    const bool hero = goods && goods->baseInfo && goods->baseInfo->type == ItemInfo::TypeHero;
-    if (!offer.asks && !hero) return ask();
+    if (!offer.asks) return ask();
     auto offered = [this, request] { // the offer may change while the player thinks
         const Exchange* now = offerOf(request);
         return now ? now->identity() : "";
     };
-    const Subject same{&here, offered};
-    offer.asks ? confirmSpend(offer.asks, offer.question(), {&here, ask}, same)
-               : confirm(offer.question(), {&here, ask}, same);
+    confirmSpend(offer.asks, offer.question(), {&here, ask}, {&here, offered});
 }

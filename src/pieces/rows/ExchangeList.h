@@ -48,7 +48,7 @@ struct Exchange {             // members that are not set are not shown
         JsonObject data = {};
         Handler<const Message&> then = {}; // the list has counted the exchange already
     } take;
-    const char* asks = nullptr; // a kind of spending (DiamondsTip): asks first, as it does for every hero
+    const char* asks = nullptr; // a kind of spending (DiamondsTip): asks first
     Handler<> go;               // called instead of sending "take"
     bool unchecked = false;     // the button is never off for want of the price: the server says what is missing
 
