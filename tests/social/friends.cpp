@@ -28,6 +28,12 @@ struct Friends : HubTest {
             all += row->uid();
         return all;
     }
+    std::string asking() {
+        std::string all;
+        for (int i = 0; i < panel().agreePanel->list->Length(); ++i)
+            all += panel().agreePanel->list->row(i)->uid();
+        return all;
+    }
     FirendPanel& panel() { return *hub->friends->firendPanel.get(); }
 };
 
@@ -96,10 +102,10 @@ TEST_F(Friends, OnlyThoseLeaveWhoWereAnswered) {
     EXPECT_FALSE(client.shows("FirendPanel/inviteBtn/fTip")) << "they are being looked at";
     client.press("agreePanel/list/#2/agreeBtn");
     client.reply("Friend.agree", R"([{"uid": "y", "role_name": "申"}])");
-    EXPECT_EQ(names(*panel().agreePanel->list), "xz");
+    EXPECT_EQ(asking(), "xz");
     EXPECT_EQ(names(*panel().list), "abyc");
     client.press("agreePanel/noBtn");
-    EXPECT_EQ(names(*panel().agreePanel->list), "xz");
+    EXPECT_EQ(asking(), "xz");
     client.reply("Friend.ignore");
     EXPECT_EQ(panel().agreePanel->list->Length(), 0);
     EXPECT_FALSE(client.at("agreePanel/okBtn").touchArea()->enabled);

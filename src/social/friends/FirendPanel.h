@@ -2,6 +2,7 @@
 // windows find new friends, answer requests, and remove friends.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
@@ -56,7 +57,7 @@ class FirendAgreePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<FirendScrollView> list{this, "list"};
+    Field<LoopScrollView<FirendScrollItem>> list{this, "list"}; // there can be hundreds
     Field<Button> noBtn{this, "noBtn"}, okBtn{this, "okBtn"};
     void show();
     void showList();
