@@ -115,7 +115,8 @@ void Wow3UnionPanel::showDoors() { // two doors share the room of three
     const bool three = waiting && AlliancePost::officer(society.allianceInfo->pos);
     applyBtn->setActive(three);
     tipNum->show(waiting);
-    tipTxt->set(std::to_string(waiting));
+    constexpr int most = 99; // as all lights tell
+    tipTxt->set(std::to_string(std::min(waiting, most)));
     constexpr float gap = 16;
     const float small = three ? 176 : 270, large = three ? 220 : 320;
     const float left = three ? -300 : -(small + large + gap) / 2;
