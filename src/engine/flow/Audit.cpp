@@ -1,5 +1,6 @@
 #include "engine/flow/Audit.h"
 #include "engine/Process.h"
+#include "engine/draw/Text.h"
 #include "engine/flow/FlowRoles.h"
 #include "engine/flow/FlowTheme.h"
 #include "engine/flow/Layouts.h"
@@ -49,6 +50,15 @@ void Auditor::checkPlace(const Node& node) { // a layout file that places all by
         tell(node, "has no place in the layout: " + l->plainText());
 }
 
+static bool losesNumber(const Label& l) { // a part of a date or an amount would be misleading
+    constexpr size_t longest = 24;        // longer texts are letters and the like
+    auto digits = [](const std::string& text) {
+        return std::ranges::count_if(text, [](char c) { return c >= '0' && c <= '9'; });
+    };
+    const std::string whole = l.plainText();
+    return l.abridged() && whole.size() <= longest && digits(withoutMarkup(l.cut)) < digits(whole);
+}
+
 void Auditor::checkText(const Node& node) {
     auto* l = node.get<Label>();
     if (!l || l->text().empty() || node.size.x <= 0) return;
@@ -56,7 +66,7 @@ void Auditor::checkText(const Node& node) {
     if (!l->letters.empty()) return;
     bool own = node.name[0] == '~' || node.process().texts(node.dress.key) == l->text(); // texts of players may be cut
     Vec2 need = l->measure(l->wraps ? node.size.x : 0);
-    if (!l->cut.empty() && own)
+    if ((!l->cut.empty() && own) || losesNumber(*l))
         tell(node, "has no room for its text: " + l->cut);
     else if (need.x > node.size.x + 2 || (node.size.y > 0 && need.y > node.size.y + 12))
         tell(node, "has " + units(node.size.x) + " x " + units(node.size.y) + " for a text of " + units(need.x) +

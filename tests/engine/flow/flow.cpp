@@ -430,6 +430,8 @@ TEST_F(Order, TheAuditFindsWhatPlayersWouldStumbleOver) {
              "OrderPanel/info/newsTxt has no room for its text: ", "OrderPanel/info/newsTxt is too small to read: 16",
              "OrderPanel/door1Btn leaves OrderPanel by 352", "OrderPanel/list is a list only 40 high"})
         EXPECT_NE(all.find(fault), all.npos) << fault << "\n" << all;
+    o.newsTxt->set("至6月25日");
+    EXPECT_NE(joined(audit(o.node())).find("OrderPanel/info/newsTxt has no room for its text: 至"), std::string::npos);
     Node& over = o.doors[1].node();
     over.moveTo(o.doors[2].node().pos());
     EXPECT_NE(joined(audit(o.node())).find("OrderPanel/door2Btn lies on door3Btn"), std::string::npos);
