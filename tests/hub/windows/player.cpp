@@ -58,9 +58,11 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
         "winmark losemark 2024-05-20 10:00:00");
     EXPECT_EQ(fights[0]->typeTxt->plainText(), "天梯") << "in the server's colour";
 
+    client.press("PlayerInfoPanel/tabBtn3");
     open("7"); // nothing of the last player is left
     client.reply("Role.info",
         R"({"uid": "7", "role_name": "艾琳", "open": 15, "level": 30, "isfriend": 1, "heros": []})");
+    EXPECT_TRUE(client.shows("PlayerInfoPanel/formation"));
     EXPECT_FALSE(client.shows("posTxt") || client.shows("firendBtn"));
     EXPECT_EQ(client.text("detailPanel/expTxt"), tr("PlayerInfoPanel.expTxt.2"));
     EXPECT_EQ(client.text("formation/onlineTxt"), "0/15");
