@@ -163,6 +163,15 @@ TEST_F(Chat, WordsThatDidNotGetThroughAreBack) {
     EXPECT_EQ(client.toasts().back(), "先选一位想说话的人");
     client.step();
     EXPECT_EQ(chat->chatInput->text(), "有人吗");
+
+    hub->social->showPrivateChat({.uid = "2", .name = "小满"});
+    EXPECT_EQ(chat->chatInput->text(), "有人吗");
+    type("在吗");
+    chat->chatInput->set("悄悄告诉你");
+    hub->social->showPrivateChat({.uid = "3", .name = "慢半拍"});
+    client.refuse("Chat.send", "太快了");
+    client.step();
+    EXPECT_EQ(chat->chatInput->text(), "") << "that was meant for somebody else";
 }
 
 TEST_F(Chat, ALineLeadsToWhoeverSaidIt) {

@@ -125,6 +125,7 @@ void ChatPanel::entered() {
 }
 
 void ChatPanel::showPri(const ChatData::Msg& with) {
+    if (priInfo && priInfo->uid != with.uid) chatInput->set(""); // it was meant for somebody else
     priInfo = with;
     opened_ = false;
     enter(ChatData::Private);
@@ -178,6 +179,9 @@ void ChatPanel::send(const std::string& text, Handler<> lost) {
             return lost();
         }
         line["uid"] = priInfo->uid;
+        lost = {this, [this, lost, with = priInfo->uid] {
+                    if (priInfo && priInfo->uid == with) lost();
+                }};
     }
     Socket->AskInTurn(CMD.Chat_send, line, {}, lost);
 }
