@@ -115,9 +115,9 @@ TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
     land(1,
         mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")") + "," +
             mine(3, "c", 9, R"(,"union_id":"o3","uname":"霜叶会")"), // its badge begins with the same character
-        R"(,"first":"霜语团","first_score":300,"first_gem":29,"my":"灯塔","my_score":100,"my_gem":11,"my_rank":4)");
-    const std::pair<const char*, const char*> told[] = {{"leftScoreTxt", "300"}, {"leftMineralTxt", "29"},
-        {"rightScoreTxt", "100"}, {"rightMineralTxt", "11"}, {"rightRankTxt", "4"}};
+        R"(,"first":"霜语团","first_score":300000,"first_gem":29,"my":"灯塔","my_score":100000,"my_gem":11,"my_rank":4)");
+    const std::pair<const char*, const char*> told[] = {{"leftScoreTxt", "300000"}, {"leftMineralTxt", "29"},
+        {"rightScoreTxt", "100000"}, {"rightMineralTxt", "11"}, {"rightRankTxt", "4"}};
     for (auto& [label, number] : told)
         EXPECT_EQ(client.numbers("LandWarPanel/" + std::string(label)), number) << label;
     EXPECT_FLOAT_EQ(panel().race->held, .75f);

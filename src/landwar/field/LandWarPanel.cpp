@@ -87,9 +87,9 @@ void LandWarPanel::showAhead() {
     const bool ahead = land.my_rank == 1;
     showIf(!ahead, leftShortNameTxt, leftScoreTxt, leftMineralTxt);
     aheadTxt->setActive(ahead);
-    leftScoreTxt->set(tr("LandWarPanel.leftScoreTxt", StringUtil::formatCount(land.first_score)));
+    leftScoreTxt->set(tr("LandWarPanel.leftScoreTxt", land.first_score));
     leftMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.first_gem)));
-    rightScoreTxt->set(tr("LandWarPanel.leftScoreTxt", StringUtil::formatCount(land.my_score)));
+    rightScoreTxt->set(tr("LandWarPanel.leftScoreTxt", land.my_score));
     rightMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.my_gem)));
     rightRankTxt->setActive(land.my_rank > 0);
     rightRankTxt->set(ahead ? tr("LandWarPanel.leads") : tr("LandWarPanel.rightRankTxt", land.my_rank));
