@@ -27,7 +27,9 @@ void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
     nameTxt->set(ItemConstants::getColorNameByQuality(*item));
     itemBox->show(*item);
     numTxt->setActive(row->merge_req > 0);
-    numTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(item->sysid), row->merge_req));
+    const int64_t held = Data->bag->getItemCount(item->sysid);
+    const std::string pieces = std::to_string(held) + "/" + std::to_string(row->merge_req);
+    numTxt->set(held < row->merge_req ? pieces : StringUtil::inked(true, pieces)); // red is for what can't be paid
     Handler<> take{panel_.get(), [panel = panel_.get(), id = ware.id] { panel->exchange(id); }};
     exchangeBtn->show({.price = row->req, .go = take, .unchecked = true});
     exchangeBtn->setActive(!ware.state);
