@@ -62,7 +62,7 @@ public:
     Field<Sprite> skillSign{this, "skillSign"};
     Field<Label> skillTxt{this, "skillTxt"};
     Field<Button> scoreBtn{this, "scoreBtn"}, changeBtn{this, "changeBtn"};
-    Field<Label> scoreOpenTxt{this, "scoreOpenTxt"}; // shown during the hours of plunder
+    Field<Label> scoreOpenTxt{this, "scoreOpenTxt"}; // when the next plunder begins; hidden while one runs
     Field<Sprite> gradeSign{this, "gradeSign"};
     Field<Label> gradeTxt{this, "gradeTxt"};
     Field<Sprite> expLine{this, "expLine"};
