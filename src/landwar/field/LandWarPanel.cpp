@@ -21,6 +21,8 @@ void LandWarPanel::onCreate() {
     race->sides = true;
     race->color = "barRed";
     race->other = "barBlue";
+    ticketHeldTxt->show("ticket");
+    goldHeldTxt->show("gold");
     closeBtn->onClick = {this, [] { main->landWar->leaveLand(); }};
     checkBox->onChange = {this, &LandWarPanel::setSpeed};
     warCd->offer({.kind = DiamondsTip::LandWarCD,

@@ -13,6 +13,7 @@
 #include "landwar/field/LandWarMineral.h"
 #include "landwar/field/MinePlaces.h"
 #include "pieces/ChatButton.h"
+#include "pieces/PriceTag.h"
 
 class LandWarPanel : public BaseBehaviour {
 public:
@@ -41,6 +42,7 @@ public:
     Field<Label> digCount{this, "digCount"};
     Field<Button> addBtn{this, "addBtn"};
     Field<Cooldown> warCd{this, "warCd", Hidden};
+    Field<HeldTag> ticketHeldTxt{this, "ticketHeldTxt"}, goldHeldTxt{this, "goldHeldTxt"};
     Field<Button> warListBtn{this, "warListBtn"}, knightRankBtn{this, "knightRankBtn"};
 
     Field<LandWarGradePanel2> knightPanel{this, "knightPanel", Hidden};
