@@ -298,8 +298,8 @@ TEST_F(Siege, TheLastLifeAndTheLastPointOfStrengthCount) {
     for (auto& c : cases) {
         SCOPED_TRACE(std::to_string(c.lives) + " " + std::to_string(c.flags) + " " + std::to_string(c.strength));
         bag(R"("1": {"id": 1, "sysid": "war_flag", "num": )" + std::to_string(c.flags) + "}");
-        open(R"("morale": 81, "hurt": 12, "num": )" + std::to_string(c.lives) + R"(, "super": )" +
-             std::to_string(c.strength));
+        open(R"("morale": 81, "hurt": )" + std::to_string(c.strength + 2) + R"(, "num": )" + std::to_string(c.lives) +
+             R"(, "super": )" + std::to_string(c.strength));
         const size_t before = client.sent().size();
         client.press("battlePanel/atkBtn");
         client.step(1.2);

@@ -152,6 +152,8 @@ private:
     Bindings bindings{this, [this](auto& bind) {
                           for (auto* glory : {&Data->role->glory, &Data->role->glory_level})
                               bind(*glory, {this, [this](auto&) { showExpLine(); }}, AtOnce);
-                          bind(Data->of<LeagueWarData>().morale, {this, [this](auto&) { onMorale(); }}, AtOnce);
+                          auto& war = Data->of<LeagueWarData>();
+                          for (auto* power : {&war.morale, &war.hurt})
+                              bind(*power, {this, [this](auto&) { onMorale(); }}, AtOnce);
                       }};
 };
