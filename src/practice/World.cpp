@@ -6,7 +6,6 @@
 #include "practice/servers/Bytes.h"
 #include "practice/wars/FactionWar.h"
 #include "practice/wars/LandWar.h"
-#include <chrono>
 #include <sstream>
 
 using namespace practice;
@@ -25,10 +24,7 @@ World::World(const PracticeOptions& options, Log& log, double last)
     ahead_ = (last > 0 ? std::max(last, began_ - lived) : began_) - now();
 }
 
-double World::now() const {
-    std::chrono::duration<double> real = std::chrono::system_clock::now().time_since_epoch();
-    return (options_.clock > 0 ? options_.clock : real.count()) + ahead_;
-}
+double World::now() const { return (options_.clock > 0 ? options_.clock : device_.unix()) + ahead_; }
 
 void World::goTo(double time) { ahead_ += std::max(0., time - now()); }
 double World::after(double seconds) const { return now() + seconds / options_.haste; }

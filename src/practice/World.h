@@ -1,6 +1,7 @@
 // What all roles of one practice side share: time, chance and the design data. Nothing here belongs to a role.
 #pragma once
 #include "data/CacheData.h"
+#include "engine/system/Clock.h"
 #include "practice/Calendar.h"
 #include <random>
 
@@ -35,6 +36,7 @@ private:
     std::mt19937 chance_;
     std::unique_ptr<CacheData> design_;
     std::string designFile_, designData_;
+    const Clock device_;
     double ahead_ = 0;
     const double began_; // the start of the program
     const Calendar calendar_;

@@ -1,10 +1,15 @@
 #include "engine/system/Clock.h"
-#include <chrono>
 #include <cmath>
+
+static double seconds(clockid_t of) {
+    timespec t{};
+    clock_gettime(of, &t);
+    return double(t.tv_sec) + double(t.tv_nsec) / 1e9;
+}
 
 Clock::Clock()
     : source(
-          [] { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }) {
+          [atBoot = seconds(CLOCK_REALTIME) - seconds(CLOCK_BOOTTIME)] { return atBoot + seconds(CLOCK_BOOTTIME); }) {
     tzset();
 }
 

@@ -9,8 +9,10 @@
 class Clock {
 public:
     Clock();
-    std::function<double()> source; // Unix seconds
-    std::optional<int> zone;        // seconds east of UTC; empty: the device's time zone with daylight saving
+    // Unix seconds. They go on evenly from what the device's clock said at first, also when that is set or the device
+    // sleeps.
+    std::function<double()> source;
+    std::optional<int> zone; // seconds east of UTC; empty: the device's time zone with daylight saving
     double unix() const { return source(); }
     int offset(double unixTime) const;    // local time minus UTC at that moment, in seconds
     std::tm local(double unixTime) const; // date and time as shown on the player's device
