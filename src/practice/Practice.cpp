@@ -53,8 +53,10 @@ struct Practice::Parts {
     explicit Parts(PracticeOptions o) : options(std::move(o)) {
         answers.designDataAddress = web.address() + "/design/data";
         if (options.away > 0) turn(false);
-        asio::post(io, [this] { game.pass(world.behind()); });
-        save();
+        asio::post(io, [this] {
+            game.pass(world.behind());
+            save();
+        });
         thread = std::thread([this] { io.run(); });
     }
     ~Parts() {
@@ -62,7 +64,8 @@ struct Practice::Parts {
         thread.join();
     }
     void save() { // called four times a second, so that nothing waits longer than a second for a slow disk
-        game.see();
+        // The device may have slept, and with it the timer for what is due.
+        game.pass(0);
         const bool before = std::exchange(saved, players.save());
         if (before && !saved)
             game.warn("进度暂时存不下来，磁盘可能满了。腾出一些空间后会自动保存，在那之前请不要关闭游戏。");
