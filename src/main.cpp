@@ -147,7 +147,6 @@ constexpr int again = -1; // returned if the game must start again
 static int play(Options& o) {
     bool takesPictures = !o.pictures.empty(), walks = takesPictures || o.open;
     std::string data = walks ? "" : dataFolder();
-    setenv("TZ", "CST-8", 1); // the time zone of the game's players, so that the hours shown are those of their clocks
     o.practice.data = data;
     o.practice.designData = o.practice.assets + "/cache";
     if (!o.sounds.empty()) {

@@ -33,7 +33,6 @@ struct TestClient::TestHost : HostBridge {
 
 TestClient::TestClient(Start start) {
     process.clock.source = [this] { return 1716170400 + process.real(); }; // 2024-05-20 10:00 in this time zone
-    process.clock.zone = 8 * 3600;
     process.chance.seed(1);
     socket().open = [this](auto&, int, auto user) { return std::make_unique<TestWire>(*this, std::move(user)); };
     makeGame(process, std::make_unique<TestHost>(*this));

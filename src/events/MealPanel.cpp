@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/GameDay.h"
+#include "core/tools/RenewHours.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
@@ -87,7 +88,7 @@ void MealPanel::onCreate() {
 }
 
 void MealPanel::onEnable() {
-    const int hour = toNumber(GameDay::clock(Data->role->now()).substr(0, 2));
+    const int hour = hourOfDay();
     const std::string light = hour >= 17 || hour < 6 ? "18" : "12";
     stage->set("mealRoom" + light);
     table->set("mealTable" + light);

@@ -7,6 +7,7 @@
 #include "core/publisher/GameManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/publisher/PemrixSDK.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
@@ -25,6 +26,7 @@ static std::string itemName(const std::string& id) {
 }
 
 void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
+    process.clock.zone = GameDay::zone; // one clock for all hours that are told, as many stand in texts of the server
     Services::Manager->Language = openLanguage(GlobalTools::LanguagePath);
     PemrixSDK::Instance()->use(std::move(host));
     process.one<GameSocket>().itemName = itemName;

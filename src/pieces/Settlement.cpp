@@ -1,6 +1,7 @@
 #include "pieces/Settlement.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
@@ -25,14 +26,11 @@ void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
 }
 
 void Settlement::tick() {
-    constexpr int64_t hour = 3600, day = 24 * hour;
-    const int64_t now = Data->role->now();
-    const std::tm device = process().clock.local(double(now));
-    const int64_t midnight = now - device.tm_hour * hour - device.tm_min * 60 - device.tm_sec;
-    const int64_t today = midnight + hour_ * hour;
+    constexpr int late = 1; // seconds; the server's clock may be slightly behind
+    const int64_t now = Data->role->now(), today = GameDay::begin(now) + hour_ * 3600;
     const bool over = today <= now;
-    const int64_t until = over ? today + day : today;
-    if (next_ && until != next_) onHour();
+    const int64_t until = over ? today + GameDay::length : today;
+    if (next_ && until != next_) process().after(late, onHour);
     next_ = until;
     const bool claimed = reward_ == ClaimButton::Claimed && over;
     awardCdTxt->set(claimed ? tr("Settlement.claimed") : tr("Settlement.left", StringUtil::Data2Str(until - now)));

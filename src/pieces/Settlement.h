@@ -22,7 +22,7 @@ public:
 
 private:
     void tick();
-    int hour_ = 0; // on the device's clock
+    int hour_ = 0;
     ClaimButton::State reward_ = ClaimButton::NotYet;
     int64_t next_ = 0;
 };

@@ -8,7 +8,6 @@
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
 #include "data/records/WorldWar.h"
-#include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "practice/Goods.h"
 #include <algorithm>
@@ -35,9 +34,7 @@ int Deed::dayOf(std::string_view event) const {
 }
 
 int64_t Deed::lastHour(std::string_view hours, char between) const {
-    const auto now = int64_t(world_.now());
-    const std::tm local = Clock().local(double(now));
-    const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
+    const int64_t now = int64_t(world_.now()), midnight = today();
     int64_t last = midnight - GameDay::length;
     for (auto& hour : StringUtil::Split(hours, between))
         for (int64_t start : {midnight - GameDay::length, midnight})

@@ -66,7 +66,7 @@ public:
     Hours hours(std::string_view event) const { return calendar().hours(event, now()); } // a row of the calendar
     int dayOf(std::string_view event) const;                                             // 1 is its first day
     bool isFirstDay() const { return role.number("first_day"); } // of a newcomer, for whom no event is open yet
-    // When the last of these hours of a day began ("0,12,18"), by the clock of this device, which is the client's too.
+    // When the last of these hours of a day began: "0,12,18".
     int64_t lastHour(std::string_view hours, char between = ',') const;
     int chance(int below) { return world_.chance(below); } // 0 to below - 1
     // Why: a text, or the key of one. Nothing that the deed has done remains.

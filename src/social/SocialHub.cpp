@@ -1,8 +1,8 @@
 #include "social/SocialHub.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Factions.h"
 #include "data/records/Settings.h"
@@ -90,12 +90,11 @@ void SocialHub::onChatMsg(const Message& msg) {
 void SocialHub::checkAutoChat() {
     auto& role = *Data->role;
     if (role.server_day > 2) return;
-    std::tm time = process().clock.local(process().clock.unix());
-    int second = time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
+    const int64_t now = role.now(), second = now - GameDay::begin(now);
     auto& chat = Data->of<ChatData>();
     for (int kind : {1, 2}) {
         std::string key;
-        for (int part : {role.server_id % 2, role.server_day.get(), second, kind})
+        for (int part : {role.server_id % 2, role.server_day.get(), int(second), kind})
             key += (key.empty() ? "" : "_") + std::to_string(part);
         auto* row = Cache->ChatRobotList[key];
         if (!row || std::exchange(lastRobot_, key) == key || !chat.Init) continue;
@@ -106,7 +105,7 @@ void SocialHub::checkAutoChat() {
             .name = row->name,
             .msg = row->message,
             .mod = row->model,
-            .time = StringUtil::dateText(time, "MM-dd HH:mm"),
+            .time = GameDay::text(now, "MM-dd HH:mm"),
             .quality = row->appraise,
             .position = row->position,
             .short_name = faction ? faction->short_name : "",

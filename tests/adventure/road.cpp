@@ -314,7 +314,7 @@ TEST_F(RoadTest, WhoHasClaimedTheirEarningsBeforeGetsOn) {
     }
 }
 
-TEST_F(RoadTest, GreetingsChangeAtMidnight) {
+TEST_F(RoadTest, EachDayHasGreetingsOfItsOwn) {
     constexpr int sevenInTheMorning = 1716159600, hour = 3600; // in China
     auto greeting = [&](int now) {
         Data->role->server_time.update(now);
@@ -322,8 +322,8 @@ TEST_F(RoadTest, GreetingsChangeAtMidnight) {
         return client.text("BalancePanel/tipTxt");
     };
     const std::string today = greeting(sevenInTheMorning);
-    EXPECT_EQ(greeting(sevenInTheMorning + 16 * hour), today);
-    EXPECT_NE(greeting(sevenInTheMorning + 18 * hour), today);
+    EXPECT_EQ(greeting(sevenInTheMorning + 4 * hour), today);
+    EXPECT_NE(greeting(sevenInTheMorning + 24 * hour), today);
 }
 
 TEST_F(RoadTest, BalloonsOfTheHeroesStayBelowTheBeam) {

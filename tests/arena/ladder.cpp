@@ -216,7 +216,7 @@ TEST_F(Ladder, CardsComeAtTheirHoursAndTheCooldownByTheMinute) {
     EXPECT_FALSE(client.shows("ArenaPanel/cd"));
 
     const long before = sent("Ladder.getinfo");
-    client.process.clock.source = [now = client.process.clock.unix() + 7200] { return now; };
+    client.process.clock.source = [now = client.process.clock.unix() + 7201] { return now; };
     client.step(2);
     EXPECT_EQ(client.text("ArenaPanel/useTimeTxt"), "18:00:00 换新牌");
     EXPECT_EQ(sent("Ladder.getinfo"), before + 1);
@@ -226,7 +226,7 @@ TEST_F(Ladder, CardsRestInTheLastHours) {
     info(5);
     for (auto [hour, says] : {std::pair(17, "18:00:00"), {18, "24:00:00"}, {22, "24:00:00"}, {23, ""}}) {
         const double midnight = 1716134400; // midnight in the time zone of the game
-        client.process.clock.source = [now = midnight + hour * 3600] { return now; };
+        client.process.clock.source = [now = midnight + hour * 3600 + 1] { return now; };
         client.step(2);
         EXPECT_EQ(client.numbers("ArenaPanel/useTimeTxt"), says) << hour;
     }

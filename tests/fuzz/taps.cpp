@@ -91,7 +91,6 @@ RandomPlayer::Game gameOf(unsigned seed) {
 } // namespace
 
 int main(int count, char** words) {
-    setenv("TZ", "CST-8", 1); // the time zone of the game's players
     bool good = true, shortens = false;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];

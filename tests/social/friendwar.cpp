@@ -129,7 +129,7 @@ TEST_F(FriendWar, OpponentsAreRenewedAtTheirHours) { // the login was at 10:00
     EXPECT_EQ(client.text("FriendFightPanel/freshBtn/freshTxt"), "12:00:00 来新对手");
     long before = sent("FriendWar.getinfo");
     client.reply("FriendWar.getinfo");
-    client.process.clock.source = [now = client.process.clock.unix() + 7200] { return now; };
+    client.process.clock.source = [now = client.process.clock.unix() + 7201] { return now; };
     client.step(2);
     EXPECT_EQ(client.text("FriendFightPanel/freshBtn/freshTxt"), "24:00:00 来新对手");
     EXPECT_EQ(sent("FriendWar.getinfo"), before + 1);

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/publisher/PhoneState.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 
 void CommonResPanel::onCreate() {
@@ -22,7 +23,7 @@ void CommonResPanel::onEnable() {
 
 void CommonResPanel::updateLocalTime() {
     auto& phone = *PhoneState::Instance();
-    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(process().clock.unix()), "hh:mmt\\M"));
+    timeTxt->set(GameDay::text(Data->role->now(), "hh:mmt\\M"));
     netState->set(phone.network);
     powerLine->fill(phone.battery);
     powerLine->node().parent()->setActive(phone.battery > .01f); // a device without a battery reports 1 %

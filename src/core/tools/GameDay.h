@@ -1,5 +1,5 @@
-// The game's days change at midnight in China, whatever the device's time zone is. All moments are Unix seconds, and
-// any number is taken.
+// The game's days change at midnight in China, whatever the device's time zone is, and all hours and dates that players
+// read are told as there. All moments are Unix seconds, and any number is taken.
 //   GameDay::begin(role.reg_time) + 7 * GameDay::length     // a week after the day on which the player registered
 //   GameDay::text(event.end)                                // like 3月7日
 #pragma once

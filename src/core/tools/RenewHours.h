@@ -1,13 +1,16 @@
-// The hours of a day at which something is renewed, as settings list them: "12,18,0". They are in the device's time
-// zone.
+// The hours of a day at which something is renewed, as settings list them: "12,18,0". They are those of the game
+// (GameDay), like all hours that players read.
 //   int next = nextHour(Cache->setting("friendship_expire_time"));     // like 18; 24: midnight; 0: none is left today
 #pragma once
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
-#include "engine/Process.h"
 
 inline int hourOfDay() {
-    Clock& clock = Process::current().clock;
-    return clock.local(clock.unix()).tm_hour;
+    constexpr int late = 1; // seconds; the server's clock may be slightly behind
+    const int64_t now = Services::Data->role->now() - late;
+    return int(now - GameDay::begin(now)) / 3600;
 }
 
 inline int nextHour(std::string_view hours) {

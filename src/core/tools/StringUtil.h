@@ -12,7 +12,7 @@ struct StringUtil {
     static std::string timeFormat(double seconds, bool containsHour = false, bool containsDays = false);
     static std::string timeFormatOnlyMin(double seconds, bool containsHour = false, bool containsDays = false);
 
-    // Converts Unix seconds to the date and time in the device's time zone, and back.
+    // Converts Unix seconds to the date and time in the time zone of the clock, which is that of the game, and back.
     static std::tm ConvertIntDateTime(double d);
     static double ConvertDateTimeInt(const std::tm& time);
     static int64_t GetTimeStamp(); // seconds, shifted by the time zone; use only differences

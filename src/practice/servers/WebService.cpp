@@ -1,7 +1,6 @@
 #include "practice/servers/WebService.h"
 #include "core/session/Packing.h"
-#include "core/tools/StringUtil.h"
-#include "engine/system/Clock.h"
+#include "core/tools/GameDay.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
@@ -139,11 +138,11 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     Words words;
     words.now = int64_t(world_.now());
     const int newest = int(ports_.size());
-    std::time_t opened = words.now; // with the first player
+    int64_t opened = words.now; // with the first player
     for (auto& player : players_.all())
         if (player.server == newest && player.created())
-            opened = std::min<std::time_t>(opened, in(player.owned.role, "reg_time").big(opened));
-    words.known["date"] = StringUtil::dateText(Clock().local(double(opened)), "yyyy-MM-dd");
+            opened = std::min(opened, in(player.owned.role, "reg_time").big(opened));
+    words.known["date"] = GameDay::text(opened, "yyyy-MM-dd");
     for (size_t i = 0; i < ports_.size(); ++i)
         words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
     JsonValue all = words.fill(text).value_or(JsonObject());

@@ -168,11 +168,11 @@ INSTANTIATE_TEST_SUITE_P(All, Farewells,
 
 TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
     enter(R"({"role_name":"艾琳","level":28,"server_time":1000})");
-    Data->role->server_time.update(5000);
+    Data->role->server_time.update(50000); // the device says ten in the morning
     client.step(10.1);
-    EXPECT_EQ(Data->role->local_time, 5010);
-    EXPECT_EQ(client.process.sound().playing(), "bgm2"); // music for ten o'clock
-    EXPECT_EQ(client.text("TopPanel/res/timeTxt"), "10:00AM");
+    EXPECT_EQ(Data->role->local_time, 50010);
+    EXPECT_EQ(client.process.sound().playing(), "bgm4"); // music for the late evening
+    EXPECT_EQ(client.text("TopPanel/res/timeTxt"), "09:53PM");
 }
 
 TEST_F(Session, TellsOfEachMealOnce) {
