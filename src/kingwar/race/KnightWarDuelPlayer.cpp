@@ -37,8 +37,7 @@ void KnightWarDuelPlayer::show(const KingWarData::RaceMemberInfo& info, Look loo
     selfSign->setActive(self());
     stand(look);
     itself->enable(!self(), tr("ArenaPlayerItem.tip"));
-    const std::string name = "[b]" + plain(info.role_name) + "[/b]";
-    heroNameTxt->set(self() ? "[FFF6D0]" + name + "[-]" : HeroConstants::getHeroName(name, info.quality));
+    heroNameTxt->set(HeroConstants::getHeroName("[b]" + plain(info.role_name) + "[/b]", info.quality));
     heroNameTxt->node().alpha = look == Out ? .8f : 1;
     severTxt->setActive(true);
     knightTxt->setActive(true);
