@@ -178,9 +178,10 @@ void KnightWarRankPanel::fill(std::vector<KnightWarRank> rows) {
 void KnightWarRankPanel::showArea() {
     auto& area = *Data->of<KingWarData>().areaRank;
     const std::string order = homeOf(area.server, orderName(area.union_short, area.union_name));
+    const std::string place = area.ranklist.empty() ? tr("KnightWarRankPanel.myrankmsgTxt")
+                                                    : tr("KnightWarAreaRankRewardPanel.rankTxt", area.rank);
     knightsTxt->set(area.union_name.empty() ? tr("KnightWarRankPanel.knightsTxt")
-                    : area.ranklist.empty() ? tr("KnightWarRankPanel.myrankmsgTxt")
-                                            : tr("KnightWarRankPanel.knightsTxt1", order, area.star, area.rank));
+                                            : tr("KnightWarRankPanel.knightsTxt1", order, area.star, place));
     std::vector<KnightWarRank> rows;
     for (auto& one : area.ranklist)
         rows.push_back({
