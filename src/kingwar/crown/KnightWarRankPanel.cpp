@@ -197,10 +197,13 @@ void KnightWarRankPanel::showArea() {
     fill(std::move(rows));
 }
 
+static std::string ownPlace(int rank) { // 0: none
+    return rank ? tr("KnightWarRankPanel.myrankmsgTxt1", rank) : tr("KnightWarRankPanel.roleRankTxt");
+}
+
 void KnightWarRankPanel::showEmperor() {
     auto& race = *Data->of<KingWarData>().emperorRank;
-    knightsTxt->set(race.emperorlist.empty() || race.rank == 0 ? tr("KnightWarRankPanel.myrankmsgTxt")
-                                                               : tr("KnightWarRankPanel.myrankmsgTxt1", race.rank));
+    knightsTxt->set(race.emperorlist.empty() ? tr("KnightWarRankPanel.myrankmsgTxt") : ownPlace(race.rank));
     std::vector<KnightWarRank> rows;
     for (auto& one : race.emperorlist)
         rows.push_back({
@@ -216,8 +219,7 @@ void KnightWarRankPanel::showEmperor() {
 
 void KnightWarRankPanel::showPlayers() {
     auto& all = *Data->of<KingWarData>().roleRank;
-    knightsTxt->set(all.roleranklist.empty() || all.rank == 0 ? tr("KnightWarRankPanel.roleRankTxt")
-                                                              : tr("KnightWarRankPanel.myrankmsgTxt1", all.rank));
+    knightsTxt->set(ownPlace(all.rank));
     std::vector<KnightWarRank> rows;
     for (auto& one : all.roleranklist)
         rows.push_back({
