@@ -121,7 +121,7 @@ void Wow3ArmyPanel::showButtons(const Army::NewTroopInfo& troop) {
     recruitBtn->node().touch();
     cantRecTxt->setActive(!recruits);
     prepareTxt->setActive(recruits);
-    if (!recruits) cantRecTxt->set(tr("Wow3ArmyPanel.cantRecTxt." + std::to_string(troop.state)));
+    cantRecTxt->set(tr(troop.state == 2 ? "Wow3ArmyPanel.cantRecTxt.2" : "Wow3ArmyPanel.cantRecTxt.3"));
     const auto& con = Data->of<WorldWarArmyData>().con;
     accBtn->setActive(!troop.place && troop.state == 1 && con && con->rnum > 0);
 }
