@@ -228,7 +228,7 @@ void KnightWarRankPanel::showPlayers() {
             .badge = one.union_short,
             .mod = one.mod,
             .name = one.role_name,
-            .home = homeOf(one.server, one.union_name),
+            .home = homeOf(one.server, orderName(one.union_short, one.union_name)),
             .areaid = one.areaid,
             .star = one.areaid ? one.star : 0,
             .emperor = one.emperor == 1,
