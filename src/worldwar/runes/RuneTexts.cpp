@@ -35,5 +35,5 @@ std::string RuneTexts::evolution(int level) {
 
 std::string RuneTexts::wearer(const RuneInfo& rune) {
     HeroPtr hero = rune.heroid ? Services::Data->hero->getHeroInfo(rune.heroid) : nullptr;
-    return hero ? HeroConstants::getHeroName(*hero) : "";
+    return hero ? HeroConstants::getHeroName(plain(hero->name), hero->quality) : "";
 }
