@@ -26,7 +26,8 @@ public:
         {.name = "Wow3MainPanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
     PanelSlot<Wow3RecruitPanel> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};          // soldiers for a troop
     PanelSlot<Wow3RecruitAccPanel> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
-    PanelSlot<Wow3RolePanel> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3RolePanel> wow3RolePanel{this,
+        {.name = "Wow3RolePanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3ReportPanel> wow3ReportPanel{this,
         {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3ReportResultPanel> wow3ReportResultPanel{this, {.name = "Wow3ReportResultPanel"}}; // a single report

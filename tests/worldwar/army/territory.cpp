@@ -107,6 +107,8 @@ TEST_F(TerritoryTest, AFilterStaysWhenTheAnswerComes) {
     row.posBtn->tap();
     client.step(.1);
     EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
+    hub->worldArmy->showWow3RolePanel();
+    EXPECT_EQ(hub->worldArmy->wow3RolePanel->tabBtn.chosen(), 1) << "the list is at hand for the next field";
 }
 
 struct PracticeTerritory : PracticeTest {};

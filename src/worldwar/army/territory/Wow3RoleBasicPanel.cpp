@@ -83,18 +83,20 @@ void Wow3RoleBasicPanel::onCreate() {
     inputGo->hint = tr("Wow3RoleBasicPanel.hint");
     inputGo->onSubmit = {this, [this](const std::string&) { edit(); }};
     editBtn->onClick = {this, &Wow3RoleBasicPanel::edit};
-    lord->show(Data->role->mod);
     constexpr float tall = 330;
     lord->standAt(Mantle::feet, tall);
     lord->node().depth = -3700;
 }
 
 void Wow3RoleBasicPanel::onEnable() {
+    lord->show(Data->role->mod);
     lifted_ = LandHeld::Vacant;
     write(false);
     roleNameTxt->set(plain(Data->role->role_name.get()));
     extraLogo->setActive(Data->role->icon_ex == 1);
     open_ = sewn_ = false;
+    row_ = seen_ = 0;
+    held_.clear();
     lay();
 }
 
