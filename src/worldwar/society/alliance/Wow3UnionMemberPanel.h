@@ -67,7 +67,10 @@ public:
     Handler<> onChange; // a member has another post or is gone: the surrounding page asks the server again
     void show();        // shows the model's list
     void onCreate() override;
-    void onEnable() override { show(); }
+    void onEnable() override {
+        typeBtn->choose(0);
+        show();
+    }
 
 private:
     void goToSelf();
