@@ -1,7 +1,6 @@
 #include "worldwar/society/alliance/AllianceHill.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
@@ -139,8 +138,7 @@ void AllianceHill::write(const Info& info) {
     const auto* country = Cache->WowCityMapList[info.city];
     nameTxt->set(plain(info.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
-    forceTxt->set(
-        (country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt", StringUtil::formatCount(info.power)));
+    forceTxt->set((country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt", info.power));
     aim->setActive(next);
     if (next) nextTxt->set(tr("Wow3UnionPanel.levelTxt", now.level + 1));
     needTxt->set(next ? std::to_string(info.exp) + "/" + std::to_string(next->next_exp) : tr("Wow3UnionPanel.needTxt"));

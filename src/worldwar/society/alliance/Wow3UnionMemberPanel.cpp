@@ -37,8 +37,8 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
     nameTxt->set(plain(member.role_name)); // without a colour: the quality is unknown
     levelTxt->set((country ? country->name + " " : "") + plain(member.server));
     posTxt1->set(tr("Wow3Union0ccupyPanel.posTxt", member.x, member.y));
-    exploitTxt->set(tr("Wow3UnionMemberItem.exploitTxt", StringUtil::formatCount(member.exploit)));
-    timeTxt->set(tr("Wow3UnionMemberItem.membTxt1", StringUtil::formatCount(member.power)));
+    exploitTxt->set(tr("Wow3UnionMemberItem.exploitTxt", member.exploit));
+    timeTxt->set(tr("Wow3UnionMemberItem.membTxt1", member.power));
     donateTxt->set(tr("Wow3UnionMemberItem.contributeTxt", StringUtil::formatCount(member.point),
         StringUtil::formatCount(member.week_point)));
     const int own = ownPost();

@@ -1,6 +1,5 @@
 #include "worldwar/society/news/Wow3TargetPanel.h"
 #include "core/models/DataManager.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
@@ -48,7 +47,7 @@ void WarTarget::show(const Task& task) {
     chest->set("warDugChest" + std::to_string(waits ? open : claimed ? emptied : int(part * 9)));
     rays->setActive(waits);
     descTxt->setActive(false); // the same number as a bar
-    countTxt->set(StringUtil::formatCount(task.num) + "/" + StringUtil::formatCount(task.max));
+    countTxt->set(std::to_string(task.num) + "/" + std::to_string(task.max));
     countTxt->letters = task.num >= task.max ? "green" : "white";
     constexpr size_t beside = 3; // more gifts take the whole width, above a smaller chest
     process().layouts().arrange(*this, "many", ResInfo::str2list(task.res).size() > beside);
