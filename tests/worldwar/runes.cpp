@@ -23,6 +23,7 @@ struct RuneTest : WorldWarTest {
         makeScene(
             R"({"setting": [{"name": "wow_rune_time_1", "value": "600"}, {"name": "wow_rune_accelerate_time", "value": "1800"},
                 {"name": "wow_rune_clearcd_cost", "value": "2:gold:50"}, {"name": "wow_rune_cost_1", "value": ""},
+                {"name": "wow_rune_time_2", "value": "900"}, {"name": "wow_rune_cost_2", "value": ""}, {"name": "wow_rune_des_superior", "value": ""},
                 {"name": "wow_rune_des_common", "value": ""}, {"name": "wow_distance_unit", "value": "1.5"}, {"name": "wow_rune_resolve_des", "value": "石"},
                 {"name": "wow_recast_material", "value": "3:enchant_stone:5"}],
             "wow_rune_info": [
@@ -279,6 +280,11 @@ TEST_F(RuneTest, WhoClosesTheRecipesSeesTheWorkshopAsItIsNow) {
         client.reply("WorldWar.workshop", R"({"max": 1})");
         client.step(2);
     }
+    workshop->wow3WorkshopFormula->btn[1].tap();
+    hub->worldRunes->hideWorkShopPanel();
+    hub->worldRunes->showWorkShopPanel();
+    workshop->wow3WorkshopFormula->show(1);
+    EXPECT_EQ(workshop->wow3WorkshopFormula->btn.chosen(), 1) << "the recipe stays";
 }
 
 TEST_F(RuneTest, OneThatWasTakenOutLeavesNothingInTheSky) {

@@ -10,6 +10,7 @@
 #include "worldwar/map/Nearest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/runes/WorldWarRuneData.h"
 #include "worldwar/runes/workshop/Workshop.h"
 
 void RuneNeed::show(const ItemInfo& need) {
@@ -21,7 +22,11 @@ void RuneNeed::show(const ItemInfo& need) {
 }
 
 void Wow3WorkshopFormula::onCreate() {
-    btn.onChange = {this, [this](int) { showRecipe(); }};
+    btn.choose(Data->of<WorldWarRuneData>().recipe);
+    btn.onChange = {this, [this](int tab) {
+                        Data->of<WorldWarRuneData>().recipe = tab;
+                        showRecipe();
+                    }};
     btn[2].enabled = false;
     btnMake->onClick = {this, &Wow3WorkshopFormula::make};
     btnClose->onClick = {this, [this] { setActive(false); }};
