@@ -40,7 +40,7 @@ void MerchantItem::show(const act_goblin_shop& goods, bool there) {
     showEffect->setActive(there && goods.discount <= Cache->number("act_goblin_shop_sale"));
     showIf(there && cheaper, sale, saleTxt);
     saleTxt->set(tr("MerchantItem.saleTxt", float(goods.discount) / 10));
-    showIf(there && !cheaper && goods.is_recommend == 1, limitSign, limitTxt);
+    showIf(there && goods.is_recommend == 1, limitSign, limitTxt);
     moth->setActive(false);
     getTxt->setActive(false);
     if (!there) showNotBuy();
