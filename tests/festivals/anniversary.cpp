@@ -31,6 +31,9 @@ TEST_F(Anniversary, EachClaimBringsAFriend) {
     day(2, R"([{"id":21,"num":7,"max":5,"state":0},{"id":77,"num":0,"max":1,"state":0}])");
     EXPECT_EQ(asked(), R"(ActAnniversary.getDayInfo {"day":1})") << "who came before is in the picture, too";
     day(1, R"([{"id":11,"num":1,"max":1,"state":1},{"id":12,"num":0,"max":3,"state":0}])");
+    client.reply("ActAnniversary.redTip", R"({"list":[{"day":1,"state":1},{"day":2,"state":1}]})");
+    EXPECT_TRUE(client.shows("AnniversaryPanel/day1/tip"));
+    EXPECT_FALSE(client.shows("AnniversaryPanel/day2/tip")) << "the player looks at it";
     EXPECT_EQ(client.process.sound().playing(), "Festival");
     EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 1/15");
     EXPECT_EQ(client.text("AnniversaryPanel/item1/titleTxt"), "祝福");

@@ -120,7 +120,7 @@ void AnniversaryPanel::openShop() {
 void AnniversaryPanel::onDots(const Message& msg) {
     for (Json dot : msg.data()["list"]) {
         const int where = dot["day"].number(), lit = dot["state"].number() == 1;
-        if (where < 1 || where == wanted_) continue;
+        if (where < 1 || where == seen_) continue;
         (where > days ? mallBtn->tip : day[size_t(where - 1)].tip)->show(lit);
     }
 }
