@@ -5,6 +5,7 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/records/Heroes.h"
+#include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "welfare/WelfareHub.h"
 
@@ -22,6 +23,7 @@ void FirstWelfarePanel::onEnable() {
         heroItem->changeDirect = BaseAvatar::Left;
         heroItem->show(hero->model);
         nameTxt->set(ItemConstants::getColorNameByQuality(hero->name, hero->appraise));
+        heroBtn->onClick = nameBtn->onClick = {this, [hero] { main->heroes->showCardPanel(*hero); }};
     }
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->icon);

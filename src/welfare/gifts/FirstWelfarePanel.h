@@ -13,6 +13,7 @@ public:
     // heroItem: the hero on the way. avatar: the player, who waits.
     Field<BaseAvatar> heroItem{this, "heroItem"}, avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"};
+    Field<Button> heroBtn{this, "heroItem"}, nameBtn{this, "nameTxt"}; // both open the hero's card
     Field<CountdownLabel> numTime{this, "numTime"};
     Field<GiftLine> rewards{this, "rewards"}; // extra rewards
     Field<Button> getBtn{this, "getBtn"};
