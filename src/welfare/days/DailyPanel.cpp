@@ -172,7 +172,7 @@ void DailyPanel::showLeft() {
 }
 
 void DailyPanel::showDesc(const act_active_day& record) {
-    tell(tr("DailyPanel.descTxt", record.desc), record.reward_icon, ItemBox::NoNumber);
+    tell(tr("DailyPanel.descTxt", record.desc, record.time_desc), record.reward_icon, ItemBox::NoNumber);
 }
 
 // --- points and chests ---
