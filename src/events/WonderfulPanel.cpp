@@ -35,7 +35,7 @@ void WonderScrollItem::onCreate() {
 void WonderScrollItem::show(const WonderBox& box) {
     id_ = box.id;
     balloon->set(airOf(box));
-    countTxt->set(progress(box));
+    countTxt->set(isFull(box) ? StringUtil::inked(true, progress(box)) : progress(box));
 }
 
 // --- the panel ---

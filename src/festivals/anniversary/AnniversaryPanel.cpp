@@ -38,7 +38,8 @@ void AnniversaryItem::show(const ActAnniversaryTask& task) {
     task_ = task;
     auto* row = tables().ActAnniversarydayList[task.id];
     titleTxt->set(row->title);
-    countTxt->set(std::to_string(std::min(task.num, task.max)) + "/" + std::to_string(task.max));
+    const std::string count = std::to_string(std::min(task.num, task.max)) + "/" + std::to_string(task.max);
+    countTxt->set(done(task) ? StringUtil::inked(true, count) : count);
     Grid->show(row->res);
     const bool waits = done(task) && !claimed(task), leads = !row->menu.empty() && row->menu != "ChatPanel";
     gold->setActive(waits);
