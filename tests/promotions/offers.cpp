@@ -51,7 +51,7 @@ TEST_F(Offers, AFullBasinGivesWhatLiesInIt) {
         EXPECT_FALSE(client.at("ActFourPanel/getBtn").touchArea()->enabled);
     }
     hub->promotions->showActFourPanel(ActFourPanel::PayMore);
-    EXPECT_EQ(client.text("basin4/titleTxt"), "再充21元");
+    EXPECT_EQ(client.text("basin4/titleTxt"), "9/30元");
     client.reply("ActPayMore.notify");
     EXPECT_EQ(asked(), "ActPayMore.getinfo") << "something has come in while one looks";
 }
@@ -83,7 +83,7 @@ TEST_F(Offers, WaterRisesBeforeTheNextBasinComesUp) {
     };
     hub->promotions->showActFourPanel(ActFourPanel::PayMore);
     paid(3);
-    EXPECT_EQ(client.text("basin3/titleTxt"), "再充400元");
+    EXPECT_EQ(client.text("basin3/titleTxt"), "0/400元");
     hub->showIndexPanel();
     hub->promotions->showActFourPanel(ActFourPanel::PayMore);
     paid(4);
@@ -92,7 +92,7 @@ TEST_F(Offers, WaterRisesBeforeTheNextBasinComesUp) {
     paid(5);
     EXPECT_EQ(client.text("basin4/titleTxt"), "500元");
     client.step(2);
-    EXPECT_EQ(client.text("basin3/titleTxt"), "再充600元");
+    EXPECT_EQ(client.text("basin3/titleTxt"), "0/600元");
 }
 
 TEST_F(Offers, TheBoatIsWhereTodaysPaymentCounts) {

@@ -208,8 +208,7 @@ std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
     if (kind_ == PayMore)
         for (auto& sum : offers.actPayMore.list)
             all.push_back({sum.id,
-                sum.state ? tr("ActFourItem.titleTxt1", sum.max)
-                          : tr("ActFourItem.titleTxt2", std::max(0, sum.max - sum.num)),
+                sum.state ? tr("ActFourItem.titleTxt1", sum.max) : tr("ActFourItem.titleTxt2", sum.num, sum.max),
                 sum.res, sum.state, sum.num > 0});
     if (kind_ == PayOnce)
         for (auto& one : offers.actPayOnce.list)
