@@ -403,6 +403,14 @@ TEST_F(WorldMapTest, MarchesFollowTheClock) {
     say("path", R"({"id":9,"fx":478,"fy":770,"tx":479,"ty":770,"start_time":1000,"run_time":60,"uid":"7"})");
     map().lookArmy(9);
     EXPECT_TRUE(client.shows("infoItemPanel"));
+    Data->role->server_time.update(1000);
+    float last = map().marches->followed()->x;
+    for (int tenth = 0; tenth < 20; ++tenth) {
+        client.step(.1);
+        const float at = map().marches->followed()->x;
+        EXPECT_GT(at, last) << "an army never steps back";
+        last = at;
+    }
     say("pathcls", R"({"id":9})");
     say("load", R"({"list":{}})");
     EXPECT_FALSE(map().marches->has(9)) << "also after the next answer";

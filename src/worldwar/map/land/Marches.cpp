@@ -7,7 +7,7 @@
 
 double Marches::now() const { // including fractions of a second
     const double device = process().clock.unix();
-    return Data->role->now() + device - std::floor(device);
+    return Data->role->now() + device - std::rint(device); // as now() is rounded
 }
 
 bool Marches::isFriendly(const LineInfo& line) const {
