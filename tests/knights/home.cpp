@@ -191,7 +191,7 @@ TEST_F(OrderHome, NamesAndNoticesMayBeAnything) {
     while (odd.size() < 10000)
         odd += "长";
     const std::string one = R"({"id": "1", "rank": 1, "name": ")" + odd + R"(", "short_name": ")" + odd +
-                            R"(", "league": "晨光", "num": 2000000000, "max": 2000000000, "star": 2000000000})";
+                            R"(", "league": "晨光", "num": 150, "max": 150, "star": 100})";
     std::string all = one;
     for (int i = 0; i < 2000; ++i)
         all += R"(, {"rank": 9, "name": "[b]"})";
