@@ -172,6 +172,11 @@ TEST_F(Chat, WordsThatDidNotGetThroughAreBack) {
     client.refuse("Chat.send", "太快了");
     client.step();
     EXPECT_EQ(chat->chatInput->text(), "") << "that was meant for somebody else";
+    type("在吗");
+    client.press("ChatPanel/tabBtn1");
+    client.refuse("Chat.send", "太快了");
+    client.step();
+    EXPECT_EQ(chat->chatInput->text(), "") << "nor was it for all";
 }
 
 TEST_F(Chat, ALineLeadsToWhoeverSaidIt) {

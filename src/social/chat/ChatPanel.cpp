@@ -180,7 +180,7 @@ void ChatPanel::send(const std::string& text, Handler<> lost) {
         }
         line["uid"] = priInfo->uid;
         lost = {this, [this, lost, with = priInfo->uid] {
-                    if (priInfo && priInfo->uid == with) lost();
+                    if (channel() == ChatData::Private && priInfo && priInfo->uid == with) lost();
                 }};
     }
     Socket->AskInTurn(CMD.Chat_send, line, {}, lost);
