@@ -4,6 +4,7 @@
 #include "core/session/GameSocket.h"
 #include "core/tools/DayHours.h"
 #include "core/tools/GameDay.h"
+#include "core/tools/RenewHours.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -267,8 +268,7 @@ int64_t LeagueWar::nextHour() const { // when the war's state changes next; 0: n
 
 void LeagueWar::tick() {
     tellTaken();
-    constexpr int late = 1; // seconds; the server's clock may be slightly behind
-    if (!askAt_ || Data->role->now() < askAt_ + late) return;
+    if (!askAt_ || renewedUntil() < askAt_) return;
     askAt_ = 0; // only once; the answer sets the next time
     ask();
 }

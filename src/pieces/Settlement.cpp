@@ -1,7 +1,5 @@
 #include "pieces/Settlement.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
-#include "core/tools/GameDay.h"
+#include "core/tools/RenewHours.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
@@ -26,12 +24,12 @@ void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
 }
 
 void Settlement::tick() {
-    constexpr int late = 1; // seconds; the server's clock may be slightly behind
-    const int64_t now = Data->role->now(), today = GameDay::begin(now) + hour_ * 3600;
-    const bool over = today <= now;
+    const int64_t settled = renewedUntil(), today = GameDay::begin(settled) + hour_ * 3600;
+    const bool over = today <= settled;
     const int64_t until = over ? today + GameDay::length : today;
-    if (next_ && until != next_) process().after(late, onHour);
+    if (next_ && until != next_) onHour();
     next_ = until;
     const bool claimed = reward_ == ClaimButton::Claimed && over;
-    awardCdTxt->set(claimed ? tr("Settlement.claimed") : tr("Settlement.left", StringUtil::Data2Str(until - now)));
+    const int64_t left = until - Data->role->now();
+    awardCdTxt->set(claimed ? tr("Settlement.claimed") : tr("Settlement.left", StringUtil::Data2Str(left)));
 }

@@ -136,8 +136,8 @@ TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     client.press("Arena2Panel/awardPanel/returnBtn");
 
     long before = sent("Arena.getinfo");
-    client.process.clock.source = [now = client.process.clock.unix() + 11 * 3600] { return now; };
-    client.step(3);
+    client.process.clock.source = [now = client.process.clock.unix() + 11 * 3600 + 1] { return now; };
+    client.step(2);
     EXPECT_EQ(sent("Arena.getinfo"), before + 1) << "there is news";
     EXPECT_EQ(client.text("Arena2Panel/settlement/awardCdTxt"), "已领取");
 }

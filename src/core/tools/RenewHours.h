@@ -7,9 +7,11 @@
 #include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 
+// Until when the server has surely renewed what was due: its clock may be slightly behind.
+inline int64_t renewedUntil() { return Services::Data->role->now() - 1; }
+
 inline int hourOfDay() {
-    constexpr int late = 1; // seconds; the server's clock may be slightly behind
-    const int64_t now = Services::Data->role->now() - late;
+    const int64_t now = renewedUntil();
     return int(now - GameDay::begin(now)) / 3600;
 }
 
