@@ -228,23 +228,6 @@ static std::string_view beginningOf(std::string_view text, size_t bytes) {
     return text;
 }
 
-// Tells a large number in ten thousands, as players read it: "486万" for 4860888. A text with words stays as it is: its
-// number may be a name.
-static std::string inTenThousands(std::string_view text, std::string_view unit) {
-    constexpr size_t large = 6, less = 4; // digits
-    const bool words = withoutMarkup(text).find_first_not_of("0123456789+-/% ") != std::string::npos;
-    if (words || unit.empty()) return std::string(text);
-    std::string all;
-    while (!text.empty()) {
-        const size_t markup = text[0] == '[' ? std::min(text.find(']'), text.size() - 1) + 1 : 1;
-        const size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
-        all += digits < large ? text.substr(0, std::max(digits, markup)) : text.substr(0, digits - less);
-        if (digits >= large) all += unit;
-        text.remove_prefix(std::max(digits, markup));
-    }
-    return all;
-}
-
 // Shows as much of the text as fits, followed by "…" and the tail.
 template <class Fits> static void abridge(Label& label, std::string_view tail, Fits fits) {
     const std::string_view all = label.text();
@@ -284,9 +267,7 @@ Vec2 Flow::fit(Label& label, const Room& room) {
         whole = fits(false);
     }
     const bool moreLines = room.size.y > 0;
-    if (whole || fits(moreLines)) return need;
-    label.cut = inTenThousands(label.text(), label.process().texts("StringUtil.tenThousand"));
-    if (!fits(moreLines))
+    if (!whole && !fits(moreLines))
         abridge(label, room.paragraph ? "" : numberAtEnd(label.text()), [&] { return fits(moreLines); });
     return need;
 }

@@ -194,9 +194,6 @@ TEST_F(Order, ALongTextKeepsToItsPlaceAndShowsItsNumber) {
     EXPECT_EQ(shown({80, 30}, 22, "[ff0808]" + name + "[-]+12"), "[ff0808]苍…[-]+12");
     EXPECT_EQ(shown({100, 30}, 18, "群号680114520123"), "群号…") << "a part of it would be another one";
     EXPECT_EQ(shown({80, 30}, 18, "城外，(443,839)集合"), "城外…") << "neither comma nor bracket stays alone";
-    p.texts = [](auto key) { return key == "StringUtil.tenThousand" ? "万" : ""; };
-    EXPECT_EQ(shown({50, 30}, 18, "[00ff08]4860888[-]"), "[00ff08]486万[-]");
-    EXPECT_EQ(shown({100, 30}, 18, "群号680114520123"), "群号…");
     EXPECT_EQ(shown({80, 30}, 22, "赛弗"), "赛弗");
     EXPECT_EQ(label.shownSize(), 22) << "as it was given";
     label.letters = "gold";

@@ -45,7 +45,7 @@ void MantlePatch::show(const LandHeld& held, int place, float row, bool sunk, bo
     fortTxt->set(std::to_string(held.level) + " " + held.name);
     fortTxt->node().moveTo(at(.5f, .88f) - middle);
     tornTxt->setActive(torn);
-    tornTxt->set(std::to_string(held.durable) + "/" + std::to_string(held.whole));
+    tornTxt->set(StringUtil::formatCount(held.durable) + "/" + StringUtil::formatCount(held.whole));
     tornTxt->node().moveTo(at(.54f, .26f) - middle); // below the name of a fortress in the row before
     showWho(held.kind == LandHeld::Vacant ? 0 : place, at(.66f, .78f) - middle);
 }
