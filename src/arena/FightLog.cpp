@@ -1,13 +1,11 @@
 #include "arena/FightLog.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/GameDay.h"
 #include "data/HeroConstants.h"
 
 // The arena sends the time as text, the ladder in seconds.
 static std::string timeOf(const ArenaData::ReplayList& log) {
     bool number = !log.time.empty() && log.time.find_first_not_of("0123456789") == std::string::npos;
-    if (!number) return plain(log.time);
-    double seconds = toNumber<double>(log.time);
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(seconds), "MM-dd HH:mm:ss");
+    return number ? GameDay::text(toNumber<int64_t>(log.time), "MM-dd HH:mm:ss") : plain(log.time);
 }
 
 void ReplayListScrollItem::show(const ArenaData::ReplayList& log) {

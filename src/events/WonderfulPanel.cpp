@@ -1,6 +1,7 @@
 #include "events/WonderfulPanel.h"
 #include "core/models/DataManager.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
@@ -89,7 +90,7 @@ void WonderfulPanel::show(const std::string& event) {
     stage->set(!shown->icon.empty() && process().art().lists(own) ? own : "airSky");
     titleTxt->set(shown->title);
     descTxt->set(shown->desc);
-    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time)); };
+    auto date = GameDay::full;
     timeTxt->set(tr("WonderfulPanel.timeTxt", date(shown->start_time), date(shown->end_time)));
     cdTxt->show(shown->end_time);
     cancelInvokes();

@@ -1,7 +1,7 @@
 #include "events/WonderfulRankPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/GameDay.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
@@ -47,7 +47,7 @@ void WonderfulRankPanel::show(const std::string& ranking) {
     auto* shown = info();
     if (!shown) return;
     auto& act = Data->of<ActivityData>().actRank.act;
-    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time)); };
+    auto date = GameDay::full;
     titleTxt->set(shown->title);
     descTxt->set(shown->desc);
     timeTxt->set(tr("WonderfulRankPanel.timeTxt", date(act.start_time), date(act.end_time)));

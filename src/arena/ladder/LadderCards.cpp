@@ -3,7 +3,7 @@
 #include "arena/ladder/LadderTables.h"
 #include "core/models/DataManager.h"
 #include "core/popups/Tooltip.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/GameDay.h"
 #include "data/CacheData.h"
 
 static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTables>().ladderCardList[card]; }
@@ -106,7 +106,7 @@ void ArenaCardHisListScrollItem::show(const LadderData::CardHis& line) {
     msgTxt->set(
         tr(line.type == 1 ? "ArenaCardHisListScrollItem.msgTxt.state1" : "ArenaCardHisListScrollItem.msgTxt.state2",
             color, plain(line.name), color, row ? row->name : "", row ? row->effect() : ""));
-    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(line.time), "MM-dd HH:mm:ss"));
+    timeTxt->set(GameDay::text(line.time, "MM-dd HH:mm:ss"));
 }
 
 void ArenaCardListPanel::onLog(const Message& msg) {

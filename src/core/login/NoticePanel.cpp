@@ -1,8 +1,10 @@
 #include "core/login/NoticePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/StringUtil.h"
 #include "engine/system/Preferences.h"
 
 Sent NoticeInfo::request() {
@@ -12,7 +14,7 @@ Sent NoticeInfo::request() {
 void NoticeInfo::requestDaily() {
     auto& p = Process::current();
     auto& known = p.preferences();
-    int day = p.clock.local(p.clock.unix()).tm_mday;
+    int day = p.clock.local(Services::Data->role->now()).tm_mday;
     if (known.number(popup) == 1 && known.has(GlobalTools::serverID) && known.number(GlobalTools::serverID) == day)
         return;
     known.set(GlobalTools::serverID, day);
@@ -22,7 +24,7 @@ void NoticeInfo::requestDaily() {
 void NoticeScrollItem::show(const NoticeList& notice) {
     setActive(true);
     contentTxt->set(notice.content);
-    const std::string date = StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time));
+    const std::string date = GameDay::full(notice.time);
     titleTxt->set(notice.version.empty() ? date : tr("NoticeScrollItem.titleTxt", notice.version, date));
     if (auto* pane = node().get<Scroll>()) pane->toStart(); // a title does that only if more than numbers differ
 }

@@ -1,14 +1,13 @@
 #include "core/login/ServerListPanel.h"
 #include "core/login/ServerSelectPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/RankBadge.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/StringUtil.h"
 
-static std::string today() {
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(Process::current().clock.unix()), "yyyy-MM-dd");
-}
+static std::string today() { return GameDay::text(Services::Data->role->now(), "yyyy-MM-dd"); }
 
 ServerMark::ServerMark(const ServerInfo& info) {
     std::string word;

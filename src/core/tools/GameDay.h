@@ -15,4 +15,5 @@ struct GameDay {
     // The date and time there, in the form of StringUtil::dateText.
     static std::string text(int64_t moment, std::string_view form = "M月d日");
     static std::string clock(int64_t moment) { return text(moment, "HH:mm"); }
+    static std::string full(int64_t moment) { return text(moment, "yyyy-MM-dd HH:mm:ss"); }
 };

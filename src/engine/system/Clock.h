@@ -15,7 +15,7 @@ public:
     std::optional<int> zone; // seconds east of UTC; empty: the device's time zone with daylight saving
     double unix() const { return source(); }
     int offset(double unixTime) const;    // local time minus UTC at that moment, in seconds
-    std::tm local(double unixTime) const; // date and time as shown on the player's device
+    std::tm local(double unixTime) const; // date and time in that zone
     double fromLocal(std::tm time) const; // the opposite; days and hours may be out of range
 };
 

@@ -2,8 +2,8 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "festivals/FestivalTables.h"
@@ -232,9 +232,7 @@ void AnniversaryPanel::drawHeader() {
     tipBtn->setActive(event);
     cdTxt->setActive(event);
     if (!event) return;
-    auto date = [](int time) {
-        return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), tr("AnniversaryPanel.dateForm"));
-    };
+    auto date = [](int time) { return GameDay::text(time, tr("AnniversaryPanel.dateForm")); };
     Tooltip::explain(*tipBtn,
         event->desc + "\n" + tr("AnniversaryPanel.timeTxt1", date(event->open_time), date(event->over_time)));
     cdTxt->show(event->over_time);

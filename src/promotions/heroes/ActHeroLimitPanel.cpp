@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -117,9 +118,7 @@ void ActHeroLimitPanel::show() {
     const bool known = now.end_time || now.ticket_origin || !now.hero_list.empty();
     titleTxt->set(known ? ItemConstants::getColorNameByQuality(now.name, now.quality) : "");
     reduceTimeTxt->show(now.end_time);
-    auto date = [](int time) {
-        return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), tr("ActHeroLimitPanel.timeTxt.1"));
-    };
+    auto date = [](int time) { return GameDay::text(time, tr("ActHeroLimitPanel.timeTxt.1")); };
     std::string about = tr("ActHeroLimitPanel.Show");
     if (now.end_time) about += "\n" + tr("ActHeroLimitPanel.timeTxt", date(now.start_time), date(now.end_time));
     Tooltip::explain(*tipBtn, about);

@@ -244,7 +244,7 @@ void ActFourPanel::showHead() {
     titleTxt->set(tr("ActFourPanel.titleTxt" + kind));
     auto& time = commandsOf(kind_).time(Data->of<PromotionData>());
     cdTxt->show(time.end_time);
-    auto date = [](int at) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(at)); };
+    auto date = GameDay::full;
     std::string about = tr("ActFourPanel.descTxt" + kind);
     if (time.end_time) about += "\n" + tr("ActFourPanel.timeTxt", date(time.start_time), date(time.end_time));
     Tooltip::explain(*tipBtn, about);

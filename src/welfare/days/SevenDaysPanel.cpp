@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/tools/GameDay.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
@@ -75,8 +74,7 @@ void SevenDaysPanel::showTime() { // days change at midnight in China
                   tasksEnd = first + Cache->number("act_seven_deadline") * GameDay::length,
                   gone = first + Cache->number("act_seven_real_deadline") * GameDay::length;
     const bool runs = Data->role->now() < tasksEnd;
-    timeEndTxt->set(tr("SevenDaysPanel.timeEndTxt",
-        StringUtil::dateText(StringUtil::ConvertIntDateTime(double(gone)), "MM-dd HH:mm")));
+    timeEndTxt->set(tr("SevenDaysPanel.timeEndTxt", GameDay::text(gone, "MM-dd HH:mm")));
     timeEndTxt->setActive(runs); // afterwards the clock runs to this moment
     timeTxt->show(runs ? tasksEnd : gone, runs ? Handler<>(this, &SevenDaysPanel::showTime) : Handler<>());
 }

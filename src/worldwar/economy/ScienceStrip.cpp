@@ -1,6 +1,7 @@
 #include "worldwar/economy/ScienceStrip.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "worldwar/economy/Wow3SciencePanel.h"
 
@@ -48,10 +49,9 @@ void Wow3ScienceMissionPanel::tick() {
     for (size_t i = 0; i < std::min(infoList_.size(), cdTxt.size()); ++i) {
         auto& science = infoList_[i];
         auto* row = panel_->sciences().tables.WowCityScienceList[science.id];
-        const std::tm end = StringUtil::ConvertIntDateTime(science.expire);
         const auto left = std::max<int64_t>(0, science.expire - now);
         cdTxt[i].set(tr("Wow3ScienceMissionPanel.cdTxt", row ? row->name : "", science.level + 1,
-            StringUtil::dateText(end, "HH:mm"), StringUtil::timeFormat(double(left), true)));
+            GameDay::clock(science.expire), StringUtil::timeFormat(double(left), true)));
     }
 }
 

@@ -1,7 +1,7 @@
 #include "worldwar/army/reports/Wow3ReportPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/GameDay.h"
 #include "data/HeroConstants.h"
 #include "engine/draw/Figure.h"
 #include "hub/IndexMain.h"
@@ -55,7 +55,7 @@ void Wow3ReportItem::show(const Army::ReportInfo& report) {
     const auto &ours = isAttack ? report.attack : report.defend, &theirs = isAttack ? report.defend : report.attack;
     heroLeft->show(ours, noDefender && !isAttack, !won && !tied, BaseAvatar::Right);
     heroRight->show(theirs, noDefender && isAttack, won, BaseAvatar::Left);
-    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(report.time)));
+    timeTxt->set(GameDay::full(report.time));
     timesTxt->set(tr("Wow3ReportItem.timesTxt", report.count));
 }
 

@@ -1,6 +1,7 @@
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -291,7 +292,7 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
 }
 
 void Wow3BattleEnsurePanel::showArrival() {
-    const std::string end = StringUtil::dateText(StringUtil::ConvertIntDateTime(double(Data->role->now() + way_)));
+    const std::string end = GameDay::full(Data->role->now() + way_);
     endTimeTxt->set(way_ < 0 ? "" : tr("Wow3BattleEnsurePanel.Label8Txt", end));
 }
 

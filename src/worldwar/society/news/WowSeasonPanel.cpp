@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/Record.h"
 #include "data/ResInfo.h"
@@ -126,7 +125,7 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
         balanceTimeTxt->set(told(wow_season_desc::NoTime));
         return cdTxt->set(tr("WowSeasonPanel.noTime"));
     }
-    auto date = [](int64_t time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(time))); };
+    auto date = GameDay::full;
     balanceTimeTxt->set(fill(told(wow_season_desc::Times), {date(end), date(rewardEnd)}));
     cdTxt->show(end);
     constexpr int64_t step = 6 * GameDay::length; // seconds for each step of the remaining sand

@@ -3,6 +3,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
@@ -106,7 +107,7 @@ void Wow3EmailDetailPanel::show(const Society::MailGetmsgInfo& mail, int type) {
     _type = type;
     title->set(birdOf(type, Waits));
     nameTxt->set(fromGame(type) ? tr("Wow3EmailDetailPanel.nameTxt") : plain(mail.title));
-    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(mail.time), tr("Wow3EmailDetailPanel.timeTxt")));
+    timeTxt->set(GameDay::text(mail.time, tr("Wow3EmailDetailPanel.timeTxt")));
     const bool gifts = fromGame(type) && !mail.res.empty();
     scrollView->fill(std::vector{written(mail.text, type)});
     Enclosure->setActive(gifts);
