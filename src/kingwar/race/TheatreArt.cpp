@@ -141,7 +141,7 @@ void ledge(const Thing& t) { // the front of a box, with the name
     const float w = t.half.x - 3, h = t.half.y - 2;
     const bool own = t.number == 1, lit = t.number > 0;
     p.moved({0, -4}).fill(slab({-w, -h}, {w, h - 4}, 7), {Paint(0x0a0414u, .55f), 0, 0});
-    p.fill(slab({-w + 3, -h}, {w - 3, h - 2}, 7), {own      ? Paint(0x8a3a18u)
+    p.fill(slab({-w + 3, -h}, {w - 3, h - 2}, 7), {own      ? Paint(0x52200eu)
                                                       : lit ? Paint(0x6a1c38u)
                                                             : Paint(0x2c1c40u),
                                                       1, .6f, 12});
@@ -244,7 +244,7 @@ void nameplate(const Thing& t) {
     };
     p.moved({0, -3}).fill(form(0), {Paint(0x08040eu, .5f), 0, 0});
     p.fill(form(0), {own ? rimGold : Paint(0xe89a88u), 1, .8f, 4});
-    p.fill(form(3), {own ? Paint(0x7a3414u) : Paint(0x54142eu), .6f, .5f, 12});
+    p.fill(form(3), {own ? Paint(0x54240eu) : Paint(0x54142eu), .6f, .5f, 12});
 }
 
 void duel(const Thing& t) { // marks the next match
