@@ -237,6 +237,21 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     }
 }
 
+TEST_F(TroopTest, ATroopThatComesHomeMovesNoOther) {
+    hub->worldArmy->showWow3BattlePanel({.type = TILE_LAND, .x = 475, .y = 766}, nullptr, March::Attack);
+    client.step(.1);
+    std::string army = R"({"heros":{"11":{"troopid":1,"num":500}},"list":[{"id":9})";
+    for (int id = 1; id < 9; ++id)
+        army += R"(,{"num":500,"leader":11,"id":)" + std::to_string(id) + "}";
+    say("troop", army + "]}");
+    client.step(.3);
+    auto& troops = *hub->worldArmy->wow3BattlePanel->itemScrollView;
+    troops.moveTo(200);
+    say("finish");
+    say("troop", army + "]}");
+    EXPECT_EQ(troops.offset, 200);
+}
+
 TEST_F(TroopTest, WhoIsToldOfNoTroopsComesBackToTheMap) {
     auto& war = *hub->worldMap->worldWarPanel.get();
     war.openBtn->tap();

@@ -107,6 +107,7 @@ void Wow3BattlePanel::fill() {
         const bool isGoal = base.x == tileInfo.x && base.y == tileInfo.y;
         if (!base.troopList.empty() && !(isGoal && type == March::MoveIn)) bases.push_back(&base);
     }
+    const float seenBases = cityScrollView->offset, seenTroops = itemScrollView->offset;
     cityScrollView->removeItems();
     itemScrollView->removeItems();
     gotoBtn->setActive(bases.empty());
@@ -123,6 +124,9 @@ void Wow3BattlePanel::fill() {
     if (bases.empty()) return;
     const bool stays = std::ranges::count(bases, select_, &Army::NewTroopFortInfo::id);
     choose(stays ? select_ : bases.front()->id);
+    if (!stays) return;
+    cityScrollView->moveTo(seenBases);
+    itemScrollView->moveTo(seenTroops);
 }
 
 void Wow3BattlePanel::choose(int base) {
