@@ -63,7 +63,7 @@ TEST_F(OrderHome, SellsWhatIsOnItsShelves) {
         R"({"shop_free": 1, "shop_buy": 2, "shop": [{"id": 1}, {"id": 2, "state": 1}, {"id": 77}]})");
     EXPECT_TRUE(client.shows("KnightHomePanel/grid/Item2/exchangedTxt"));
     EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item3")) << "no such thing is known";
-    EXPECT_EQ(client.numbers("KnightHomePanel/grid"), "5 10 0/10 1");
+    EXPECT_EQ(client.numbers("KnightHomePanel/grid"), "5 10 0/10 1 30") << "what was bought keeps its price";
     client.press("KnightHomePanel/grid/Item1/exchangeBtn");
     EXPECT_EQ(asked(), R"(Union.exchange {"id":1})");
     EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item1/exchangedTxt"));

@@ -31,8 +31,7 @@ void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
     const std::string pieces = std::to_string(held) + "/" + std::to_string(row->merge_req);
     numTxt->set(held < row->merge_req ? pieces : StringUtil::inked(true, pieces)); // red is for what can't be paid
     Handler<> take{panel_.get(), [panel = panel_.get(), id = ware.id] { panel->exchange(id); }};
-    exchangeBtn->show({.price = row->req, .go = take, .unchecked = true});
-    exchangeBtn->setActive(!ware.state);
+    exchangeBtn->show({.price = row->req, .sold = ware.state != 0, .go = take, .unchecked = true});
     exchangedTxt->setActive(ware.state);
 }
 

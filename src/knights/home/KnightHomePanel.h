@@ -21,7 +21,7 @@ public:
     Field<Label> numTxt{this, "numTxt"};                    // for a piece: how many the player has and needs
     Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"}; // shows the price
     Field<PriceTag> priceTxt{this, "exchangeBtn/priceTxt"};
-    Field<Label> exchangedTxt{this, "exchangedTxt"}; // replaces exchangeBtn after the purchase
+    Field<Label> exchangedTxt{this, "exchangedTxt"}; // lies over the item after the purchase
     void show(const KnightData::ShopInfo& ware);
 
 private:
