@@ -23,8 +23,8 @@ void KnightWarLuckCard::show(const KingWarData::GiftLuckcardInfo& gift, int numb
     const bool open = gift.state == ClaimButton::Open, claimed = gift.state == ClaimButton::Claimed;
     paper->set("crownCard" + std::to_string(open ? 1 : claimed ? 2 : 0));
     freTxt->set(tr("KnightWarRewardPanel.freTxt", StringUtil::inked(held >= number, std::to_string(held)), number));
-    Grid->setActive(!claimed);
     Grid->show(gift.res);
+    Grid->node().alpha = claimed ? .5f : 1;
     receivedTxt->setActive(claimed);
     receiveBtn->enable(open, claimed ? tr("KnightWarRewardPanel.receivedTxt") : tr("KnightWarRewardPanel.lacks"));
 }
