@@ -80,12 +80,12 @@ std::string dayOf(int start, int day) { return GameDay::text(GameDay::begin(star
 
 void PoolGift::show(const ResInfo& gift, Look look) {
     setActive(true);
-    niche->set(look == Done ? "poolDone" : look == Shines ? "poolNiche1" : "poolNiche0");
+    niche->set(look == Shines ? "poolNiche1" : "poolNiche0");
     niche->node().scale = look == Shines ? Vec2{1.25f, 1.25f} : Vec2{1, 1};
     priceTxt->setActive(false);
     discountSign->setActive(false);
-    item->setActive(look != Done);
-    if (look != Done) item->show(gift);
+    item->show(gift);
+    node().alpha = look == Done ? .5f : 1;
 }
 
 void PoolGift::show(const Offers::ActMallInfo& ware, bool chosen, bool frozen) {
@@ -285,6 +285,7 @@ void ActFourPanel::showRows() {
         fillBasin(size_t(place), water[size_t(place)]);
         auto& to = basin[size_t(place)];
         to.titleTxt->setActive(row);
+        to.done->setActive(row && row->state == 2);
         to.body->onClick = {};
         if (!row) {
             to.arrange(0, 0, 0);
@@ -292,10 +293,10 @@ void ActFourPanel::showRows() {
         }
         to.titleTxt->set(row->title);
         auto gifts = ResInfo::str2list(row->res);
-        const size_t many = row->state == 2 ? 1 : std::min(gifts.size(), to.gift.size());
+        const size_t many = std::min(gifts.size(), to.gift.size());
         const Place& at = places[place];
         to.arrange(many, at.gifts - at.y, std::min(at.apart, at.wide * 1.7f / float(std::max<size_t>(many, 1))));
-        for (size_t k = 0; k < many && k < gifts.size(); ++k)
+        for (size_t k = 0; k < many; ++k)
             to.gift[k].show(gifts[k], row->state == 2   ? PoolGift::Done
                                       : row->state == 1 ? PoolGift::Shines
                                                         : PoolGift::Waits);
@@ -383,6 +384,7 @@ void ActFourPanel::showWares() {
         const Place& at = places[place];
         const size_t here = std::min(size_t(room[place]), all.size() - std::min(all.size(), next));
         to.titleTxt->setActive(false);
+        to.done->setActive(false);
         to.body->onClick = {};
         const bool frozen = kind_ == Mall;
         to.arrange(here, (frozen ? -at.wide * .17f + 40 : at.gifts - at.y + 14),

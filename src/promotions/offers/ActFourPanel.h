@@ -29,6 +29,7 @@ public:
     Field<Sprite> front{this, "front"};
     Field<Button> body{this, "body"};
     Field<Label> titleTxt{this, "titleTxt", Hidden};
+    Field<Sprite> done{this, "done", Hidden}; // its rewards were claimed
     Fields<PoolGift> gift{this, "gift#", most, Hidden};
     void arrange(size_t gifts, float from, float apart); // side by side along the round front of the basin
 };
