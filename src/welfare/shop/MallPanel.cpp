@@ -60,8 +60,9 @@ void MallScrollItem::delayShow() {
     const int extra = good_.extra();
     limitTxt->setActive(extra || (limited && !gone));
     limitTxt->set(extra ? tr("RechargeScrollItem.titleTxt2", extra) : tr("MallScrollItem.limitTxt", good_.left()));
-    useBtn->setActive(!gone && (good_.good || good_.payment()));
-    useBtn->enable(good_.limit() <= 0 || mall.Init); // limited items can be bought only when the counts are known
+    useBtn->setActive(good_.good || good_.payment());
+    // Limited items can be bought only when the counts are known.
+    useBtn->enable(!gone && (good_.limit() <= 0 || mall.Init), gone ? tr("Exchange.buy.allGone") : "");
     soldSign->setActive(gone);
     shelf->set(gone ? "mallShelf0" : "mallShelf1");
     itemBox->node().alpha = gone ? .4f : 1;
