@@ -36,10 +36,8 @@ void SignInItem::showChange() {
     box->onClick = item->button->onClick = missed ? Handler<>(this, &SignInItem::tap) : Handler<>();
     today->setActive(now);
     box->node().dress.look = missed ? "paperGrey" : now && !claimed ? "paperGold" : "paper";
-    item->node().alpha = claimed ? .3f : 1;
+    item->node().alpha = claimed ? .5f : 1;
     item->node().shift = {0, missed ? 12.f : 0};
-    item->countTxt->setActive(!claimed);
-    if (claimed) day->setActive(false);
     node().scale = now && !claimed ? Vec2{1.1f, 1.1f} : Vec2{1, 1};
     node().depth = now ? 5 : 0;
     node().touch();
