@@ -37,7 +37,7 @@ void ActGoldWishItem::show(const GoldSignWish& wish) {
     const int quality = item && item->baseInfo ? std::max(1, item->baseInfo->appraise) : 1;
     icon->set("goldNiche" + std::to_string(won ? 0 : quality));
     itemBox->setActive(item.has_value());
-    if (item) itemBox->show(*item, won ? ItemBox::NoNumber : ItemBox::WithNumber);
+    if (item) itemBox->show(*item);
     itemBox->box->node().alpha = 0; // the niche replaces the frame
     itemBox->node().alpha = won ? .4f : 1;
     getSign->setActive(won);
