@@ -29,10 +29,9 @@ void MergyComposeAwardPanel::show(const ItemInfo& item) {
     item_ = item;
     itemName->set(item.title());
     showPiece(item);
-    if (const int opens = item.opensAt())
-        descTxt->set("[FFDE96]" + tr("EquipPanel.opensAt", opens));
-    else
-        descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
+    const int opens = item.opensAt();
+    descTxt->set((opens ? "[FFDE96]" + tr("EquipPanel.opensAt", opens) + "[-]　" : "") +
+                 (item.baseInfo ? item.baseInfo->desc : ""));
     showWorn(item);
     setActive(true);
     play(item);
