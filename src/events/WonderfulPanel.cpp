@@ -4,6 +4,7 @@
 #include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
 #include "heroes/HeroData.h"
@@ -12,6 +13,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroInfo.h"
+#include "pieces/rows/ExchangeList.h"
 
 using WonderBox = ActivityData::WonderBox;
 
@@ -131,7 +133,10 @@ void WonderfulPanel::showBoxes() {
     }
     for (size_t i = 0; i < flown.size(); ++i) {
         flown[i].setActive(i < done.size());
-        if (i < done.size()) flown[i].set(airOf(done[i]));
+        if (i >= done.size()) continue;
+        flown[i].set(airOf(done[i]));
+        Tooltip::explain(past[i],
+            done[i].desc + "\n" + StringUtil::join(ResInfo::str2itemList(done[i].res), "、", withAmount));
     }
     showIf(!open.empty(), balloon, rig, basket, getBtn, &crew[0], &crew[1]);
     if (!open.empty()) return showMain(open[0]);

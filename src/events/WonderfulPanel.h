@@ -35,6 +35,7 @@ public:
     Fields<LooseItem> item{this, "item#", 6, Hidden};
     Fields<WonderScrollItem> beside{this, "beside#", 2, Hidden};
     Fields<Sprite> flown{this, "flown#", 5, Hidden}; // boxes with a claimed reward
+    Fields<Button> past{this, "flown#", 5};          // tells what it was for
     Field<Balloon> talk{this, "talk", Hidden};
     Field<PrizeButton> getBtn{this, "getBtn"};
 
