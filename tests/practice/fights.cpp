@@ -17,6 +17,7 @@ namespace {
 struct Course {
     bool turns = false; // the winner has been behind by a tenth of all hit points at least
     double left = 1;    // the part of the winner that still stands at the end
+    double leap = 0;    // the largest part of the losers that fell at once
 };
 
 Course courseOf(const JsonValue& report) {
@@ -32,6 +33,7 @@ Course courseOf(const JsonValue& report) {
     for (Json action : Json(report)["action"])
         steps[action["count"].number()].push_back(action);
     const int winner = Json(report)["winner"].number();
+    double stood = 1;
     for (auto& [count, actions] : steps) {
         for (Json action : actions)
             for (Json to : action["to"])
@@ -42,6 +44,8 @@ Course courseOf(const JsonValue& report) {
             had[team[id]] += whole[id];
         }
         course.left = has[winner] / had[winner];
+        course.leap = std::max(course.leap, stood - has[!winner] / had[!winner]);
+        stood = has[!winner] / had[!winner];
         if (course.left < has[!winner] / had[!winner] - .1) course.turns = true;
     }
     return course;
@@ -172,8 +176,10 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
             other.power = c.other;
             other.planned = c.planned;
             won += practice::wins(own, other, seed);
-            if (c.own == c.other)
-                turned += courseOf(practice::fightReport(design, Fight::Guest, own, other, seed)).turns;
+            if (c.own != c.other) continue;
+            const Course course = courseOf(practice::fightReport(design, Fight::Guest, own, other, seed));
+            turned += course.turns;
+            EXPECT_LT(course.leap, .45) << "no single blow decides";
         }
         EXPECT_GE(won, c.from);
         EXPECT_LE(won, c.to);

@@ -72,6 +72,11 @@ double Contest::owes(int side) const {
     return std::max(0., toll_[side] - lost);
 }
 
+double Contest::late(int side) const {
+    const double paid = 1 - owes(side) / std::max(1., toll_[side]), gone = std::min(1., time_ / std::max(1., length_));
+    return std::pow(gone, side == winner_ ? .7 : 1) - paid;
+}
+
 double Contest::amiss() const {
     double off[2] = {-toll_[0], -toll_[1]}, whole[2] = {1, 1};
     for (auto& body : bodies_) {
@@ -232,6 +237,7 @@ void Contest::beginRound() {
 const SkillUse* Contest::choose(const Body& body) {
     if (over()) return nullptr;
     std::vector<const SkillUse*> all;
+    const bool hurries = late(!body.side) > .1; // leaves the wounds for later
     auto friends = side(body.side);
     bool hurt = std::ranges::any_of(friends, [](Body* b) { return b->hp < b->who.hp * .8; });
     bool fallen = !side(body.side, false).empty();
@@ -239,6 +245,7 @@ const SkillUse* Contest::choose(const Body& body) {
         auto* skill = skillUse(id);
         if (!skill || skill->when != SkillUse::Turn || body.spent.contains(id)) continue;
         bool heals = skill->aim >= SkillUse::Self && skill->percent, bare = skill->aim >= SkillUse::Self && !heals;
+        if (skill->aim >= SkillUse::Self && hurries) continue;
         if (skill->aim == SkillUse::Fallen ? !fallen : heals ? !hurt : bare && chance(3)) continue;
         all.push_back(skill);
         if (skill->aim == SkillUse::Fallen) return skill;
@@ -265,7 +272,7 @@ void Contest::strike(Body& body, const SkillUse* skill) {
     auto enemies = side(!body.side);
     for (Body* b : enemies)
         before += b->hp;
-    const auto plain = over() ? SkillUse::All : SkillUse::One;
+    const auto plain = length_ > 0 ? SkillUse::One : SkillUse::All;
     for (Body* enemy : aims(body, skill ? skill->aim : plain))
         if (enemy->alive()) hit(body, skill, *enemy, blow, step);
     for (Body* b : enemies)
@@ -348,9 +355,7 @@ double Contest::sharpness(const Body& body, const Body& enemy) {
         if (b.alive() && b.side == body.side) attack += b.who.atk;
     }
     const double toll = std::max(1., toll_[enemy.side]), rounds = std::max(1., length_ / blowTime / fighters);
-    const double paid = 1 - owes(enemy.side) / toll, gone = std::min(1., time_ / std::max(1., length_));
-    const double late = std::pow(gone, enemy.side == winner_ ? .7 : 1) - paid;
-    return toll / rounds * body.who.atk / std::max(1., attack) * std::max(.5, 1 + 3 * late) *
+    return toll / rounds * body.who.atk / std::max(1., attack) * std::max(.5, 1 + 3 * late(enemy.side)) *
            (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100 * (92 + chance(17)) / 100;
 }
 

@@ -74,6 +74,7 @@ private:
     Bodies side(int side, bool alive = true);
     Body& body(int index);
     double owes(int side) const;                               // what is left of its toll
+    double late(int side) const;                               // the part of it that should be paid by now, and isn't
     int weigh(const Body& body, std::string_view value) const; // the sum of all buffs, in percent
     int lose(Body& body, double amount, Act& act);             // a loss beside a blow; returns what it really was
     bool knows(const Body& body, int skill) const;             // has the skill and can still use it
