@@ -45,9 +45,10 @@ void Auditor::tell(const Node& node, const std::string& what) {
 
 void Auditor::checkPlace(const Node& node) { // a layout file that places all by itself may have forgotten a new one
     auto* l = node.get<Label>();
+    auto* s = node.name == "shadow" ? nullptr : node.get<Sprite>(); // not every figure has one
     const bool free = node.parent()->dress.hint == "free", lies = node.placed() || node.size.x > 0;
-    if (l && node.active() && free && !lies && !l->text().empty())
-        tell(node, "has no place in the layout: " + l->plainText());
+    const std::string shows = l ? l->plainText() : s ? s->name() : "";
+    if (node.active() && free && !lies && !shows.empty()) tell(node, "has no place in the layout: " + shows);
 }
 
 static bool losesNumber(const Label& l) { // a part of a date or an amount would be misleading
