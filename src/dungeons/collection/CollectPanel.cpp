@@ -77,7 +77,6 @@ void CollectHeroItem::refresh() {
     mask1->setActive(held);
     heroNameTxt->setActive(held);
     plate->setActive(!missing);
-    major->setActive(!missing);
     for (auto& c : corner) {
         c->setActive(has_);
         c->node().alpha = 1;
