@@ -1,5 +1,6 @@
 // Two months by the calendar: what is open when, and that nothing pays twice or sells after its end.
 #include "Visitor.h"
+#include "core/tools/GameDay.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Deed.h"
@@ -259,6 +260,21 @@ TEST_F(PracticeCalendar, WhoeverDigsBesideThePlayerIsThere) {
             EXPECT_EQ(member["online"].number(), 1) << member["role_name"].text();
         }
     EXPECT_GT(seen, 1);
+}
+
+TEST_F(PracticeCalendar, WhomTheChronicleTellsOfWasThere) {
+    enter(9);
+    practice->pass(7200);
+    const JsonValue log = visitor->ask("League.getLogs"), all = visitor->ask("League.getMembers");
+    int seen = 0;
+    for (Json line : Json(log)["data"]["list"])
+        for (Json member : Json(all)["data"]["list"]) {
+            const std::string time = line["time"].text(), msg = line["msg"].text(), who = member["role_name"].text();
+            if (!time.starts_with("今天") || !msg.starts_with("[b]" + who) || msg.ends_with("执政官")) continue;
+            ++seen;
+            if (!member["online"].number()) EXPECT_GE("今天 " + GameDay::clock(member["time"].big()), time) << msg;
+        }
+    EXPECT_GT(seen, 3);
 }
 
 TEST_F(PracticeCalendar, OthersRiseAsThePlayerDoes) {

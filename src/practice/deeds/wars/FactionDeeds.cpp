@@ -114,6 +114,7 @@ void live(Deed& d) { // now and then a member does something that the chronicle 
     if (all.empty()) d.refuse("请先加入一个阵营");
     const std::string who = Json(all[size_t(d.chance(int(all.size())))]).text();
     writeInFaction(d, d.card(who).text("role_name"), did[d.chance(std::size(did))]);
+    practice::noticed(d, who);
 }
 
 void join(Deed& d) {
