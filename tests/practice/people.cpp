@@ -1,5 +1,7 @@
 // Who somebody is, and how strong, is told in many windows: in all of them the same.
 #include "PracticeTest.h"
+#include "data/ItemConstants.h"
+#include <regex>
 #include <set>
 
 namespace {
@@ -12,6 +14,13 @@ struct PracticePeople : PracticeTest {
         if (told.isArray())
             for (Json one : told)
                 meet(one, where);
+        const bool byFaction = where == "League.getScoreInfo"; // there the colour is the faction's
+        if (told.isText() && !byFaction) { // such as "[ff0808]月亮请假了[-] 点亮了一盏灯"
+            static const std::regex named(R"(\[(\w{6})\]([^\[]+)\[-\])");
+            const std::string line = told.text();
+            for (std::sregex_iterator one(line.begin(), line.end(), named), end; one != end; ++one)
+                people[one->str(2)]["colour"].emplace(one->str(1), where);
+        }
         if (!told.isObject()) return;
         const std::string uid = told["uid"].text(),
                           name = told[uid.empty() || told["role_name"] ? "role_name" : "name"].text();
@@ -19,6 +28,8 @@ struct PracticePeople : PracticeTest {
             if (!uid.empty()) uids.insert(uid);
             for (auto* fact : {"level", "cpi", "vip", "mod", "quality", "league_id", "short_name"})
                 if (Json value = told[fact]) people[name][fact].emplace(value.text(), where);
+            if (Json quality = told["quality"])
+                people[name]["colour"].emplace(ItemConstants::getQualityColor(quality.number()), where);
         }
         for (auto& [member, value] : told.members())
             meet(value, where);
@@ -31,10 +42,10 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
         people.clear();
         uids.clear();
         enter(server);
-        for (auto* command :
-            {"Arena.getrank", "Arena.logs", "Chat.logs", "Comment.getTops", "Friend.getinfo", "FriendWar.getinfo",
-                "KingWar.roleRank", "Ladder.getinfo", "Ladder.getFightLog", "League.getMembers", "League.getScoreInfo",
-                "LuckCard.getinfo", "Union.getMemberList", "WorldWar.getMemberList", "WorldWar.playerRank"})
+        for (auto* command : {"ActForever.getinfo", "ActHeroLimit.getinfo", "Arena.getrank", "Arena.logs", "Chat.logs",
+                 "Comment.getTops", "Friend.getinfo", "FriendWar.getinfo", "KingWar.roleRank", "Ladder.getinfo",
+                 "Ladder.getFightLog", "League.getMembers", "League.getScoreInfo", "LuckCard.getinfo",
+                 "Union.getMemberList", "WorldWar.getMemberList", "WorldWar.playerRank"})
             meet(Json(visitor->ask(command))["data"], command);
         for (auto& uid : std::set(uids))
             if (!uid.starts_with("npc"))
