@@ -5,6 +5,7 @@
 #include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/HeroBox.h"
@@ -32,9 +33,10 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
     showMember({.uid = member.uid,
         .name = member.role_name,
         .mod = member.mod,
+        .quality = Quality::Ordinary,
         .post = member.pos == AlliancePost::Member ? "" : AlliancePost::name(member.pos),
         .total = member.power});
-    nameTxt->set(plain(member.role_name)); // without a colour: the quality is unknown
+    nameTxt->set(plain(member.role_name)); // without a colour, as the frame: the quality is unknown
     levelTxt->set((country ? country->name + " " : "") + plain(member.server));
     posTxt1->set(tr("Wow3Union0ccupyPanel.posTxt", member.x, member.y));
     exploitTxt->set(tr("Wow3UnionMemberItem.exploitTxt", member.exploit));
@@ -86,7 +88,7 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
         one->node().moveTo({0, y});
         y -= each;
     }
-    hero->show(member.mod, 0);
+    hero->show(member.mod, Quality::Ordinary);
     descTxt->set(tr("Wow3UnionEditPanel.descTxt", plain(member.role_name)));
     for (size_t i = 0; i < num.size(); ++i) {
         const auto held =

@@ -4,6 +4,7 @@
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
+#include "data/ItemConstants.h"
 #include "engine/Process.h"
 #include "engine/flow/FlowTheme.h"
 #include "engine/system/Utf.h"
@@ -23,7 +24,7 @@ void ContactsScrollItem::onCreate() {
 
 void ContactsScrollItem::show(const Recipient& who) {
     who_ = who;
-    icon->show(who.mod, 0);
+    icon->show(who.mod, Quality::Ordinary); // it is unknown
     nameTxt->set(plain(who.name));
 }
 
