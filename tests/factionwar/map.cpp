@@ -255,8 +255,10 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
         ask("League.getWarInfo", {}, "");
         return std::stoi(at(last, "data.map.3.end_time")) - std::stoi(at(last, "data.server_time")) + 1;
     };
+    const std::string claimed = ask("League.getCityInfo", {}, "data.res.c1.h1");
     practice->pass(left());
     expect({
+        {"League.getCityInfo", {}, "data.res.c1.h1", claimed},
         {"League.getWarInfo", {}, "data.map.3.status", "0"},
         {"League.getWarInfo", {}, "data.map.18.defend", "1"},
         {"League.enterWar", {{"id", 10}, {"league", 3}}, "error", "这座城市的战斗已经结束了"},

@@ -112,16 +112,27 @@ std::string harvest(Deed& d, FactionWar& war, int faction) { // the sum of its c
     return ResInfo::together(all);
 }
 
+JsonObject harvests(Deed& d, FactionWar& war) { // by faction
+    JsonObject all;
+    for (int id = 1; id <= Faction::count; ++id)
+        all["c" + std::to_string(id)] = harvest(d, war, id);
+    return all;
+}
+
+// What a faction got when this round was last settled, as the cities change hands later. Before that what it would get.
+std::string brought(Deed& d, FactionWar& war, int64_t faction, const std::string& round) {
+    const Json settled = war.own["brought"][round];
+    return settled ? settled["c" + std::to_string(faction)].text() : harvest(d, war, int(faction));
+}
+
 void cityInfo(Deed& d) {
     FactionWar war(d);
     factionOf(d);
     for (auto* state : {"award_1", "get_1", "award_2", "get_2"})
         d.data[state] = war.own.number(state);
     JsonObject res;
-    for (int id = 1; id <= Faction::count; ++id) {
-        const std::string brings = harvest(d, war, id);
-        res["c" + std::to_string(id)] = JsonObject{{"h1", brings}, {"h2", brings}};
-    }
+    for (int id = 1; id <= Faction::count; ++id)
+        res["c" + std::to_string(id)] = JsonObject{{"h1", brought(d, war, id, "1")}, {"h2", brought(d, war, id, "2")}};
     d.data["res"] = std::move(res);
     d.role.set("city_get", 0);
 }
@@ -131,7 +142,7 @@ void claim(Deed& d) {
     const std::string which = d.request["h"].text();
     if (!war.own.number("award_" + which) || war.own.number("get_" + which)) d.refuse("already_got");
     war.own.set("get_" + which, 1);
-    d.give(harvest(d, war, int(factionOf(d))));
+    d.give(brought(d, war, factionOf(d), which));
 }
 
 // The reward for the player's place, which the client shows beside its ranking at the end of a war day.
@@ -152,10 +163,13 @@ void close(Deed& d) {
     FactionWar war(d);
     if (int64_t(d.now()) < war.ends()) d.refuse("这一轮还没有结束"); // after a new start the rounds have other hours
     const int64_t round = war.own.number("round") % 2 + 1;
+    const std::string which = std::to_string(round), other = std::to_string(3 - round);
+    if (war.own.number("award_" + other) && !war.own["brought"].has(other))
+        war.own.part("brought")[other] = harvests(d, war);
     d.data["reports"] = war.close();
+    war.own.part("brought")[which] = harvests(d, war);
     d.data["round"] = round;
     d.data["next"] = GameDay::clock(war.own.number("begin"));
-    const std::string which = std::to_string(round);
     war.own.set("award_" + which, 1);
     war.own.set("get_" + which, 0);
     war.own.set("agree", 0); // this round was not cheered yet
