@@ -129,6 +129,23 @@ TEST_F(Friends, OnlyThoseLeaveWhoWereAnswered) {
     EXPECT_EQ(names(*panel().list), "ayc") << "also when blessings were shown";
 }
 
+TEST_F(Friends, WhoTapsTwiceAcceptsOne) {
+    client.press("FirendPanel/inviteBtn");
+    client.step(1);
+    auto tap = [&, first = client.at("agreePanel/list/#1/agreeBtn").onCanvas()] {
+        client.process.touches().press(first);
+        client.process.touches().release(first);
+    };
+    tap();
+    client.reply("Friend.agree", R"([{"uid": "x"}])");
+    client.step(.2);
+    tap();
+    EXPECT_EQ(sent("Friend.agree"), 1) << "the next one has moved up";
+    client.step(1);
+    tap();
+    EXPECT_EQ(sent("Friend.agree"), 2);
+}
+
 TEST_F(Friends, AreFoundByName) {
     client.press("FirendPanel/addBtn");
     client.reply("Friend.recommend", R"([{"uid": "n", "role_name": "新"}])");

@@ -25,7 +25,6 @@ template <class Row> static void introduce(Row& row, const FirendData::FirendInf
 }
 
 void FirendScrollItem::onCreate() {
-    agreeBtn->often = addBtn->often = true; // one friend after another
     headBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
     agreeBtn->onClick = {this, [this] { panel_->agree(uid_); }};
     addBtn->onClick = {this, [this] { panel_->add(uid_); }};
