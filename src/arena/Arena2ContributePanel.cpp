@@ -1,6 +1,8 @@
 #include "arena/Arena2ContributePanel.h"
+#include "arena/Arena2Panel.h"
 #include "arena/ArenaData.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 
 static std::string firstGifts(const std::string& res) {
@@ -39,4 +41,10 @@ void Arena2ContributePanel::show() {
         tasks.push_back(taskOf(goal, arena));
     scrollView->fill(tasks);
     setActive(true);
+}
+
+void Arena2ContributePanel::onDisable() { // what still waits lights the button that leads here
+    auto waits = [](auto& goal) { return goal.getBtn->state() == ClaimButton::Open; };
+    Data->role->arena_tips = scrollView->find(waits) ? 1 : 0;
+    panel_->tipNum->show(Data->role->arena_tips);
 }

@@ -8,4 +8,8 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<TaskList> scrollView{this, "scrollView"};
     void show();
+    void onDisable() override;
+
+private:
+    Around<class Arena2Panel> panel_{this};
 };

@@ -202,7 +202,9 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     client.refuse("Arena.achievementres", "no");
     client.reply("Arena.achievementres");
     EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; 丙2 桂冠 300/300; ");
+    EXPECT_FALSE(client.shows("Arena2Panel/contributeBtn/tipNum"));
     client.press("Arena2Panel/contributePanel/closeBtn");
+    EXPECT_TRUE(client.shows("Arena2Panel/contributeBtn/tipNum")) << "a reward still waits";
 
     client.press("Arena2Panel/shopBtn");
     client.reply("Arena.shop", R"({"list":[{"id":1,"req":"2:arena_glory:50","res":"3:bread:1","num":2,"max":3},

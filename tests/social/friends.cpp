@@ -144,6 +144,8 @@ TEST_F(Friends, WhoTapsTwiceAcceptsOne) {
     client.step(1);
     tap();
     EXPECT_EQ(sent("Friend.agree"), 2);
+    client.press("agreePanel/closeBtn");
+    EXPECT_TRUE(client.shows("FirendPanel/inviteBtn/fTip")) << "others still wait";
 }
 
 TEST_F(Friends, AreFoundByName) {

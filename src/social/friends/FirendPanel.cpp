@@ -135,6 +135,8 @@ void FirendAgreePanel::onCreate() {
     noBtn->onClick = {this, [this] { panel_->ignoreAll(); }};
 }
 
+void FirendAgreePanel::onDisable() { panel_->showRequests(); }
+
 void FirendAgreePanel::show() {
     setActive(true);
     showList();
@@ -209,13 +211,17 @@ void FirendPanel::onGetInfo(const Message& msg) {
     friends.initData(msg.data());
     friends.init();
     showList(From::Here);
-    fTip->showNumber(int(friends.notifyList.size()), !agreePanel->isActive()); // who looks at them needs no light
+    showRequests();
     bTip->showNumber(int(friends.blessInList.size()), isFirend() && blessingsLeft(friends.bless_in_num) > 0);
     Data->role->fnotify.update(0);
     Data->role->fbless.update(0);
     agreePanel->showList();
     delPanel->showList();
     blackPanel->showList();
+}
+
+void FirendPanel::showRequests() {
+    fTip->showNumber(int(Data->of<FirendData>().notifyList.size()), !agreePanel->isActive());
 }
 
 void FirendPanel::showList() { showList(From::Start); }

@@ -62,6 +62,7 @@ public:
     void show();
     void showList();
     void onCreate() override;
+    void onDisable() override;
 
 private:
     Around<class FirendPanel> panel_{this};
@@ -147,6 +148,7 @@ public:
 
     void agreeAll();
     void ignoreAll();
+    void showRequests(); // lights their button, unless they are being looked at
     void onCreate() override;
     void onUpdate() override;
 
