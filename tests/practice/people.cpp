@@ -26,6 +26,7 @@ struct PracticePeople : PracticeTest {
                           name = told[uid.empty() || told["role_name"] ? "role_name" : "name"].text();
         if (!name.empty() && uid != "sys") {
             if (!uid.empty()) uids.insert(uid);
+            if (!uid.empty()) people[name]["uid"].emplace(uid, where);
             for (auto* fact : {"level", "cpi", "vip", "mod", "quality", "league_id", "short_name"})
                 if (Json value = told[fact]) people[name][fact].emplace(value.text(), where);
             if (Json quality = told["quality"])

@@ -46,15 +46,9 @@ int Alliances::postOf(const std::string& uid) {
 void Alliances::appoint(const std::string& uid, int post) { state()["posts"].as_object()[uid] = post; }
 
 std::vector<std::string> Alliances::members(const std::string& id) {
-    std::vector<std::string> uids;
-    auto add = [&](const std::string& uid) {
-        if (world_.allianceOf(uid) == id && !std::ranges::count(uids, uid)) uids.push_back(uid);
-    };
-    add(d_.role.text("uid"));
-    for (Json uid : Json(world_.state()["people"]))
-        add(uid.text());
-    for (auto& [uid, alliance] : world_.state()["allies"].as_object())
-        add(uid);
+    std::vector<std::string> uids = world_.people();
+    uids.insert(uids.begin(), d_.role.text("uid"));
+    std::erase_if(uids, [&](auto& uid) { return world_.allianceOf(uid) != id; });
     std::ranges::stable_sort(uids, std::less(), [this](auto& uid) { return postOf(uid) != Leader; });
     return uids;
 }

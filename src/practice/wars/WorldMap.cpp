@@ -44,6 +44,14 @@ void WorldMap::licences(int num) {
 
 // --- people ---
 
+std::vector<std::string> WorldMap::people() {
+    auto uids = in(state(), "people").as<std::vector<std::string>>();
+    for (auto& [uid, alliance] : state()["allies"].as_object())
+        if (!std::ranges::count(uids, uid)) uids.emplace_back(uid);
+    std::erase_if(uids, [this](auto& uid) { return !d_.card(uid)["role_name"]; }); // kept by an earlier program
+    return uids;
+}
+
 std::string WorldMap::allianceOf(const std::string& uid) {
     if (uid.empty()) return "";
     if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();

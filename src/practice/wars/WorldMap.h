@@ -70,6 +70,7 @@ public:
 
     // People. Each belongs to an alliance (practice/wars/Alliances.h), the player too, unless a file says that they are
     // alone.
+    std::vector<std::string> people(); // who takes part besides the player
     std::string allianceOf(const std::string& uid);
     static std::string allianceName(const std::string& id);
     int sideOf(const std::string& uid);           // WorldSide

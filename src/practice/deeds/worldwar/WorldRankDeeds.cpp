@@ -17,9 +17,9 @@ std::vector<Holding> holdings(Deed& d) { // the largest first
     WorldMap world(d);
     const std::string own = d.role.text("uid");
     std::map<std::string, Holding> all;
-    for (Json uid : in(world.state(), "people")) {
-        const unsigned luck = terrain::luck({toNumber(uid.text()), 7}, 3);
-        all[uid.text()] = {uid.text(), 6 + int(luck % 61), int(luck / 61 % 6), world.countryOf(uid.text())};
+    for (auto& uid : world.people()) {
+        const unsigned luck = terrain::luck({toNumber(uid), 7}, 3);
+        all[uid] = {uid, 6 + int(luck % 61), int(luck / 61 % 6), world.countryOf(uid)};
     }
     if (const int country = world.countryOf(own)) all[own] = {own, 0, 0, country};
     for (auto& [key, tile] : world.state()["tiles"].as_object()) {
