@@ -31,21 +31,17 @@ inline int64_t awaySince(Deed& d, const std::string& uid, int64_t shown) {
 
 // What Role.info tells of somebody who has reached this level, and has so many times the power.
 inline void change(JsonValue& card, double level, double more) {
-    const Json told = card;
     JsonObject& all = card.as_object();
-    auto raise = [more](JsonObject& of, const char* name) {
-        if (of.contains(name)) of[name] = int64_t(in(of, name).real() * more);
-        return in(of, name).big();
+    auto raise = [&, more](const char* name) {
+        if (all.contains(name)) all[name] = int64_t(in(all, name).real() * more);
+        return in(all, name).big();
     };
     all["level"] = int(level);
     for (auto* value : {"cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
-        raise(all, value);
-    if (told["equip"].isArray())
-        for (auto& team : rows(all, "equip"))
-            raise(team.as_object(), "cpi");
+        raise(value);
     int64_t power = 0;
     for (auto* part : {"collect_cpi", "equip_cpi", "team_cpi", "goddess_cpi"})
-        power += raise(all, part);
+        power += raise(part);
     if (power) all["cpi"] = power;
 }
 

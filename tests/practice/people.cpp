@@ -35,6 +35,15 @@ struct PracticePeople : PracticeTest {
         for (auto& [member, value] : told.members())
             meet(value, where);
     }
+    static void addUp(Json card) { // the powers on a card
+        SCOPED_TRACE(card["role_name"].text());
+        int64_t pieces = 0;
+        for (Json team : card["equip"])
+            pieces += team["cpi"].big();
+        const int64_t equipment = card["equip_cpi"].big(), team = card["team_cpi"].big();
+        EXPECT_EQ(pieces, equipment);
+        EXPECT_EQ(team + equipment + card["collect_cpi"].big() + card["goddess_cpi"].big(), card["cpi"].big());
+    }
 };
 
 TEST_F(PracticePeople, AreTheSameInEachWindow) {
@@ -48,9 +57,12 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
                  "Ladder.getFightLog", "League.getMembers", "League.getScoreInfo", "LuckCard.getinfo",
                  "Union.getMemberList", "WorldWar.getMemberList", "WorldWar.playerRank"})
             meet(Json(visitor->ask(command))["data"], command);
-        for (auto& uid : std::set(uids))
-            if (!uid.starts_with("npc"))
-                meet(Json(visitor->ask("Role.info", {{"uid", uid}}))["data"], "card of " + uid);
+        for (auto& uid : std::set(uids)) {
+            if (uid.starts_with("npc")) continue;
+            const JsonValue card = visitor->ask("Role.info", {{"uid", uid}});
+            meet(Json(card)["data"], "card of " + uid);
+            addUp(Json(card)["data"]);
+        }
         EXPECT_GT(people.size(), 30u);
         for (auto& [name, facts] : people)
             for (auto& [fact, told] : facts)

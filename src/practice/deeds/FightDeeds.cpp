@@ -1,7 +1,9 @@
 // Fights with players that one meets, and fights that are watched again.
 #include "data/records/Heroes.h"
+#include "data/records/Items.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
+#include "practice/Presence.h"
 #include "practice/wars/Faction.h"
 
 // Friends remember the last fight.
@@ -58,6 +60,40 @@ static void showOwnCard(Deed& d) {
     d.data["team_cpi"] = team;
 }
 
+// The same for another player: pieces as good as their level allows, for the later teams weaker ones. Together they
+// have the power that the card tells.
+static boost::json::array wornBy(Deed& d, const Thing& card) {
+    constexpr int teams = 5;
+    int best = 1;
+    for (auto& row : d.design.ItemList)
+        if (row.equip_type == "mainhand" && row.use_level <= card.number("level"))
+            best = std::max(best, row.effect_base);
+    std::mt19937 chance(practice::luckOf(card.text("uid")));
+    boost::json::array out;
+    int64_t power = card.number("equip_cpi"), worth = 0;
+    for (int type = 1; type <= teams; ++type) {
+        JsonObject pieces;
+        int64_t sum = 0;
+        for (auto* place : d.design.getEquipIndexList(type)) {
+            const int grade = sum + worth ? best - type / 2 - int(chance() % 2) : best;
+            if (grade < 1) continue;
+            const std::string piece = place->equip_type + "_" + std::to_string(grade);
+            pieces["s" + std::to_string(pieces.size() + 1)] = {{"sysid", piece}, {"num", 1}};
+            sum += grade * grade;
+        }
+        worth += sum;
+        out.push_back(JsonObject{{"type", type}, {"equip", std::move(pieces)}, {"cpi", sum}});
+    }
+    for (auto& team : out) { // each has its part of the power
+        JsonValue& cpi = team.as_object()["cpi"];
+        const int64_t sum = Json(cpi).big(), part = worth ? power * sum / worth : 0;
+        worth -= sum;
+        power -= part;
+        cpi = part;
+    }
+    return out;
+}
+
 static boost::json::array fightsOf(Deed& d, const Thing& card, const std::string& uid) {
     boost::json::array out;
     for (Json log : card["combat_logs"]) {
@@ -80,6 +116,7 @@ static void showCard(Deed& d) {
     const Thing& card = d.card(uid);
     if (!card["role_name"]) d.refuse("player_not_exist");
     d.data["heros"] = practice::formationOf(d.design, card);
+    d.data["equip"] = wornBy(d, card);
     d.data["open"] = practice::openPlaces(d.design, int(card.number("level")));
     d.data["combat_logs"] =
         fights["with " + uid] ? boost::json::array{fights["with " + uid].value()} : fightsOf(d, card, uid);
