@@ -35,13 +35,16 @@ struct PracticePeople : PracticeTest {
         for (auto& [member, value] : told.members())
             meet(value, where);
     }
-    static void addUp(Json card) { // the powers on a card
+    static void addUp(Json card, int server) { // the powers on a card
         SCOPED_TRACE(card["role_name"].text());
-        int64_t pieces = 0;
+        int64_t pieces = 0, heroes = 0;
         for (Json team : card["equip"])
             pieces += team["cpi"].big();
+        for (Json hero : card["heros"])
+            heroes += hero["cpi"].big();
         const int64_t equipment = card["equip_cpi"].big(), team = card["team_cpi"].big();
         EXPECT_EQ(pieces, equipment);
+        EXPECT_NEAR(double(heroes), double(server == 10 ? team : team + equipment), 10) << "of grown roles with it";
         EXPECT_EQ(team + equipment + card["collect_cpi"].big() + card["goddess_cpi"].big(), card["cpi"].big());
     }
 };
@@ -61,7 +64,7 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
             if (uid.starts_with("npc")) continue;
             const JsonValue card = visitor->ask("Role.info", {{"uid", uid}});
             meet(Json(card)["data"], "card of " + uid);
-            addUp(Json(card)["data"]);
+            addUp(Json(card)["data"], server);
         }
         EXPECT_GT(people.size(), 30u);
         for (auto& [name, facts] : people)

@@ -115,7 +115,9 @@ static void showCard(Deed& d) {
     if (uid == d.role.text("uid")) return showOwnCard(d);
     const Thing& card = d.card(uid);
     if (!card["role_name"]) d.refuse("player_not_exist");
-    d.data["heros"] = practice::formationOf(d.design, card);
+    // The power of the player's heroes has their equipment in it as well, unless they have begun as a newcomer.
+    const int64_t inHeroes = d.role.text("start") == "new" ? 0 : card.number("equip_cpi");
+    d.data["heros"] = practice::formationOf(d.design, card, card.number("team_cpi") + inHeroes);
     d.data["equip"] = wornBy(d, card);
     d.data["open"] = practice::openPlaces(d.design, int(card.number("level")));
     d.data["combat_logs"] =

@@ -178,7 +178,7 @@ Army practice::strangers(CacheData& design, int num, int level, std::string name
     return army;
 }
 
-boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
+boost::json::array practice::formationOf(CacheData& design, const Thing& card, int64_t power) {
     if (!card["role_name"]) return {}; // there is no such player
     const int level = std::max(1, card["level"].number());
     std::mt19937 chance(unsigned(std::hash<std::string>()(card["uid"].text())));
@@ -188,7 +188,7 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
     };
     std::ranges::stable_sort(all, {}, standsBehind);
     std::vector<Thing> heroes;
-    double power = 0;
+    double usual = 0;
     for (auto* who : all) {
         Thing hero = newHero(design, who->uid);
         practice::raise(hero, std::max(1, level - int(chance() % 6)));
@@ -199,13 +199,13 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
         hero.set("wake_level", level / 6);
         hero.set("star_step", level / 25);
         hero.set("upgrade_level", std::max(0, level / 15 - 1));
-        power += double(hero.number("cpi"));
+        usual += double(hero.number("cpi"));
         heroes.push_back(std::move(hero));
     }
     boost::json::array out;
     for (Thing& hero : heroes) {
         for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi"})
-            hero.set(value, std::llround(double(hero.number(value)) * double(card["team_cpi"].big()) / power));
+            hero.set(value, std::llround(double(hero.number(value)) * double(power) / usual));
         out.push_back(std::move(hero.all));
     }
     return out;
