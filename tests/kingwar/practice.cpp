@@ -71,6 +71,25 @@ TEST_F(KingWarPractice, APlayerComesFromTheirOwnServer) {
     EXPECT_EQ(at(land, ("data.list." + std::to_string(place - 1) + ".server").c_str()), "S8");
 }
 
+TEST_F(KingWarPractice, AnOrderHasTheStarsThatItsElectorsHaveWon) {
+    enter(9);
+    for (int war = 0; war < 2; ++war) {
+        std::map<std::string, int> won, told; // by area and order
+        const JsonValue players = visitor->ask("KingWar.roleRank");
+        for (Json who : Json(players)["data"]["list"])
+            if (int star = who["star"].number()) won[who["areaid"].text() + who["union_name"].text()] += star;
+        for (auto* area : {"1", "2", "3"}) {
+            const JsonValue orders = visitor->ask("KingWar.areaRank", {{"areaid", toNumber(area)}});
+            for (Json order : Json(orders)["data"]["list"])
+                told[area + order["union_name"].text()] = order["star"].number();
+        }
+        EXPECT_EQ(told, won);
+        EXPECT_GT(won["1灯塔"], 0) << "the player's own";
+        visitor->ask("KingWar.apply", {{"areaid", 3}, {"star", 3}});
+        wait(1200);
+    }
+}
+
 TEST_F(KingWarPractice, WhoWinsTheLastMatchRulesAtOnce) {
     enter(9);
     expect(

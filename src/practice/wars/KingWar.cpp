@@ -7,15 +7,13 @@
 namespace practice {
 using boost::json::array;
 
+static const std::string alone = "散人"; // in no order
+
 static KingLands landsFor(Deed& d) {
     auto all = Json(d.look("Record.kinglands", {})).as<KingLands>();
     const std::string home = "S" + d.role.text("server_id");
-    auto settle = [&](auto& one) {
-        if (one.server.empty()) one.server = home;
-    };
-    std::ranges::for_each(all.people, settle);
-    for (auto& area : all.orders)
-        std::ranges::for_each(area, settle);
+    for (auto& who : all.people)
+        if (who.server.empty()) who.server = home;
     Orders orders(d);
     if (auto* own = orders.all().if_contains(orders.ownId()))
         for (auto& who : all.people) {
@@ -75,26 +73,33 @@ int KingWar::rankOf(const std::vector<Racer>& all) const {
     return found == all.end() ? 0 : int(found - all.begin()) + 1;
 }
 
-std::vector<KingLands::Order> KingWar::orders(int area) const {
-    auto all = KingLands::at(lands.orders, area);
-    const Title won = title(me);
-    for (auto& order : all)
-        if (won.areaid == area && order.union_name == racer(me).union_name) order.star += won.star;
-    std::ranges::stable_sort(all, std::greater(), &KingLands::Order::star);
-    return all;
-}
-
-int KingWar::orderRank(int area) const {
-    const auto all = orders(area);
-    const auto mine = std::ranges::find(all, racer(me).union_name, &KingLands::Order::union_name);
-    return mine == all.end() ? 0 : int(mine - all.begin()) + 1;
-}
-
 static KingWar::Title titleIn(Json title) { // earlier programs have kept [area, star]
     return title.isArray() ? KingWar::Title{title[0].number(), title[1].number()} : title.as<KingWar::Title>();
 }
 
 KingWar::Title KingWar::title(const std::string& uid) const { return titleIn(own["titles"][uid]); }
+
+std::vector<KingWar::Order> KingWar::orders(int area) const {
+    std::vector<Order> all;
+    for (auto& [uid, told] : own["titles"].members()) {
+        const Title won = titleIn(told);
+        const Racer who = racer(uid);
+        if (won.areaid != area || who.union_name == alone) continue;
+        auto order = std::ranges::find(all, who.union_name, &Order::union_name);
+        if (order == all.end()) order = all.insert(order, {who.union_name, who.union_short, who.server});
+        order->star += won.star;
+        order->cpi += int(who.cpi);
+        order->electors.push_back(uid);
+    }
+    std::ranges::stable_sort(all, std::greater(), &Order::star);
+    return all;
+}
+
+int KingWar::orderRank(int area) const {
+    const auto all = orders(area);
+    const auto mine = std::ranges::find(all, racer(me).union_name, &Order::union_name);
+    return mine == all.end() ? 0 : int(mine - all.begin()) + 1;
+}
 
 JsonObject KingWar::tellLand() const {
     const int64_t area = own.number("area_id"), star = own.number("star");
@@ -204,17 +209,19 @@ void KingWar::beginCrown() {
     rewardPlace();
     payRankings();
     if (const std::string winner = area.winner(); !winner.empty()) {
-        const Title land{int(own.number("area_id")), int(own.number("star"))};
-        JsonObject titles; // a land has one elector
-        for (auto& [uid, title] : own["titles"].members())
-            if (titleIn(title) != land) titles[uid] = title;
+        const Title land{int(own.number("area_id")), int(own.number("star"))}, before = title(winner);
+        JsonObject titles; // a land has one elector: who was it until now gets the land that the new one leaves
+        for (auto& [uid, told] : own["titles"].members()) {
+            const Title kept = titleIn(told) == land ? before : titleIn(told);
+            if (kept.areaid) titles[uid] = toJson(kept);
+        }
         titles[winner] = toJson(land);
         own.set("titles", std::move(titles));
     }
     light();
     auto all = people();
-    std::ranges::reverse(all);
-    std::ranges::stable_sort(all, std::greater(), [&](const Racer& who) { return own["titles"].has(who.uid); });
+    auto elected = [&](auto& who) { return own["titles"].has(who.uid); };
+    std::reverse(std::stable_partition(all.begin(), all.end(), elected), all.end());
     KingRace(*this, KingRace::Crown).begin(seated(all));
 }
 

@@ -29,14 +29,9 @@ struct KingLands {
         std::string name;
         int num = 0; // players who have signed up
     };
-    struct Order {
-        std::string union_name, union_short, server;
-        int star = 0, cpi = 0;
-    };
     using Bands = std::vector<KingWarData::AreaRewardListInfo>;
     std::vector<Racer> people;              // their cards tell what is missing here
     std::vector<std::vector<Land>> lands;   // by area, then by star
-    std::vector<std::vector<Order>> orders; // by area, the best first
     Bands landBands, areaBands, crownBands; // rewards for places
     std::vector<KingWarData::GiftDatlyInfo> daily;
     std::vector<std::string> gifts;
@@ -47,8 +42,7 @@ struct KingLands {
     }
 };
 BOOST_DESCRIBE_STRUCT(KingLands::Land, (), (name, num))
-BOOST_DESCRIBE_STRUCT(KingLands::Order, (), (union_name, union_short, server, star, cpi))
-BOOST_DESCRIBE_STRUCT(KingLands, (), (people, lands, orders, landBands, areaBands, crownBands, daily, gifts))
+BOOST_DESCRIBE_STRUCT(KingLands, (), (people, lands, landBands, areaBands, crownBands, daily, gifts))
 
 class KingWar {
 public:
@@ -59,13 +53,18 @@ public:
     const std::string me; // the player's uid
 
     Racer racer(const std::string& uid) const;
-    std::vector<Racer> people() const;                    // the strongest first; the player only after signing up
-    std::vector<Racer> onLand() const;                    // those of them on the player's land
-    std::vector<Racer> electors();                        // the racers for the crown, the best first
-    int rankOf(const std::vector<Racer>& all) const;      // the player's place; 0: isn't there
-    std::vector<KingLands::Order> orders(int area) const; // the best first, with the stars of the player's land
-    int orderRank(int area) const;                        // that of the player's order; 0: it has nobody there
-    struct Title {                                        // Somebody is the elector of this land; 0: of none.
+    std::vector<Racer> people() const;               // the strongest first; the player only after signing up
+    std::vector<Racer> onLand() const;               // those of them on the player's land
+    std::vector<Racer> electors();                   // the racers for the crown, the best first
+    int rankOf(const std::vector<Racer>& all) const; // the player's place; 0: isn't there
+    struct Order {
+        std::string union_name, union_short, server;
+        int star = 0, cpi = 0;                  // of its electors in the area
+        std::vector<std::string> electors = {}; // uids
+    };
+    std::vector<Order> orders(int area) const; // the best first
+    int orderRank(int area) const;             // that of the player's order; 0: it has nobody there
+    struct Title {                             // Somebody is the elector of this land; 0: of none.
         int areaid = 0, star = 0;
         bool operator==(const Title&) const = default;
     };
@@ -93,6 +92,7 @@ private:
     int64_t since() const { return int64_t(d.now()) - own.number("since"); } // below 0: one can sign up for hours yet
 };
 BOOST_DESCRIBE_STRUCT(KingWar::Title, (), (areaid, star))
+BOOST_DESCRIBE_STRUCT(KingWar::Order, (), (union_name, union_short, server, star, cpi))
 
 // A race of the war. Others can play cards on the racers, each of which counts for a twentieth of their power.
 class KingRace : public Knockout {

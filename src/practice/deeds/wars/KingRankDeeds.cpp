@@ -58,16 +58,13 @@ void orders(Deed& d) {
     d.data["list"] = std::move(list);
 }
 
-void details(Deed& d) { // an order's racers
+void details(Deed& d) { // an order's electors
     KingWar war(d);
     const int id = d.request["unionid"].number();
-    const auto order = KingLands::at(war.orders(id / 100), id % 100);
     array list;
-    for (auto& known : war.lands.people) {
-        if (known.union_name != order.union_name) continue;
-        const Racer who = war.racer(known.uid);
-        list.push_back(
-            JsonObject{{"role_name", who.role_name}, {"mod", who.mod}, {"star", std::max(1, war.title(who.uid).star)}});
+    for (auto& uid : KingLands::at(war.orders(id / 100), id % 100).electors) {
+        const Racer who = war.racer(uid);
+        list.push_back(JsonObject{{"role_name", who.role_name}, {"mod", who.mod}, {"star", war.title(uid).star}});
     }
     d.data["list"] = std::move(list);
 }
