@@ -109,7 +109,7 @@ TEST_F(KingWarPractice, WhoWinsTheLastMatchRulesAtOnce) {
 
 TEST_F(KingWarPractice, CardsAndCrystalsAreSpentOnce) {
     enter(9);
-    expect({{"KingWar.card", {{"type", 1}, {"uid", "107000"}, {"evid", 0}}, "data.good", "4"},
+    expect({{"KingWar.card", {{"type", 1}, {"uid", "111001"}, {"evid", 0}}, "data.good", "4"},
         {"KingWar.getRaceInfo", {}, "data.cards.0", "2"}, {"KingWar.dailyGift", {}, "change.crystal", "1235"},
         {"KingWar.dailyGift", {}, "change.crystal", ""}, {"KingWar.exchange", {{"id", 1}}, "change.crystal", "995"},
         {"KingWar.exchange", {{"id", 8}}, "change.crystal", ""},

@@ -10,6 +10,7 @@ struct PracticePeople : PracticeTest {
     using Told = std::map<std::string, std::string>; // by value: where it was told
     std::map<std::string, std::map<std::string, Told>> people;
     std::set<std::string> uids;
+    std::string home; // the player's server
     void meet(Json told, const std::string& where) {
         if (told.isArray())
             for (Json one : told)
@@ -27,6 +28,10 @@ struct PracticePeople : PracticeTest {
         if (!name.empty() && uid != "sys") {
             if (!uid.empty()) uids.insert(uid);
             if (!uid.empty()) people[name]["uid"].emplace(uid, where);
+            if (Json order = told["union_name"] ? told["union_name"] : told["uname"]; order || where == "Chat.logs")
+                people[name]["order"].emplace(order.text(), where);
+            if (!where.starts_with("card"))
+                people[name]["server"].emplace(where.starts_with("KingWar") ? told["server"].text() : home, where);
             for (auto* fact : {"level", "cpi", "vip", "mod", "quality", "league_id", "short_name"})
                 if (Json value = told[fact]) people[name][fact].emplace(value.text(), where);
             if (Json quality = told["quality"])
@@ -54,6 +59,7 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
         SCOPED_TRACE(server);
         people.clear();
         uids.clear();
+        home = "S" + std::to_string(server);
         enter(server);
         for (auto* command : {"ActForever.getinfo", "ActHeroLimit.getinfo", "Arena.getrank", "Arena.logs", "Chat.logs",
                  "Comment.getTops", "Friend.getinfo", "FriendWar.getinfo", "KingWar.roleRank", "Ladder.getinfo",

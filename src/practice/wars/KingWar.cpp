@@ -9,29 +9,25 @@ using boost::json::array;
 
 static const std::string alone = "散人"; // in no order
 
-static KingLands landsFor(Deed& d) {
-    auto all = Json(d.look("Record.kinglands", {})).as<KingLands>();
-    const std::string home = "S" + d.role.text("server_id");
-    for (auto& who : all.people)
-        if (who.server.empty()) who.server = home;
-    Orders orders(d);
-    if (auto* own = orders.all().if_contains(orders.ownId()))
-        for (auto& who : all.people) {
-            if (!orders.member(own->as_object(), who.uid)) continue;
-            who.server = home;
-            who.union_name = Json(*own)["name"].text();
-            who.union_short = Json(*own)["short_name"].text();
-        }
-    return all;
-}
-
-KingWar::KingWar(Deed& d) : d(d), own(d.record("kingwar")), lands(landsFor(d)), me(d.role.text("uid")) {}
+KingWar::KingWar(Deed& d)
+    : d(d),
+      own(d.record("kingwar")),
+      lands(Json(d.look("Record.kinglands", {})).as<KingLands>()),
+      me(d.role.text("uid")) {}
 
 // --- who takes part ---
 
 Racer KingWar::racer(const std::string& uid) const {
     const auto known = std::ranges::find(lands.people, uid, &Racer::uid);
     Racer who = known == lands.people.end() ? Racer() : *known;
+    const int64_t home = d.role.number("server_id"), other = numberIn(who.server);
+    who.server = "S" + std::to_string(other ? other + (other >= home) : home);
+    if (!other) {
+        Orders orders(d);
+        const std::string order = orders.idOf(uid);
+        who.union_name = order.empty() ? alone : in(orders.of(order), "name").text();
+        who.union_short = order.empty() ? "散" : in(orders.of(order), "short_name").text();
+    }
     const Thing& card = d.card(uid);
     who.uid = uid;
     who.role_name = card.text("role_name");
@@ -45,6 +41,8 @@ std::vector<Racer> KingWar::people() const {
     std::vector<Racer> all;
     for (auto& who : lands.people)
         if (who.uid != me) all.push_back(racer(who.uid));
+    for (auto& [uid, title] : own["titles"].members()) // an earlier program had other people
+        if (uid != me && !std::ranges::count(lands.people, std::string(uid), &Racer::uid)) all.push_back(racer(uid));
     if (own.number("applied")) all.push_back(racer(me));
     std::ranges::stable_sort(all, std::greater(), &Racer::cpi);
     return all;
