@@ -290,7 +290,9 @@ static bool isReward(const Touch& t) { return is(t.node(), Claims) && recordArou
 
 std::string Touches::nameAt(Vec2 at) const {
     const Touch* touch = tapped(under(at));
-    return touch ? touch->node().name : "";
+    if (!touch) return "";
+    const bool closes = natureOf(touch->node()) == Role::Close; // whatever it is called
+    return closes ? "close" : touch->node().name;
 }
 
 // Whether the player can have meant what the finger has met. Called once for each press.

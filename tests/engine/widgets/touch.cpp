@@ -366,13 +366,13 @@ TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
 }
 
 TEST_F(Fingers, CloseOneWindowAfterAnother) {
-    for (std::string name : {"below", "above"}) {
+    for (auto [name, cross] : {std::pair("below", "backBtn"), {"above", "closeBtn"}}) {
         Node& window = box(p.root(), name, {}, Process::canvas);
         window.page = true;
-        button(window, "closeBtn").onClick = {&note, [&] {
-                                                  note.log += window.name + " ";
-                                                  window.setActive(false);
-                                              }};
+        button(window, cross).onClick = {&note, [&] {
+                                             note.log += window.name + " ";
+                                             window.setActive(false);
+                                         }};
     }
     p.step(1);
     for (int i = 0; i < 2; ++i) {
