@@ -92,6 +92,18 @@ TEST_F(Comments, AreStillThereBehindTheCard) {
 
 struct CommentPractice : PracticeTest {};
 
+TEST_F(CommentPractice, EachHeroHasTheirOwnCountedOnes) {
+    enter(10);
+    std::set<std::string> boards;
+    for (int hero : {1010, 1012, 1021}) {
+        const JsonValue told = visitor->ask("Comment.getTops", {{"heroid", hero}}),
+                        count = visitor->ask("Comment.getCount", {{"id", hero}});
+        EXPECT_EQ(std::to_string(Json(told)["data"]["list"].size()), at(count, "data.count")) << hero;
+        boards.insert(at(told, "data.list.0.msg") + at(told, "data.list.1.msg"));
+    }
+    EXPECT_EQ(boards.size(), 3u);
+}
+
 TEST_F(CommentPractice, WhoHasTrainedAHeroMayWrite) {
     enter(9);
     JsonValue refused = visitor->ask("Comment.send", {{"heroid", 1026}, {"msg", "早"}});
