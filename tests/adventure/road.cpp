@@ -218,6 +218,16 @@ TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {
     EXPECT_FALSE(client.shows("road/screenEvents/heapBtn"));
 }
 
+TEST_F(RoadTest, NobodyPromisesALevelThatHasCome) {
+    stand(1, 0);
+    road().monsters->setActive(false);
+    client.step(210);
+    ASSERT_TRUE(client.shows("road/chat/talkbg/showTxt"));
+    client.reply("Role.notify", "{}", R"({"exp": 0, "level": 6})");
+    client.step(1);
+    EXPECT_FALSE(client.shows("road/chat/talkbg/showTxt"));
+}
+
 TEST_F(RoadTest, ATapPicksUpWhatLiesThere) {
     stand(1, 0);
     road().monsters->setActive(false);

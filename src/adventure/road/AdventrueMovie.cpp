@@ -216,6 +216,7 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
     expBar->lie(lies, Data->of<AdventureData>().nowMain->team_exp_sec);
     const bool enough = expBar->enough();
     if (enough && !before) chat->tell(tr("AdventrueMovie.enough"));
+    if (!enough) chat->takeBack(tr("AdventrueMovie.enough")); // a reward has brought the level
     main->welfare->lightLevelGift(enough);
     const bool shines = enough && !main->guide->isGuide;
     screenEvents->show(expBar->worth(), shines);

@@ -116,6 +116,12 @@ void RoadChat::tell(const std::string& text) {
     say(tr("RoadChat.ailin", text), "ailin", 8);
 }
 
+void RoadChat::takeBack(const std::string& text) {
+    if (told_ != text) return;
+    told_.clear();
+    if (!std::exchange(interrupted_, false)) hideTalk();
+}
+
 void RoadChat::say(const std::string& words, const std::string& model, float seconds) {
     constexpr float air = 26, beside = 22, edges = 56;
     head->set("head_" + model);

@@ -19,6 +19,7 @@ public:
     void showScreenTxt(const std::string& text); // the same, but after many of them the chat's red dot lights up
     void showTalkMsg(const std::string& text, const std::string& model); // in the balloon; model: of the speaker
     void tell(const std::string& text);                                  // by Ailin
+    void takeBack(const std::string& text);                              // she no longer says this
     void showTalkMsgHistory();
     void showScreen(bool on); // shows or hides the flying lines
     void onCreate() override;
