@@ -5,6 +5,7 @@
 #include "heroes/HerosPanel.h"
 #include "heroes/MagicData.h"
 #include "heroes/growth/HeroStoneMergyPanel.h"
+#include "hub/HubRows.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
@@ -115,6 +116,17 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     hold("panel2/foodBtn1", 4);
     EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.2") << "who has caught up with the player waits for the next tap";
     EXPECT_TRUE(client.toasts().back().ends_with("已经2级了，再按一次就接着吃"));
+}
+
+TEST_F(Growth, NobodyIsRemindedOfAMealThatLiftsNoOne) {
+    JsonObject tables = boost::json::parse(growth).as_object();
+    tables["hero_exp"] = boost::json::parse(R"([{"level": 2, "exp": "700"}])");
+    design(boost::json::serialize(tables));
+    auto meal = std::ranges::find(hub->rows().menus(), "HerosPanel_ExpPanel", &MenuRow::name);
+    for (int cakes : {11, 12}) { // each of them brings 60
+        bag(R"("1":{"id":1,"sysid":"cake","num":)" + std::to_string(cakes) + "}");
+        EXPECT_EQ(meal->runs(), cakes == 12);
+    }
 }
 
 TEST_F(Growth, TheTutorialLetsEachHeroEat) {
