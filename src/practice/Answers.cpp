@@ -323,7 +323,7 @@ Reply Answers::rename(Visit& visit, Json data) {
 
 // --- design data ---
 
-Reply Answers::version(Visit&, Json) { return says({{"cache", 1}, {"version", designVersion()}}); }
+Reply Answers::version(Visit&, Json) { return says({{"cache", 1}, {"version", world_.fileVersion()}}); }
 
 // The game opens at the first notice: for a newcomer the welcome, for all others the newest one.
 Reply Answers::notices(Visit& visit, Json data) {

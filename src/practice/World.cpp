@@ -95,6 +95,11 @@ const std::string& World::designData() {
     return designData_;
 }
 
+int World::fileVersion() {
+    designData();
+    return versionOf(designFile_);
+}
+
 std::string World::setting(std::string_view name) const {
     std::istringstream settings(contents(options_.assets + "/GameSetting.txt").value_or(""));
     for (std::string word, is, value; settings >> word;)
