@@ -169,8 +169,12 @@ void LanternsPanel::hangOverTown(const Lanterns& all) {
     const float top = canvas_.y / 2;
     const size_t shown = std::min(all.size(), overTown);
     const bool more = all.size() > overTown;
-    hung_.resize(shown);
-    hung_ = keepSeats(hung_, Lanterns(all.begin(), all.begin() + long(shown)));
+    Lanterns now(all.begin(), all.begin() + long(shown));
+    if (hung_.size() != shown) { // all of them move, to where the next start will show them
+        std::ranges::sort(now, {}, [](const Lantern* one) { return one->node().number; });
+        hung_.clear();
+    }
+    hung_ = keepSeats(hung_, std::move(now));
     for (size_t i = 0; i < shown; ++i) {
         const float x = inMiddle(i, shown, {step, 0}).x - (more ? step / 2 : 0), far = x / 266;
         hung_[i]->hang({x, top - lowest + sag * far * far}, Lantern::Hung, side);

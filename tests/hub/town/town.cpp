@@ -38,7 +38,8 @@ struct Town : HubTest {
             R"({"menus": [{"id": "MazePanel1", "name": "迷宫", "level": 12}, {"id": "LadderPanel", "name": "天梯", "level": 15},
             {"id": "ArenaPanel", "level": 15}, {"id": "FirendFightPanel", "level": 20}, {"id": "KnightWarPanel", "level": 20},
             {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14}, {"id": "ActivityPanel", "level": 12},
-            {"id": "ActGoldheroPanel", "level": 14}, {"id": "MagicGirlPanel", "name": "魔法少女", "level": 12}],
+            {"id": "ActGoldheroPanel", "level": 14}, {"id": "MagicGirlPanel", "name": "魔法少女", "level": 12},
+            {"id": "LuckCardPanel", "level": 60}, {"id": "ColorDiamonWelfarePanel", "level": 60}],
             "setting": [{"name": "act_countdown_time", "value": "30"}, {"name": "act_seven_real_deadline", "value": "8"},
             {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "goblin_shop_reset_time", "value": "9"}],
             "role_levelup_exp": [], "hero_info": []})");
@@ -221,6 +222,21 @@ TEST_F(Town, FindsALanternWhereItWasLeft) {
     client.press("lanterns/giftBtn");
     client.step(1);
     EXPECT_FALSE(client.shows("giftBtn25/~says")) << "in the sky it hangs among the dark ones";
+}
+
+TEST_F(Town, HangsALanternWhereItWillBeAtTheNextStart) {
+    auto places = [&] {
+        std::map<float, std::string> all;
+        for (auto& lantern : town->lanterns->giftBtns)
+            if (const Node& n = lantern->node(); n.live()) all[n.onCanvas().x] = n.name;
+        return all;
+    };
+    visit(R"({"level": 20, "act_countdown": 2, "reg_time": 1})");
+    Data->role->vote.update(2);
+    const auto before = places();
+    SetUp();
+    visit(R"({"level": 20, "act_countdown": 2, "reg_time": 1, "vote": 2})");
+    EXPECT_EQ(places(), before);
 }
 
 TEST_F(Town, OpensTheSkyWithAllLanterns) {
