@@ -510,7 +510,8 @@ TEST_F(WorldMapTest, RewardsWaitUntilAllAreTaken) {
     society.initLoginInfo(boost::json::parse(
         R"({"reward":[{"id":1,"state":2},{"id":2,"state":1},{"id":3,"state":1},{"id":4,"state":2},{"id":5}]})"));
     society.initTipList(boost::json::parse(R"({"list":{"1":0,"2":3}})"));
-    EXPECT_EQ(*society.tipsList, (std::vector<int>{2, 100}));
+    EXPECT_EQ(society.rewardsAt(2), 3);
+    EXPECT_EQ(society.rewardsAt(WorldWarSocietyData::loginTip), 2);
     auto order = [&] {
         std::string ids;
         for (auto& one : society.loginRewardInfoList)
@@ -519,9 +520,8 @@ TEST_F(WorldMapTest, RewardsWaitUntilAllAreTaken) {
     };
     EXPECT_EQ(order(), "23541");
     society.updateLoginRewardInfoList(boost::json::parse(R"({"id":2,"state":2})"));
-    society.deleteTipList(100);
     EXPECT_EQ(order(), "35412");
-    EXPECT_EQ(society.tipsList->back(), 100) << "the third one still waits";
+    EXPECT_EQ(society.rewardsAt(WorldWarSocietyData::loginTip), 1) << "the third one still waits";
 }
 
 struct PracticeWorld : PracticeTest {};

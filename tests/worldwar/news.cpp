@@ -145,7 +145,7 @@ TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
     EXPECT_EQ(asked(), R"(WorldWar.fetchTargetRes {"id":1})");
     say("fetchTargetRes", "{}");
     EXPECT_EQ(asked(), R"(WorldWar.getTargetList {"type":1})");
-    EXPECT_EQ(*society().tipsList, std::vector<int>{100});
+    EXPECT_EQ(society().rewardsAt(1), 0);
 
     targets().tabs->tabBtn4->itself->tap();
     client.step(1);
@@ -155,12 +155,31 @@ TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
     EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":2})");
     say("loginReward", R"({"id":2,"state":2})");
     EXPECT_EQ(days.list->rows().back()->titleTxt->text(), tr("WowLoginRewardPanel.dayTxt", 2)) << "it sinks at once";
-    EXPECT_EQ(*society().tipsList, std::vector<int>{100}) << "the third day still waits";
+    EXPECT_TRUE(society().rewardsWait()) << "the third day is left";
     client.step(1);
     first()->tap();
     EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":3})");
     say("loginReward", R"({"id":3,"state":2})");
-    EXPECT_TRUE(society().tipsList->empty());
+    EXPECT_FALSE(society().rewardsWait());
+}
+
+TEST_F(NewsTest, TheDoorOfTheTargetsTellsWhatIsToBeHadBehindIt) {
+    auto door = [&] {
+        return war().targetTipGo->isActive()    ? war().targetTipNumTxt->text()
+               : war().targetTipGo1->isActive() ? "!"
+                                                : "";
+    };
+    say("tips", R"({"count":2,"list":{"1":2,"2":0}})");
+    EXPECT_EQ(door(), "2");
+    say("achievement", R"({"id":1,"count":3})");
+    EXPECT_EQ(door(), "3");
+    openTargets();
+    client.press("Wow3TargetTabsPanel/returnBtn");
+    EXPECT_EQ(door(), "1") << "the map asks at once how many there are";
+    say("tips", R"({"count":0,"list":{"2":0}})");
+    EXPECT_EQ(door(), "!") << "one can still be reached";
+    say("tips", R"({"count":0,"list":{}})");
+    EXPECT_EQ(door(), "");
 }
 
 TEST_F(NewsTest, ATabThatIsLeftShowsWhatStillWaitsThere) {

@@ -310,13 +310,8 @@ void WorldWarPanel::showBackItems(WorldPos tile, Json guards) {
 
 void WorldWarPanel::onTips(const Message& msg) {
     const Json data = msg.data();
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initTipList(data);
-    const int count = data["count"].number();
-    if (count < 1) society.initTargetTip(data);
-    targetTipGo->show(count);
-    targetTipNumTxt->set(std::to_string(count));
-    targetTipGo1->setActive(count < 1 && society.isShowTip1);
+    Data->of<WorldWarSocietyData>().initTipList(data);
+    showTargets(data["count"].number());
     runeTip->show(data["rune"].number() == 1);
     workShopTip->show(data["factory"].number() == 1);
     for (size_t i = 0; i < std::size(msg_); ++i)
@@ -327,13 +322,10 @@ void WorldWarPanel::onTips(const Message& msg) {
     unionTip->show(data["apply"].number() || main->worldMap->news.alliance);
 }
 
-void WorldWarPanel::checkTargetTips() {
-    auto& society = Data->of<WorldWarSocietyData>();
-    const bool ready = society.tipsList && !society.tipsList->empty();
-    if (!ready && !society.TargetTip) return;
-    targetTipGo->show(ready);
-    targetTipNumTxt->set("1");
-    targetTipGo1->setActive(!ready);
+void WorldWarPanel::showTargets(int rewards) {
+    targetTipGo->show(rewards);
+    targetTipNumTxt->set(std::to_string(rewards));
+    targetTipGo1->setActive(rewards < 1 && !Data->of<WorldWarSocietyData>().waiting.empty());
 }
 
 void WorldWarPanel::checkRuneTips() {
@@ -370,13 +362,11 @@ void WorldWarPanel::onMail(const Message& msg) {
 }
 
 void WorldWarPanel::onAchievement(const Message& msg) {
-    const int id = msg.data()["id"].number(), count = msg.data()["count"].number(1);
+    const int id = msg.data()["id"].number();
     constexpr int limited = 4;
     auto* target = Cache->WowMissonList[id];
     if (target && target->type == limited && !Data->of<WorldWarData>().target_open) return;
     main->worldSociety->showTargetDone(id);
-    if (target) Data->of<WorldWarSocietyData>().addTipList(target->type);
-    targetTipGo->show(1);
-    targetTipNumTxt->set(std::to_string(count));
-    targetTipGo1->setActive(false);
+    if (target) ++Data->of<WorldWarSocietyData>().waiting[target->type];
+    showTargets(msg.data()["count"].number(1));
 }

@@ -59,8 +59,8 @@ public:
 
     void renew(); // after a restart of the war
     void checkRuneTips();
-    void checkTargetTips();
-    void showNews(int waiting); // waiting: number of unread news
+    void showTargets(int rewards); // at their door; without any, a small mark says that there are targets to reach
+    void showNews(int waiting);    // waiting: number of unread news
     void sendInCome();
 
     // Troops

@@ -27,7 +27,10 @@ const wow_mission_info* Society::TargetInfo::_info() const { return Cache->WowMi
 
 void Society::initTargetInfoList(Json answer) {
     targetInfoList = listOf<TargetInfo>(answer["list"]);
-    if (std::ranges::count(targetInfoList, int(Open), &TargetInfo::state)) TargetTip = true;
+    auto count = [this](int state) { return int(std::ranges::count(targetInfoList, state, &TargetInfo::state)); };
+    const int type = answer["type"].number();
+    waiting.erase(type);
+    if (count(Open) || count(Ready)) waiting[type] = count(Ready);
 }
 
 void Society::initMainNewsInfo(Json answer) {
@@ -60,7 +63,6 @@ void Society::initLoginInfo(Json login) {
     auto& all = loginRewardInfoList;
     auto taken = std::stable_partition(all.begin(), all.end(), [](auto& one) { return one.state != Taken; });
     std::reverse(taken, all.end()); // the last one taken comes first
-    checkLoginRewardTip();
 }
 
 void Society::updateLoginRewardInfoList(Json answer) {
@@ -70,7 +72,6 @@ void Society::updateLoginRewardInfoList(Json answer) {
         all.erase(one);
         all.push_back(news);
     }
-    checkLoginRewardTip();
 }
 
 void Society::remember(const auto& people) {
@@ -104,32 +105,19 @@ void Society::learnAlliance(const Handler<>& then) const {
 // --- waiting rewards ---
 
 void Society::initTipList(Json answer) {
-    tipsList.emplace();
-    for (auto& [key, count] : answer["list"].members())
-        if (Json(count).number() >= 1) addTipList(toNumber(key));
-    checkLoginRewardTip();
+    waiting.clear();
+    for (auto& [type, count] : answer["list"].members())
+        waiting[toNumber(type)] = Json(count).number();
 }
 
-void Society::initTargetTip(Json answer) {
-    for (auto& [key, count] : answer["list"].members())
-        if (Json(count).number() == 0) isShowTip1 = true;
+int Society::rewardsAt(int type) const {
+    if (type == loginTip) return int(std::ranges::count(loginRewardInfoList, int(Ready), &LoginRewardInfo::state));
+    const auto known = waiting.find(type);
+    return known == waiting.end() ? 0 : known->second;
 }
 
-void Society::checkLoginRewardTip() {
-    if (std::ranges::count(loginRewardInfoList, int(Ready), &LoginRewardInfo::state)) addTipList(loginTip);
-}
-
-void Society::addTipList(int key) {
-    if (tipsList && !std::ranges::count(*tipsList, key)) tipsList->push_back(key);
-}
-
-void Society::refreshTipList(int key) {
-    if (std::ranges::count(targetInfoList, int(Ready), &TargetInfo::state)) addTipList(key);
-}
-
-void Society::deleteTipList(int key) {
-    if (tipsList) std::erase(*tipsList, key);
-    if (key == loginTip) checkLoginRewardTip(); // another reward may still wait
+bool Society::rewardsWait() const {
+    return rewardsAt(loginTip) || std::ranges::any_of(waiting, [](auto& one) { return one.second > 0; });
 }
 
 void Society::initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }

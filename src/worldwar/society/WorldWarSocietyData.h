@@ -1,7 +1,5 @@
 // Alliances, mail, news, rankings, targets and login rewards of the world war. Each answer replaces its whole part;
 // what it doesn't contain is empty afterwards.
-//
-// tipsList says where rewards wait: types of targets (wow_mission_info.type), and loginTip.
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
@@ -159,9 +157,11 @@ public:
     std::optional<NewsInfo> news;
     std::optional<LoginInfo> _loginInfo;
     std::vector<LoginRewardInfo> loginRewardInfoList; // the rewards taken last
-    std::optional<std::vector<int>> tipsList;         // empty until the server has told it
-    bool TargetTip = false, isShowTip1 = false;       // a target is still open
+    // Rewards that wait, by type of target (wow_mission_info.type). 0: there are only targets still to be reached.
+    std::map<int, int> waiting;
     static constexpr int loginTip = 100;
+    int rewardsAt(int type) const; // loginTip: those of the login days
+    bool rewardsWait() const;      // anywhere
 
     std::string faceOf(const std::string& name) const; // the player's model, for places where only the name is known
     // Rankings and cards tell alliances by name only. Empty: the player has none, or its name is not known yet.
@@ -187,11 +187,6 @@ public:
     void updateLoginRewardInfoList(Json answer);
 
     void initTipList(Json answer);
-    void initTargetTip(Json answer);
-    void checkLoginRewardTip();
-    void addTipList(int key);
-    void refreshTipList(int key);
-    void deleteTipList(int key);
 
 private:
     void remember(const auto& people);

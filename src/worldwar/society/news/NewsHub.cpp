@@ -31,9 +31,7 @@ void WorldSocietyHub::showWow3TargetPanel() { wow3TargetPanel.show(); }
 void WorldSocietyHub::showWow3NewsPanel() { wow3NewsPanel.show(); }
 
 void WorldSocietyHub::onLoginReward(const Message& msg) {
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.updateLoginRewardInfoList(msg.data());
-    society.deleteTipList(WorldWarSocietyData::loginTip);
+    Data->of<WorldWarSocietyData>().updateLoginRewardInfoList(msg.data());
 }
 
 void WorldSocietyHub::onDay(const Message&) { // another day with a city

@@ -122,7 +122,6 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     if (data["type"].number() != type_) return; // the player has changed the page
     auto& society = Data->of<WorldWarSocietyData>();
     society.initTargetInfoList(data);
-    society.refreshTipList(type_);
     const std::string start = data["start"].text(), end = data["end"].text(), close = data["close"].text();
     const bool always = start.empty() || end.empty();
     auto span = [&](const char* key, const std::string& until) {
@@ -134,7 +133,7 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     std::vector<Task> tasks;
     for (auto& target : society.targetInfoList) {
         auto claimed = [this, type = type_, res = target.res](const Message&) {
-            Data->of<WorldWarSocietyData>().deleteTipList(type);
+            --Data->of<WorldWarSocietyData>().waiting[type];
             openChest(chest, res);
             if (type == type_) ask();
         };
@@ -229,7 +228,8 @@ void Wow3TargetPanel::onEnable() {
 }
 
 void Wow3TargetPanel::onDisable() {
-    if (auto* war = main->worldMap->worldWarPanel.get()) war->checkTargetTips();
+    const int known = Data->of<WorldWarSocietyData>().rewardsWait() ? 1 : 0; // the map asks how many there are
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->showTargets(known);
 }
 
 void Wow3TargetPanel::showTabs() {
@@ -240,9 +240,8 @@ void Wow3TargetPanel::showTabs() {
 }
 
 void Wow3TargetPanel::showTips() {
-    auto& tips = Data->of<WorldWarSocietyData>().tipsList;
-    auto waits = [&](int key) { return tips && std::ranges::count(*tips, key); };
-    auto dot = [&](Wow3TargetTab& tab, int key) { tab.tipNum->show(!tab.itself->on() && waits(key)); };
+    auto& society = Data->of<WorldWarSocietyData>();
+    auto dot = [&](Wow3TargetTab& tab, int type) { tab.tipNum->show(tab.itself->on() ? 0 : society.rewardsAt(type)); };
     dot(*tabs->tabBtn1, Wow3WonderfulRankPanel::Personal);
     dot(*tabs->tabBtn10, Wow3WonderfulRankPanel::Alliance);
     dot(*tabs->tabBtn13, Wow3WonderfulRankPanel::World);
