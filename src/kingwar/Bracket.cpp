@@ -35,7 +35,7 @@ void Bracket::place(Plan plan) {
             met[i].node().layer = 1;
         }
     }
-    clear();
+    show({}, -1);
 }
 
 const Bracket::Match* Bracket::match(int round, int number) const {
@@ -45,25 +45,51 @@ const Bracket::Match* Bracket::match(int round, int number) const {
 
 int Bracket::winner(int round, int number) const {
     auto* fought = match(round, number);
-    if (!fought || !fought->decided) return -1;
-    const int from = number * 2 + (fought->winner ? 1 : 0);
-    return round ? winner(round - 1, from) : from;
+    return fought && fought->decided ? who(round, number * 2 + (fought->winner ? 1 : 0)) : -1;
+}
+
+int Bracket::who(int round, int from) const { return round ? winner(round - 1, from) : from; }
+
+std::pair<int, int> Bracket::reached(int place) const {
+    int round = 0, from = place;
+    for (; round < rounds && winner(round, from / 2) == place; ++round)
+        from /= 2;
+    return {round, from};
+}
+
+bool Bracket::out(int place) const {
+    const auto [round, from] = reached(place);
+    return round < rounds && winner(round, from / 2) >= 0;
+}
+
+std::optional<Vec2> Bracket::next() const {
+    const auto [round, from] = reached(own_);
+    if (own_ < 0 || round == rounds || out(own_)) return {};
+    return at(round, from / 2);
 }
 
 Bracket::Line Bracket::lineOf(int round, int from) const {
     const Vec2 begin = round ? plan_.matches[size_t(round) - 1][size_t(from)] : plan_.from[size_t(from)];
     Line line{.round = round, .from = from, .up = plan_.matches[size_t(round)][size_t(from) / 2].y > begin.y};
-    line.who = round ? winner(round - 1, from) : from;
+    line.who = who(round, from);
     auto* fought = match(round, from / 2);
     if (!fought || !fought->decided || line.who < 0) return line;
     const bool won = (fought->winner ? 1 : 0) == from % 2;
-    line.way = !won ? Lost : line.who == marks_.own ? Own : line.who == marks_.rival ? Rival : Won;
+    line.way = !won ? Lost : line.who == own_ ? Own : line.who == rival_ ? Rival : Won;
     return line;
 }
 
-void Bracket::show(const Rounds& all, Marks marks) {
+void Bracket::show(const Rounds& all, int own) {
     rounds_ = all;
-    marks_ = marks;
+    own_ = own;
+    rival_ = -1;
+    if (plan_.rivals && own < 0) {
+        own_ = winner(rounds - 1, 0);
+        rival_ = winner(rounds - 1, 1);
+    } else if (plan_.rivals && !out(own)) {
+        const auto [round, from] = reached(own);
+        rival_ = who(round, from ^ 1);
+    }
     if (!plan_.line) return;
     for (int round = 0; round < rounds; ++round) {
         auto& from = lines(round);

@@ -2,12 +2,13 @@
 // They show who went on; the player's own way shines, and each match can be watched again.
 //
 //   Field<Bracket> bracket{this, "bracket"};
-//   bracket->place(plan);                          // once: positions, and the pictures of lines and matches
-//   bracket->show(rounds, {.own = 3, .rival = 8}); // places count from 0
-//   bracket->winner(2, 0)                          // the winner of the first half; -1: not decided
+//   bracket->place(plan);     // once: positions, and the pictures of lines and matches
+//   bracket->show(rounds, 3); // the player's place, from 0
+//   bracket->winner(2, 0)     // the winner of the first half; -1: not decided
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include <array>
+#include <optional>
 
 // Shows a recorded fight again.
 class ReplayButton : public Button {
@@ -42,26 +43,28 @@ public:
         // Returns the picture of a match, from the winner's line. watched: there is a recording.
         std::function<std::string(const Line&, bool watched)> match;
         float size = 30, ownSize = 36; // size of the matches' pictures
-    };
-    struct Marks {
-        int own = -1, rival = -1; // places; -1: none
+        bool rivals = false; // the next rival's way shines, too; who only watches sees those of both finalists
     };
 
     Fields<Sprite> line1List{this, "line1#", 16}, line2List{this, "line2#", 8}, line3List{this, "line3#", 4};
     Fields<ReplayButton> bo1List{this, "bo1#", 8}, bo2List{this, "bo2#", 4}, bo3List{this, "bo3#", 2};
 
     void place(Plan plan);
-    void show(const Rounds& rounds, Marks marks);
-    void clear() { show({}, {}); }
-    int winner(int round, int match) const; // returns the winner's place
+    void show(const Rounds& rounds, int own); // own: -1: the player only watches
+    int own() const { return own_; }          // the place whose way shines; -1: none
+    std::optional<Vec2> next() const;         // where that one's next match is; empty: in the final, or nowhere
+    int winner(int round, int match) const;   // returns the winner's place
+    bool out(int place) const;                // has lost before the final
     Line lineOf(int round, int from) const;
+    const Fields<Sprite>& lines(int round) const;
     Vec2 at(int round, int match) const { return plan_.matches[size_t(round)][size_t(match)]; }
 
 private:
     const Match* match(int round, int number) const;
-    const Fields<Sprite>& lines(int round) const;
+    int who(int round, int from) const;           // the place of whoever came this way; -1: nobody yet
+    std::pair<int, int> reached(int place) const; // the last round of somebody, and where its line begins
     const Fields<ReplayButton>& buttons(int round) const;
     Plan plan_;
     Rounds rounds_;
-    Marks marks_;
+    int own_ = -1, rival_ = -1; // places; -1: none
 };

@@ -35,16 +35,12 @@ void KingWarData::initRaceInfo(Json data) {
         odd("there are " + std::to_string(members.size()) + " racers");
         members.resize(racers);
     }
-    struct Round {
-        const char* name;
-        std::vector<RaceRaceInfo>& matches;
-        size_t most;
-    };
-    for (auto& [name, matches, most] : {Round{"race1", race->raceList1, 8}, Round{"race2", race->raceList2, 4},
-             Round{"race3", race->raceList3, 2}, Round{"race4", race->raceList4, 1}}) {
+    for (int round = 0; auto& matches : race->raceList) {
+        const size_t most = 8u >> round++;
+        const std::string name = "race" + std::to_string(round);
         matches = listOf<RaceRaceInfo>(data[name]);
         if (matches.size() > most) {
-            odd(std::string(name) + " has " + std::to_string(matches.size()) + " matches");
+            odd(name + " has " + std::to_string(matches.size()) + " matches");
             matches.resize(most);
         }
         for (auto& match : matches) {

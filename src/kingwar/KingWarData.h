@@ -67,8 +67,8 @@ public:
         int step = 0;              // rounds fought so far, up to 4
         std::vector<int> cardList; // the player's hand; the first card is played next
         std::vector<RaceEventInfo> eventList;
-        std::vector<RaceMemberInfo> memberList; // all sixteen, or empty
-        std::vector<RaceRaceInfo> raceList1, raceList2, raceList3, raceList4;
+        std::vector<RaceMemberInfo> memberList;                   // all sixteen, or empty
+        std::array<std::vector<RaceRaceInfo>, 4> raceList;        // 8, 4 and 2 matches, and the final
         const RaceMemberInfo* member(std::string_view uid) const; // null: not a racer
         RaceMemberInfo* member(std::string_view uid);
     };

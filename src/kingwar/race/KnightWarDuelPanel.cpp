@@ -43,8 +43,7 @@ static Bracket::Plan theatrePlan() {
                                           : line.way == Bracket::Rival ? 3
                                                                        : 1);
     };
-    plan.size = 30;
-    plan.ownSize = 36;
+    plan.rivals = true;
     return plan;
 }
 
@@ -52,7 +51,7 @@ void KnightWarDuelPanel::onCreate() {
     bracket->place(theatrePlan());
     for (int place = 0; place < Bracket::places; ++place)
         player(place).node().moveTo(boxAt(place));
-    const float from = bracket->bo3List[0].node().rest().y;
+    const float from = bracket->at(2, 0).y;
     for (size_t i = 0; i < last.size(); ++i) {
         const float to = i ? lowerStand - 20 : upperStand - 20;
         last[i].node().moveTo({i ? matchesAt[2] : -matchesAt[2], (from + to) / 2});
@@ -143,34 +142,12 @@ static std::vector<Bracket::Match> matchesOf(const std::vector<KingWarData::Race
     return all;
 }
 
-// The player and the next rival. Those who only watch see both finalists highlighted.
-Bracket::Marks KnightWarDuelPanel::marks() const {
-    const int first = bracket->winner(2, 0), second = bracket->winner(2, 1);
-    int own = placeOf(Data->role->uid.get());
-    if (own < 0) return {first, second};
-    if (own == first || own == second) return {own, own == first ? second : first};
-    for (int round = 0, at = own; round < Bracket::rounds; ++round, at /= 2) {
-        const auto way = bracket->lineOf(round, at), other = bracket->lineOf(round, at ^ 1);
-        if (way.way == Bracket::Open) return {own, other.who};
-        if (way.way == Bracket::Lost) break;
-    }
-    return {own, -1};
-}
-
 void KnightWarDuelPanel::showRacers() {
     Bracket::Rounds rounds;
     auto& war = Data->of<KingWarData>();
-    if (war.race) {
-        const auto* all = &*war.race;
-        int round = 0;
-        for (auto* races : {&all->raceList1, &all->raceList2, &all->raceList3}) {
-            if (round < shown_) rounds[size_t(round)] = matchesOf(*races);
-            ++round;
-        }
-    }
-    bracket->show(rounds, {placeOf(Data->role->uid.get()), -1});
-    const auto marked = marks();
-    bracket->show(rounds, marked);
+    for (int round = 0; war.race && round < std::min(shown_, int(Bracket::rounds)); ++round)
+        rounds[size_t(round)] = matchesOf(war.race->raceList[size_t(round)]);
+    bracket->show(rounds, placeOf(Data->role->uid.get()));
 
     for (int place = 0; place < Bracket::places; ++place) {
         auto& box = player(place);
@@ -178,29 +155,23 @@ void KnightWarDuelPanel::showRacers() {
             box.showNone(tr("KnightWarDuelPlayer.open"));
             continue;
         }
-        bool out = false;
-        for (int round = 0, at = place; round < Bracket::rounds && !out; ++round, at /= 2) {
-            const auto way = bracket->lineOf(round, at);
-            out = way.who == place && way.way == Bracket::Lost;
-        }
-        box.show(war.race->memberList[size_t(place)], out                   ? KnightWarDuelPlayer::Out
-                                                      : place == marked.own ? KnightWarDuelPlayer::Own
-                                                                            : KnightWarDuelPlayer::In);
+        box.show(war.race->memberList[size_t(place)], bracket->out(place)       ? KnightWarDuelPlayer::Out
+                                                      : place == bracket->own() ? KnightWarDuelPlayer::Own
+                                                                                : KnightWarDuelPlayer::In);
         box.cardBtn->enable(IsInWar, tr("KnightWarDuelPanel.looksOn"));
     }
 }
 
 void KnightWarDuelPanel::showFinal() {
-    const auto marked = marks();
     auto& war = Data->of<KingWarData>();
     const KingWarData::RaceRaceInfo final =
-        shown_ >= 4 && !war.race->raceList4.empty() ? war.race->raceList4[0] : KingWarData::RaceRaceInfo();
+        shown_ >= 4 && !war.race->raceList[3].empty() ? war.race->raceList[3][0] : KingWarData::RaceRaceInfo();
     const bool crowned = !final.uid.empty();
     winSign->setActive(false);
     for (size_t half = 0; half < 2; ++half) {
         KnightWarFinalist& stand = half ? *rightTeam : *leftTeam;
         const int who = bracket->winner(2, int(half));
-        const int way = who < 0 ? Bracket::Open : who == marked.own ? Bracket::Own : Bracket::Rival;
+        const int way = who < 0 ? Bracket::Open : who == bracket->own() ? Bracket::Own : Bracket::Rival;
         last[half].set("warLine" + std::to_string(way + (half ? 0 : 10)));
         if (who < 0) {
             stand.showNone(tr("KnightWarDuelPlayer.open"));
@@ -209,7 +180,7 @@ void KnightWarDuelPanel::showFinal() {
         auto racer = war.race->memberList[size_t(who)];
         const bool won = crowned && racer.uid == final.uid;
         if (won) racer.mod = wearing(racer.mod, Headwear::Crown);
-        stand.show(racer, who == marked.own ? KnightWarDuelPlayer::Own : KnightWarDuelPlayer::Rival);
+        stand.show(racer, who == bracket->own() ? KnightWarDuelPlayer::Own : KnightWarDuelPlayer::Rival);
         stand.cardBtn->enable(IsInWar, tr("KnightWarDuelPanel.looksOn"));
         stand.avatar->model->play(won ? "cheer" : crowned ? "lie" : "stand");
         if (!won) continue;
@@ -219,26 +190,13 @@ void KnightWarDuelPanel::showFinal() {
     }
     crown->setActive(!crowned);
     duel->setActive(!crowned);
-    placeSwords(marked.own);
+    const auto next = bracket->next();
+    const float size = next ? .7f : 1;
+    duel->node().moveTo(next.value_or(Vec2{0, 22}));
+    duel->node().scale = {size, size};
     redPlay->setActive(crowned);
     redPlay->node().need<Sprite>().set(final.combatid.empty() ? "warSeal0" : "warSeal2");
     redPlay->show(final.combatid);
-}
-
-void KnightWarDuelPanel::placeSwords(int own) {
-    Vec2 to{0, 22};
-    float size = 1;
-    for (int round = 0, from = own; own >= 0 && round < Bracket::rounds; ++round, from /= 2) {
-        const auto way = bracket->lineOf(round, from).way;
-        if (way == Bracket::Own) continue;
-        if (way == Bracket::Open) {
-            to = bracket->at(round, from / 2);
-            size = .7f;
-        }
-        break;
-    }
-    duel->node().moveTo(to);
-    duel->node().scale = {size, size};
 }
 
 void KnightWarDuelPanel::showHead() {
@@ -256,7 +214,8 @@ void KnightWarDuelPanel::showHead() {
     // The last emperor is shown until the crown of the new war is won.
     const bool last = emperors && step() == 4 && war.nextRound(type, 3) > Data->role->now();
     const bool awaits = emperors && race && race->memberList.empty(); // the racers for the crown are not known yet
-    const bool won = race && shown_ == 4 && !race->raceList4.empty() && race->raceList4[0].uid == Data->role->uid.get();
+    const bool won =
+        race && shown_ == 4 && !race->raceList[3].empty() && race->raceList[3][0].uid == Data->role->uid.get();
     const std::string state = awaits            ? "KnightWarDuelPanel.awaits"
                               : won && emperors ? "KnightWarDuelPanel.emperor"
                               : won             ? "KnightWarDuelPanel.elector"
@@ -292,12 +251,11 @@ void KnightWarDuelPanel::showNews(int from) {
     showHead();
     auto shine = [this, from, to] {
         shown_ = to;
-        Bracket& lines = *bracket;
         showRacers();
         for (int round = from; round < std::min(to, int(Bracket::rounds)); ++round) {
-            auto& all = round == 0 ? lines.line1List : round == 1 ? lines.line2List : lines.line3List;
+            auto& all = bracket->lines(round);
             for (size_t i = 0; i < all.size(); ++i)
-                if (lines.lineOf(round, int(i)).way >= Bracket::Won)
+                if (bracket->lineOf(round, int(i)).way >= Bracket::Won)
                     process().tween(all[i].node(), Motion::Alpha, 0, 1, .6f).with(Ease::InOut);
         }
     };

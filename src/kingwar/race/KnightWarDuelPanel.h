@@ -65,7 +65,6 @@ private:
     void onRaceInfo(int race, const Message& msg);
     void showRacers();
     void showFinal();
-    void placeSwords(int own);
     void showHead();
     void showEvent();
     void showCard();
@@ -77,7 +76,6 @@ private:
     void showRewards();
     int placeOf(std::string_view uid) const; // -1: not a racer
     KnightWarDuelPlayer& player(int place) const;
-    Bracket::Marks marks() const;
     int step() const;
     bool IsInWar = false; // the player is a racer
     int shown_ = 0;       // rounds drawn so far

@@ -200,24 +200,19 @@ static std::vector<Bracket::Match> matchesOf(const std::vector<RaceInfo>& races)
 void KnightDuelPanel::showBracket() {
     auto& duel = Data->of<KnightDuelData>();
     auto& races = duel.race1List;
-    Bracket::Marks marks;
+    int own = -1;
     for (size_t i = 0; i < races.size(); ++i)
-        if (int self = races[i].self; self == 1 || self == 2) marks.own = int(i) * 2 + self - 1;
-    bracket->show({matchesOf(races), matchesOf(duel.race2List), matchesOf(duel.race3List)}, marks);
+        if (int self = races[i].self; self == 1 || self == 2) own = int(i) * 2 + self - 1;
+    bracket->show({matchesOf(races), matchesOf(duel.race2List), matchesOf(duel.race3List)}, own);
 
-    const bool crowned = !duel.race4List.empty() && duel.race4List[0].done == 1;
+    const RaceInfo last = duel.race4List.empty() ? RaceInfo() : duel.race4List[0];
+    const std::string& champion = last.win ? last.right : last.left;
     for (int place = 0; place < Bracket::places; ++place) {
         auto& order = place < 8 ? upList[size_t(place)] : downList[size_t(place) - 8];
         const RaceInfo first = size_t(place) / 2 < races.size() ? races[size_t(place) / 2] : RaceInfo();
-        bool out = false;
-        for (int round = 0, at = place; round < Bracket::rounds && !out; ++round, at /= 2)
-            out = bracket->lineOf(round, at).who == place && bracket->lineOf(round, at).way == Bracket::Lost;
         const std::string& name = place % 2 ? first.right : first.left;
-        if (crowned && !out) {
-            auto& last = duel.race4List[0];
-            out = name != (last.win ? last.right : last.left);
-        }
-        order.show(name, place == marks.own ? DuelOrder::Own : out ? DuelOrder::Out : DuelOrder::In);
+        const bool out = last.done == 1 ? name != champion : bracket->out(place);
+        order.show(name, place == own ? DuelOrder::Own : out ? DuelOrder::Out : DuelOrder::In);
     }
 }
 
@@ -233,8 +228,7 @@ void KnightDuelPanel::showPairs() {
             text.set(tr("KnightDuelPanel.vs", nameOr(race.left, "KnightDuelPanel.value"),
                 nameOr(race.right, "KnightDuelPanel.value")));
             const float half = i < races.size() / 2 ? 1.f : -1.f;
-            text.node().moveTo(
-                (round == 1 ? bracket->bo2List : bracket->bo3List)[i].node().rest() + Vec2{0, half * 34});
+            text.node().moveTo(bracket->at(round, int(i)) + Vec2{0, half * 34});
             text.setActive(true);
         }
     };
