@@ -440,8 +440,7 @@ TEST_F(Board, OddFloorsCanBeLeft) {
 
 TEST_F(Board, TheTutorialWaitsUntilAStoneCanBeDug) {
     Cache->GuideList.set(17003, {.id = 17003, .click = 1, .desc = "敲"});
-    data().isGuide = true;
-    data().nowGuide = 17002;
+    hub->guide->showGuide(17003);
     info(R"(["", "1:1"])", R"(,"position":1,"done":0)");
     client.step(.2);
     EXPECT_FALSE(client.shows("GuidePanel"));
@@ -449,10 +448,22 @@ TEST_F(Board, TheTutorialWaitsUntilAStoneCanBeDug) {
     EXPECT_TRUE(client.shows("GuidePanel"));
 }
 
+TEST_F(Board, TheTutorialGoesOnAlsoForWhoeverPaysTheCaravan) {
+    Cache->GuideList.set(17009, {.id = 17009, .next_id = 17010, .type = 3, .click = 1, .desc = "让他们过去"});
+    Cache->GuideList.set(17010, {.id = 17010, .click = 1, .desc = "再掷一次"});
+    hub->guide->showGuide(17009);
+    info(R"(["", "3:7:3:2", ""])", R"(,"position":1,"done":0)");
+    client.step(2);
+    EXPECT_EQ(client.text("GuidePanel/msgBox/msgTxt"), "让他们过去");
+    client.press("caravanPanel/payBtn");
+    client.reply("Rich.event", R"({"done":1})");
+    client.step(1);
+    EXPECT_EQ(client.text("GuidePanel/msgBox/msgTxt"), "再掷一次");
+}
+
 TEST_F(Board, WhoeverThrowsOnIsNoLongerShownTheWayBack) {
     Cache->GuideList.set(17014, {.id = 17014, .type = 3, .click = 1, .desc = "回城"});
-    data().isGuide = true;
-    data().nowGuide = 17014;
+    hub->guide->showGuide(17014);
     info(R"(["", "", ""])");
     client.step(1);
     EXPECT_TRUE(client.shows("GuidePanel"));

@@ -1,7 +1,6 @@
 // The tutorial: its steps wait for their buttons, lead the player to the real ones, and never block the game.
 #include "adventure/AdventureHub.h"
 #include "core/popups/DialogManager.h"
-#include "dungeons/board/MysteryData.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
@@ -168,27 +167,29 @@ TEST_F(Guide, WaitsForAButtonThatSlidesIn) { // else the hand would lie on what 
 
 TEST_F(Guide, EndsWithTheSkipButton) {
     window();
-    Data->of<MysteryData>().isGuide = true;
     guide().bindFinish(1, {hub, [this] { ++finished; }});
     guide().showGuide(1);
     auto& town = hub->town->indexPanel;
     town->showBottomMask(true); // as the ladder's lesson does
     client.press("GuidePanel/skip");
     EXPECT_FALSE(town->bottomMask->active());
-    EXPECT_FALSE(guide().isGuide || Data->of<MysteryData>().isGuide);
+    EXPECT_FALSE(guide().isGuide);
     guide().checkNext(); // called by a panel whose answer came late
     client.step();
     EXPECT_FALSE(covers());
     EXPECT_EQ(finished, 0);
 }
 
-TEST_F(Guide, OfTheDiceBoardGoesOnByItself) {
-    guide().showGuide(4);
-    Data->of<MysteryData>().isGuide = true;
-    guide().checkNext();
+TEST_F(Guide, WaitsForTheAnswerToTheLastTap) { // which may change what is seen
+    auto& panel = window();
+    panel.buyBtn->onClick = {&panel, [] { Services::Socket->Ask(CMD.Mall_buy); }};
+    guide().showGuide(1);
+    client.press("GuidePanel/target/buyBtn");
+    client.step();
     EXPECT_FALSE(covers());
-    guide().showGuide(6);
-    EXPECT_EQ(says(), "没有");
+    client.reply("Mall.buy");
+    client.step();
+    EXPECT_EQ(says(), "按住");
 }
 
 TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {

@@ -5,9 +5,7 @@
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"
 #include "data/records/Menus.h"
-#include "dungeons/board/MysteryData.h"
 #include "hub/IndexMain.h"
-#include "hub/guide/GuideManager.h"
 
 std::string Encounter::placeOf(const ::main& site) {
     return Res->getBattleBg("battleBGSite" + std::to_string(site.id) + "Talk");
@@ -42,17 +40,3 @@ void TalkPanel::finish() {
     std::exchange(callback, {})();
     main->adventure->hideTalkPanel();
 }
-
-void TalkPanel::onEnable() {
-    if (!Data->of<MysteryData>().isGuide) return;
-    constexpr int listens = 17007;
-    main->guide->bind(okBtn, {listens}, {}, GuideManager::UP, true);
-    guideBoard();
-}
-
-void TalkPanel::onDisable() {
-    if (!main || !main->isActive()) return; // the session has ended
-    if (Data->of<MysteryData>().isGuide) guideBoard();
-}
-
-void TalkPanel::guideBoard() { main->guide->showGuide(++Data->of<MysteryData>().nowGuide); }

@@ -31,11 +31,8 @@ protected:
 class TalkPanel : public Encounter {
 public:
     void show(std::string_view showStr, const std::string& modelLeft, const std::string& model, Handler<> back);
-    void onEnable() override;
-    void onDisable() override;
 
 private:
     void finish() override;
-    void guideBoard(); // continues the tutorial of the dice board, if it is running
     Handler<> callback;
 };

@@ -371,6 +371,10 @@ std::optional<double> GameSocket::waitingSince(std::string_view command) const {
     return {};
 }
 
+bool GameSocket::tapWaits() const {
+    return std::ranges::any_of(requests_, [](auto& a) { return a->tapped && !a->reads; });
+}
+
 // The server answers equal commands in the order of the requests.
 GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
     bool refused(message["error"]);

@@ -101,6 +101,7 @@ public:
     bool signedIn() const { return signedIn_; }          // on this connection
     size_t cacheBytes() const;                           // bytes of a message that has not arrived completely
     bool asking() const { return !lastSendStr.empty(); } // the last request is not answered yet
+    bool tapWaits() const;                               // something that a tap has asked for is not answered yet
     std::string IP;                                      // address of the last attempt
     int PORT = 0;
 

@@ -23,25 +23,6 @@ static constexpr float seenDug = .8f, seenWon = 2; // seconds until the screen c
 
 // --- base of all events ---
 
-void EventScreen::onEnable() {
-    countGuide();
-    if (Button* button = guided()) main->guide->bind(button, steps());
-}
-
-void EventScreen::onDisable() {
-    cancelInvokes();
-    if (!main || !main->isActive()) return; // the session has ended
-    countGuide();
-}
-
-void EventScreen::countGuide() { // opening an event is a step of the tutorial, closing it the next
-    auto& board = Data->of<MysteryData>();
-    if (steps().empty() || !board.isGuide) return;
-    ++board.nowGuide;
-    const bool leaves = fights() && !isActive(); // the last step follows when the board is back after the fight
-    if (!leaves) main->guide->showGuide(board.nowGuide);
-}
-
 void EventScreen::open(const dungeon_event& event) {
     cancelInvokes(); // the same event may open again while it was about to close
     event_ = event;
@@ -90,10 +71,8 @@ void DigPanel::show(const dungeon_event& event) {
     think(tr("DigPanel.talkTxt"), {this, [this] { digBtn->enable(true); }});
 }
 
-bool DigPanel::known() const { // from the second floor on, stones are dug without a question
-    auto& board = Data->of<MysteryData>();
-    return board.id > 1 && !board.isGuide;
-}
+// From the second floor on, stones are dug without a question.
+bool DigPanel::known() const { return Data->of<MysteryData>().id > 1; }
 
 void DigPanel::onDisable() {
     swing->stop();
@@ -360,6 +339,12 @@ void CaravanPanel::show(const dungeon_event& event) {
     typeTxt->set(ItemConstants::getColorNameByQuality(tr("Caravan.type." + std::to_string(grade)), grade));
     descTxt->set(tr("CaravanPanel.descTxt"));
     showPrice(std::max(event.trigger, 1));
+}
+
+void CaravanPanel::answered(bool) {
+    constexpr int letsThemPass = 17009; // a step of the tutorial, which also goes on for whoever pays
+    hide();
+    main->guide->passed(letsThemPass);
 }
 
 // --- springs and traps ---

@@ -17,22 +17,17 @@ public:
     Field<TalkBox> talk{this, "talk"};
     Field<Typewriter> typeEffect{this, "talk/talkTxt"};
     virtual bool stays() const { return false; } // true: stays open until the server has answered
-    void onEnable() override;
-    void onDisable() override;
+    void onDisable() override { cancelInvokes(); }
 
 protected:
     void open(const dungeon_event& event);                   // shows the scene
     void think(const std::string& text, Handler<> end = {}); // the player's thoughts, letter by letter
     void report(int params, Handler<> answered = {}) const;
     void hide() { setActive(false); }
-    void hideIn(float seconds);                        // cancels an earlier hideIn
-    virtual Button* guided() const { return nullptr; } // the button to which the tutorial points during steps()
-    virtual std::vector<int> steps() const { return {}; }
-    virtual bool fights() const { return false; }
+    void hideIn(float seconds); // cancels an earlier hideIn
     dungeon_event event_;
 
 private:
-    void countGuide();
     Around<class MysteryPanel> board_{this};
 };
 
@@ -47,10 +42,6 @@ public:
     void show(const dungeon_event& event);
     void onCreate() override;
     void onDisable() override;
-
-protected:
-    Button* guided() const override { return digBtn.get(); }
-    std::vector<int> steps() const override { return {17003, 17005}; }
 
 private:
     bool known() const;
@@ -75,10 +66,6 @@ public:
     void showGuide() { isGuide = true; } // the tutorial goes on after the next answer
     void onCreate() override;
     void onDisable() override;
-
-protected:
-    Button* guided() const override { return target.get(); }
-    std::vector<int> steps() const override { return {17011}; }
 
 private:
     void showGoblin();
@@ -121,9 +108,7 @@ public:
     void show(const dungeon_event& event);
 
 protected:
-    Button* guided() const override { return outBtn.get(); }
-    std::vector<int> steps() const override { return {17009}; }
-    void answered(bool) override { hide(); }
+    void answered(bool gave) override;
 };
 
 // A spring that strengthens the heroes, or a trap that weakens them.
@@ -145,11 +130,6 @@ public:
     Field<Label> okTxt{this, "okBtn/okTxt"};
     void show(const dungeon_event& event);
     void onCreate() override;
-
-protected:
-    Button* guided() const override { return okBtn.get(); }
-    std::vector<int> steps() const override { return {17013}; }
-    bool fights() const override { return true; }
 
 private:
     void sayNext();

@@ -34,8 +34,6 @@ public:
     std::vector<dungeon_event> eventList;
     std::vector<AutoList> autoList;
     std::set<std::string> blockList;
-    bool isGuide = false; // the tutorial is on the board
-    int nowGuide = 0;     // its current step
 
     void init(); // call this after an answer with a whole board
     void initAutoInfo();

@@ -28,7 +28,7 @@
 #include "pieces/AwardGivePanel.h"
 #include "welfare/WelfareHub.h"
 
-static constexpr int firstStep = 17002, lastStep = 17014; // steps of the tutorial
+static constexpr int door = 17001, firstThrow = 17002, wayBack = 17014; // steps of the tutorial
 
 void MysteryPanel::onCreate() {
     map->move = false;
@@ -95,16 +95,13 @@ void MysteryPanel::onDisable() {
 
 void MysteryPanel::bindGuide() {
     auto& guide = *main->guide;
-    auto begins = [] {
-        auto& board = Data->of<MysteryData>();
-        board.isGuide = true;
-        board.nowGuide = firstStep;
-    };
-    guide.bindFinish(firstStep, {this, begins});
-    guide.bindFinish(lastStep,
-        {this, [] { Data->of<MysteryData>().isGuide = false; }}); // the tutorial of the board is over
-    guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012});
-    guide.bind(returnBtn, {120001, 121001, lastStep}, {}, GuideManager::DOWN);
+    guide.bindFinish(firstThrow, {this, [] { main->guide->goOnAt(0); }}); // what was met doesn't come again
+    guide.bind(diceBtn, {firstThrow, 17004, 17006, 17008, 17010, 17012});
+    guide.bind(digPanel->digBtn, {17003, 17005});
+    guide.bind(caravanPanel->outBtn, {17009});
+    guide.bind(clickGamePanel->target, {17011});
+    guide.bind(monsterPanel->okBtn, {17013});
+    guide.bind(returnBtn, {120001, 121001, wayBack}, {}, GuideManager::DOWN);
 }
 
 void MysteryPanel::follow(Bindings& bind) {
@@ -115,7 +112,8 @@ void MysteryPanel::follow(Bindings& bind) {
 }
 
 void MysteryPanel::leave() {
-    Data->of<MysteryData>().isGuide = false;
+    main->guide->passed(wayBack);
+    main->guide->leave(door);
     main->showIndexPanel();
     main->board->hideMystery();
 }
@@ -158,7 +156,6 @@ void MysteryPanel::drawBoard() {
     refused_ = 0;
     if (serving_) serving_->setActive(false); // its answer was lost, so the event may be settled
     if (run.runs()) return;                   // the automatic run continues by itself
-    if (board.isGuide && board.nowGuide == lastStep) main->guide->showGuide(lastStep);
     if (!board.finished()) return serve();
     constexpr float joy = 1.5f; // seconds to look at the last gain
     wait(true);
@@ -323,12 +320,11 @@ void MysteryPanel::showerCoins() {
 // --- the throw ---
 
 void MysteryPanel::roll(const JsonObject& how) {
-    auto& board = Data->of<MysteryData>();
-    if (board.isGuide && board.nowGuide == lastStep) main->guide->skip(); // it only showed the way back
     auto lost = [this] { // an event is still open, or the die was thrown and the answer got lost
         if (isActive()) enter(0);
     };
     Socket->Ask(CMD.Rich_play, how, {}, {this, lost});
+    main->guide->passed(wayBack); // whoever throws on was only shown it
 }
 
 void MysteryPanel::hold(bool on) {

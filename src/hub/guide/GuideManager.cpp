@@ -6,7 +6,6 @@
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
-#include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
@@ -124,7 +123,10 @@ bool GuideManager::free() const {
     auto* button = bound();
     if (button && (button->btn->isActive() || nowGuide->click == 1)) {
         if (!button->btn->enabled && !button->noClick) return false;
-        if (phase_ == Waits) main->town->indexPanel->bring(*button->btn);
+        if (phase_ == Waits) {
+            if (Socket->tapWaits()) return false; // its answer may bring something that covers the button
+            main->town->indexPanel->bring(*button->btn);
+        }
         return reachable(*button->btn);
     }
     return nowGuide->click != 1 && !Dialog->isActive() && !DiamondsDialog->isActive();
@@ -205,9 +207,7 @@ void GuideManager::point() {
     auto fits = [&](Dir dir) { return std::abs((at + away(dir) + sides[dir].away * hand).y) < room.y; };
     Dir dir = gInfo.dir;
     if (dir <= DOWN && !fits(dir)) dir = dir == UP ? DOWN : UP;
-    auto used = [this, step = nowGuide->id] {
-        if (nowGuide->id == step) checkNext(); // otherwise the button itself has started the next step
-    };
+    auto used = [this, step = nowGuide->id] { passed(step); }; // the button itself may have started another one
     overlay->point(gInfo.btn, away(dir), sides[dir].turn, sides[dir].mirrored,
         gInfo.noClick ? Handler<>() : Handler<>(this, used));
 }
@@ -226,12 +226,6 @@ void GuideManager::checkNext() {
     if (auto finish = finishList.find(step); finish != finishList.end()) Handler<>(finish->second)();
     if (nowGuide->id != step || !isGuide) return; // the handler has started another step
     overlay->hidePointer();
-    if (Data->of<MysteryData>().isGuide) { // the dice board starts each further step itself
-        process().log.info("[Mystery Guide]");
-        phase_ = Over;
-        goOnAt(0);
-        return cover(false);
-    }
     if (nowGuide->next_id == 0) {
         process().log.info("[Guide Over]");
         end();
@@ -244,8 +238,11 @@ void GuideManager::checkNext() {
     end();
 }
 
+void GuideManager::passed(int step) {
+    if (nowGuide && nowGuide->id == step) checkNext();
+}
+
 void GuideManager::skip() {
-    Data->of<MysteryData>().isGuide = false;
     putOff_ = 0;
     main->town->indexPanel->showBottomMask(false); // a lesson may have opened it, and it lies over the road's button
     end();

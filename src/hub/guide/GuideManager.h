@@ -3,12 +3,12 @@
 //
 //   main->guide->bind(buyBtn, {80003});  // in onEnable
 //
-// Such a step waits until the button can be seen and pressed. It needs no unbind() if the button is hidden or
-// destroyed, and does not disturb the player meanwhile. If a button appears after an animation or a reward, name it
-// when that is over, so that the tutorial covers nothing.
+// Such a step waits until the last tap has its answer and the button can be seen and pressed. It needs no unbind() if
+// the button is hidden or destroyed, and does not disturb the player meanwhile. If a button appears after an animation
+// or a reward, name it when that is over, so that the tutorial covers nothing.
 //
 // The player uses the real button, so toggles and buttons that must be held work too. A step ends when its button was
-// tapped, or when a panel calls checkNext().
+// tapped, or when a panel calls checkNext() or passed().
 #pragma once
 #include "hub/HubPart.h"
 #include <map>
@@ -42,6 +42,7 @@ public:
     void checkShow(std::string_view trigger); // such as "level:12" or "quest:101" (GuideTables.h)
     void showGuide(int id);                   // replaces the current step
     void checkNext();                         // the current step is done
+    void passed(int step);                    // this step is done, if it is the current one
     void skip();                              // ends the whole chain
     void leave(int first); // ends the chain that began with this step, if it runs: the player has left its feature
     bool began() const;    // the player has seen the first step, now or in an earlier session
