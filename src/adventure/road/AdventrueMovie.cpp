@@ -26,10 +26,6 @@
 static constexpr int toast = 20; // font size
 static constexpr Vec2 layerSize{1280, 512};
 
-// Pictures of the event button. They also decide what a tap does.
-static constexpr const char *fightOpen = "Eventfight", *eventOpen = "Eventall", *siteDone = "Eventnextworld",
-                            *notYet = "Eventqusetion";
-
 void AdventrueMovie::onCreate() {
     farfar->speed = 10;
     far->speed = 40;
@@ -58,7 +54,7 @@ void AdventrueMovie::onCreate() {
         .tween(arrow->node(), Motion::Place, beside, beside - Vec2{14, 0}, .4f)
         .with(Ease::InOut)
         .looping(Play::PingPong);
-    clearEvent();
+    showGoal({});
 }
 
 void AdventrueMovie::onEnable() {
@@ -151,7 +147,9 @@ void AdventrueMovie::updateTime() {
     auto& story = Data->of<AdventureData>();
     if (!story.currentInfo) return;
     const auto way = story.way();
-    showEvent(way);
+    if (auto goal = goalOf(way); goal != goal_) showGoal(goal);
+    const bool counts = way.left > 0 && goal_.kind != Goal::NextSite;
+    eventCDTxt->set(counts ? StringUtil::timeFormat(double(way.left)) : "");
     placeWay(way);
     showLying();
 }
@@ -170,7 +168,8 @@ void AdventrueMovie::placeWay(const AdventureData::Way& way) {
     }
     constexpr float middle = 126, aboveWords = 137;
     this->way->moveTo({0, heroNew->node().active() ? aboveWords : middle});
-    if (great_) eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
+    if (goal_.open())
+        eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
 }
 
 // Estimates the experience on the road. The server tells the exact amount only when it is picked up.
@@ -220,13 +219,8 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
     main->welfare->lightLevelGift(enough);
     const bool shines = enough && !main->guide->isGuide;
     screenEvents->show(expBar->worth(), shines);
-    nextRays->setActive(great_ && !shines); // only one thing shines
-    arrow->setActive(marksEvent() && !shines);
-}
-
-int AdventrueMovie::levelOfNextSite() const { // 0: the player's level is high enough
-    auto* next = Cache->mainList[Data->of<AdventureData>().id + 1];
-    return next && next->level_limit > Data->role->level ? next->level_limit : 0;
+    nextRays->setActive(goal_.open() && !shines); // only one thing shines
+    arrow->setActive(marksGoal() && !shines);
 }
 
 bool AdventrueMovie::hasJoined() const {
@@ -234,103 +228,73 @@ bool AdventrueMovie::hasJoined() const {
     return site && !site->hero_show.empty() && Data->hero->findHero(toNumber(site->hero_show));
 }
 
-const main_event* AdventrueMovie::eventOf(int id) const {
-    auto* event = Cache->MainEventList[id];
-    return event && event->joined && hasJoined() ? Cache->MainEventList[event->joined] : event;
-}
+// --- what waits ahead ---
 
-void AdventrueMovie::showEvent(const AdventureData::Way& way) {
+AdventrueMovie::Goal AdventrueMovie::goalOf(const AdventureData::Way& way) const {
     if (way.next > 3) {
-        const int level = levelOfNextSite();
-        setEvent(siteDone, "nextworldword", 0);
-        if (level) eventSign->set(tr("AdventrueMovie.nextLevel", level));
-        return showNext(nullptr);
+        const int site = Data->of<AdventureData>().id + 1;
+        auto* row = Cache->mainList[site];
+        return {Goal::NextSite, site, row && row->level_limit > Data->role->level ? row->level_limit : 0};
     }
-    auto* event = eventOf(way.events[size_t(way.next - 1)].id);
-    if (way.open()) {
-        const bool fight = event && event->type == 1;
-        setEvent(fight ? fightOpen : eventOpen, fight ? "fightword" : "Eventword", way.passed < 3 ? way.left : 0);
-    } else {
-        setEvent(notYet, "", way.left);
-    }
-    showNext(way.open() ? event : nullptr);
+    if (!way.open()) return {};
+    const int id = way.events[size_t(way.next - 1)].id;
+    auto* event = Cache->MainEventList[id];
+    return {Goal::Event, event && event->joined && hasJoined() ? event->joined : id};
 }
 
-void AdventrueMovie::setEvent(const std::string& picture, const std::string& word, int64_t left) {
-    const bool great = picture != notYet && (picture != siteDone || !levelOfNextSite());
-    if (eventSp->name() != picture || great != great_) {
-        constexpr Color shade{150, 156, 200};
-        eventSp->set(picture);
-        eventSp->node().tint = great || picture == notYet ? Color{} : shade;
-        great_ = great;
-        process().layouts().arrange(*this, "open", great);
-        auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);
-        hop.with(Ease::InOut).looping(Play::PingPong);
-        if (!great) {
-            hop.stop();
-            eventSp->node().scale = {1, 1};
-        }
-    }
-    eventSign->setActive(!word.empty());
-    if (!word.empty()) eventSign->set(tr("AdventrueMovie." + word));
-    eventCDTxt->set(left > 0 ? StringUtil::timeFormat(double(left)) : "");
-}
+void AdventrueMovie::showGoal(const Goal& goal) {
+    goal_ = goal;
+    const bool open = goal.open(), site = goal.kind == Goal::NextSite;
+    auto* event = goal.kind == Goal::Event ? Cache->MainEventList[goal.id] : nullptr;
+    const bool fight = event && event->type == Fight;
 
-void AdventrueMovie::showNext(const main_event* event) { // stands before the heroes
-    constexpr int site = -1;
-    const int which = event ? event->id : great_ ? site : 0;
-    if (std::exchange(nextEvent_, which) == which) return;
-    constexpr Vec2 feet{226, -101};
+    constexpr Color shade{150, 156, 200};
+    eventSp->set(!goal.kind ? "Eventqusetion" : site ? "Eventnextworld" : fight ? "Eventfight" : "Eventall");
+    eventSp->node().tint = goal.level ? shade : Color{};
+    eventSign->setActive(goal.kind);
+    const std::string word = site ? "nextworldword" : fight ? "fightword" : "Eventword";
+    eventSign->set(goal.level ? tr("AdventrueMovie.nextLevel", goal.level) : tr("AdventrueMovie." + word));
+    process().layouts().arrange(*this, "open", open);
+    auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);
+    hop.with(Ease::InOut).looping(Play::PingPong);
+    if (!open) {
+        hop.stop();
+        eventSp->node().scale = {1, 1};
+    }
+
+    constexpr Vec2 feet{226, -101}; // of whoever stands before the heroes
     constexpr float high = 244;
-    const bool somebody = event && !event->model.empty();
-    if (heroes->sendAhead(somebody ? event->model : "")) lineUp();
-    next->pose(somebody ? event->model : "", {.feet = feet, .high = high});
-    nextThing->setActive(which && !somebody);
+    const std::string who = event ? event->model : "";
+    if (heroes->sendAhead(who)) lineUp();
+    next->pose(who, {.feet = feet, .high = high});
+    nextThing->setActive(open && who.empty());
     const float side = event ? 130 : 190;
     nextThing->set(event ? "caseicons" : "filmSignpost");
     nextThing->node().size = {side, side};
     nextThing->node().moveTo({feet.x, feet.y + side * .42f});
 }
 
-void AdventrueMovie::clearEvent() {
-    setEvent(notYet, "", 0);
-    showNext(nullptr);
-}
-
-bool AdventrueMovie::marksEvent() const {
-    if (eventSp->name() == siteDone && levelOfNextSite()) return false;
-    return eventSp->name() != notYet && Data->of<AdventureData>().id >= Cache->number("guide_mark_main_id") &&
+bool AdventrueMovie::marksGoal() const {
+    return goal_.open() && Data->of<AdventureData>().id >= Cache->number("guide_mark_main_id") &&
            Data->role->level <= Cache->number("guide_mark_role_level") && !main->guide->overlay->isActive();
 }
 
-// --- events ---
-
 void AdventrueMovie::onEvent() {
-    if (eventSp->name() == siteDone)
-        enter(Data->of<AdventureData>().id + 1);
-    else
-        showMainEvent();
-}
-
-void AdventrueMovie::showMainEvent() {
-    auto& story = Data->of<AdventureData>();
-    const auto way = story.way();
-    if (!story.nowMain) return;
-    if (eventSp->name() == notYet) {
-        const int64_t all = way.until(way.next);
-        return Tip->show(way.gone >= all ? tr("AdventrueMovie.showMainEvent.tip1")
-                                         : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
-            toast);
+    if (goal_.kind == Goal::NextSite) return enter(goal_.id);
+    if (goal_.kind == Goal::Event) {
+        auto* event = Cache->MainEventList[goal_.id];
+        return event ? meet(*event) : Tip->show(tr("AdventrueMovie.showMainEvent.tip3", goal_.id), toast);
     }
-    const int id = way.events[size_t(std::min(way.next, 3) - 1)].id;
-    if (auto* event = eventOf(id))
-        meet(*event);
-    else
-        Tip->show(tr("AdventrueMovie.showMainEvent.tip3", id), toast);
+    auto& story = Data->of<AdventureData>();
+    if (!story.nowMain) return;
+    const auto way = story.way();
+    const int64_t all = way.until(way.next);
+    Tip->show(way.gone >= all ? tr("AdventrueMovie.showMainEvent.tip1")
+                              : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
+        toast);
 }
 
 void AdventrueMovie::meet(const main_event& event) {
-    enum { Fight = 1, Talk, Gift, Chest };
     auto& hub = *main->adventure;
     Handler<> heard{this, [] {
                         Socket->Ask(CMD.RoleExplore_event, {{"index", Data->of<AdventureData>().getCrossCount()}});

@@ -63,8 +63,7 @@ public:
     void show();       // shows the current site
     void updateTime(); // and how far the heroes have come there; called each second
     void showNewSite() { enterNew->setActive(true); }
-    void clearEvent(); // hides the event until the next one is known
-    void pickUp();     // all that lies on the road
+    void pickUp(); // all that lies on the road
 
     // Opens a dialog with what the site needs, from which the player can go there. False: the heroes are too weak.
     bool checkEnterMap(int site);
@@ -75,24 +74,29 @@ public:
     void onDisable() override;
 
 private:
+    // What waits before the heroes.
+    struct Goal {
+        enum Kind { None, Event, NextSite } kind = None;
+        int id = 0;    // a row of main_event, or of main for the next site
+        int level = 0; // that the player still lacks for the next site
+        bool open() const { return kind && !level; }
+        bool operator==(const Goal&) const = default;
+    };
+    Goal goalOf(const AdventureData::Way& way) const;
+    void showGoal(const Goal& goal);
     void checkDrops();
-    void showEvent(const AdventureData::Way& way);
     void countLying();
     void keepLying(); // saves lying_ for the next start of the game
     void showLying();
     int64_t surelyLying() const;
-    void setEvent(const std::string& picture, const std::string& word, int64_t left);
     void placeWay(const AdventureData::Way& way);
-    void showNext(const main_event* event); // null: nobody waits
-    bool hasJoined() const;                 // the hero who is seen at this site
-    const main_event* eventOf(int id) const;
-    int levelOfNextSite() const;
-    bool marksEvent() const;
+    bool hasJoined() const; // the hero who is seen at this site
+    bool marksGoal() const;
     void checkHeroes(); // the formation may have changed
     void lineUp();
 
+    enum { Fight = 1, Talk, Gift, Chest }; // types of a main_event
     void onEvent();
-    void showMainEvent();
     void meet(const main_event& event);
     void enter(int site);
     void checkEnterNew();
@@ -122,8 +126,7 @@ private:
     int delaySite = 0;                     // site that the player wants to enter; 0: none
     int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
     int recordTime = 0;                    // time from which drops are counted
-    bool great_ = false;                   // the next event can be opened
-    int nextEvent_ = 0;                    // the row of main_event that is shown; -1: the next site
+    Goal goal_;                            // as it is shown
     int64_t lying_ = 0, countedAt_ = 0;    // experience not picked up yet; when it was last updated
     int gathersOn_ = 0;                    // site where it was last updated
     int64_t lastDrop_ = 0;
