@@ -253,11 +253,15 @@ void IndexMain::sortPopUps(const Node& next) {
     }
 }
 
+bool IndexMain::popUpsWait() const {
+    return revealing() || inBattle() || sees([](auto& info) { return info.first || info.popUp; });
+}
+
 void IndexMain::checkShowList() {
     if (showList.empty()) return;
     town->indexPanel.node()->renew(); // until the pop-up has come, a finger that only taps on opens no door
     if (process().scaled() < nextPopUp_) return;
-    if (revealing() || inBattle() || sees([](auto& info) { return info.first || info.popUp; })) return;
+    if (popUpsWait()) return;
     nextPopUp_ = process().scaled() + rewardComes;
     auto next = std::move(showList.front());
     showList.pop_front();

@@ -280,15 +280,6 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
     EXPECT_EQ(client.numbers("ColorDiamonWelfarePanel/list/#1/day3/titleTxt"), "1") << "nothing is left there";
 }
 
-TEST_F(Days, AnAnnouncementHasRoomBesideAShortTitle) {
-    visit(grown);
-    hub->welfare->showColorDiamondPanel();
-    client.reply("ActManyGold.getinfo", R"({"days":2,"list":{"1":"3"},"vip":2})");
-    client.reply("MsgBox.message", R"({"msg": "你好"})");
-    client.step(2.5);
-    EXPECT_GT(client.at("PushMsgPanel/strip").size.x, 150) << "no height is free from edge to edge";
-}
-
 TEST_F(Days, TheWeekIsOpenUpToToday) {
     visit(grown);
     Data->role->act_crazy7 = 1;

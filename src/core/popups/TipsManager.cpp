@@ -1,12 +1,13 @@
 #include "core/popups/TipsManager.h"
-#include "core/popups/Reading.h"
+#include "core/popups/FreePlace.h"
 #include "core/tools/GlobalTools.h"
 #include "engine/Process.h"
 
 template <> TipsManager* Service<TipsManager>::get() const { return TipsManager::Instance(); }
 
 static constexpr float lineHeight = 36, widest = 600, gap = 16;
-static constexpr float top = 182; // a toast that has risen above this height vanishes
+static constexpr float top = 182;        // a toast that has risen above this height vanishes
+static constexpr Vec2 upAndDown{0, 360}; // how far from the middle they may begin
 static constexpr size_t mostWaiting = 1000;
 
 void TipsManager::onCreate() {
@@ -30,30 +31,10 @@ void TipsManager::remind(const std::string& msg) {
         show(msg);
 }
 
-// What it costs to show a toast at this height: the texts and buttons it would cover, and the distance to the middle.
-static float lossAt(float y, Vec2 size, const std::vector<Reading>& read) {
-    constexpr float pull = 6; // one unit of distance counts as much as this covered area
-    return coveredBy(read, {0, y}, size) + pull * std::abs(y);
-}
-
-static float roomFor(Vec2 size, const std::vector<Reading>& read) {
-    constexpr float lowest = -360, highest = 400, step = 20;
-    float best = 0, least = lossAt(0, size, read);
-    for (float far = step; far <= highest; far += step)
-        for (float y : {far, -far})
-            if (float loss = lossAt(y, size, read); y >= lowest && loss < least) {
-                least = loss;
-                best = y;
-            }
-    return best;
-}
-
-float TipsManager::findRoom(Vec2 size) const { return roomFor(size, readingBelow(node())); }
-
 // Moves the toasts together if a window or text has appeared under them.
-static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
+void TipsManager::giveWay() {
     float wide = 0, above = -1000, below = 1000;
-    for (auto& t : toasts) {
+    for (auto& t : list) {
         if (!t) continue;
         const Vec2 size = t->node().size;
         wide = std::max(wide, size.x);
@@ -61,17 +42,13 @@ static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
         below = std::min(below, t->y - size.y / 2);
     }
     if (above < below) return;
-    const Vec2 size{wide, above - below};
-    constexpr float much = 900; // half a short name: covering that much less is worth a move
-    const float middle = (above + below) / 2;
-    const auto read = readingBelow(*panel.parent());
-    const float room = roomFor(size, read), now = panel.rest().y + middle;
-    if (lossAt(now, size, read) > lossAt(room, size, read) + much)
-        panel.process().move(panel, Motion::Place, Vec2{0, room - middle}, .2f);
+    const Vec2 middle{0, (above + below) / 2}, now = panel->rest() + middle;
+    const Vec2 room = freePlace(node(), {wide, above - below}, {}, upAndDown, now);
+    if (room.y != now.y) process().move(*panel, Motion::Place, room - middle, .2f);
 }
 
 void TipsManager::beginMovie() {
-    if (showList.empty()) return giveWay(*panel, list);
+    if (showList.empty()) return giveWay();
     const bool first = list.empty();
     Tips& tip = tip_.make(*panel);
     tip.showTime = process().real();
@@ -90,7 +67,7 @@ void TipsManager::beginMovie() {
     tip.y = (lineHeight - n.size.y) / 2; // longer toasts grow downwards, so that the upper edges are in line
     n.moveTo({0, tip.y});
     moveList(n.size.y + gap);
-    if (first) panel->moveTo({0, findRoom(n.size) - tip.y}); // where they start to rise
+    if (first) panel->moveTo(freePlace(node(), n.size, {}, upAndDown) - Vec2{0, tip.y}); // where they start to rise
     n.scale = {.75f, .75f};
     process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
         {&tip, [this, &tip] {

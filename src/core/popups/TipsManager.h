@@ -25,8 +25,8 @@ private:
         std::string msg;
         int size;
     };
-    float findRoom(Vec2 size) const;
     void beginMovie();
+    void giveWay();
     void moveList(float height);
     void hideTip(Tips& tip);
     void remove(Tips& tip);

@@ -40,7 +40,6 @@ public:
     Field<Label> countTxt{this, "giftBtn/countTxt"};
     Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits behind a lantern that hangs in the sky
 
-    bool open() const { return open_; }
     bool leftOpen() const { return leftOpen_; } // the player has gone from the sky to where they are now
     void showOrHideGift();                      // opens and folds the sky
     void fold();                                // at once

@@ -8,7 +8,7 @@
 #include "core/panels/Typewriter.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/Diamond.h"
-#include "core/popups/Reading.h"
+#include "core/popups/FreePlace.h"
 #include "core/popups/TipsManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
@@ -192,12 +192,19 @@ TEST_F(Pieces, ToastsLieBesideThoseWhoAreTappedNext) {
 
 TEST_F(Pieces, WhatIsReadOnAPageWithinAPageCountsOnce) {
     shop.node().page = true;
+    shop.node().dress.hint = "free";
     Node& inner = shop.node().child("inner");
     inner.page = true;
-    inner.child("title").add<Label>().set("集市");
-    const size_t before = readingBelow(client.at("TipsManager")).size();
-    inner.child("words").add<Label>().set("念念不忘");
-    EXPECT_EQ(readingBelow(client.at("TipsManager")).size(), before + 1);
+    inner.dress.hint = "free";
+    Node& price = inner.child("price");
+    price.dress.look = "sign";
+    price.add<Label>().set("9");
+    auto toast = [&](float wide) {
+        price.size = {wide, 20};
+        return freePlace(client.at("TipsManager"), {300, 36}, {}, {0, 100}).y;
+    };
+    EXPECT_EQ(toast(6), 0) << "so little may be covered";
+    EXPECT_NE(toast(12), 0);
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {

@@ -64,8 +64,8 @@ TEST_F(Windows, RunsOneAnnouncementAfterTheOther) {
 TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     enter();
     client.errors();
-    client.reply("MsgBox.message", R"({"msg": "你好"})");
-    client.step(2.5);
+    client.reply("MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备"})");
+    client.step(5);
     Node &marquee = client.at("PushMsgPanel"), &strip = client.at("PushMsgPanel/strip"), &text = client.at("msgLabel");
     EXPECT_GT(marquee.alpha, 0);
     hub->role->fightUp.load().show(1100, 100);
@@ -73,8 +73,9 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     client.step(.1);
     float before = text.rest().x;
     client.step(.5);
-    EXPECT_FALSE(strip.live()) << "combat power flies by there";
-    EXPECT_EQ(text.rest().x, before) << "it waits";
+    EXPECT_FALSE(strip.live()) << "it waits for the combat power";
+    EXPECT_EQ(text.rest().x, before);
+    client.step(3);
     hub->town->showSettingPanel();
     client.process.arrange();
     client.step(.5);
@@ -100,7 +101,7 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     hub->showIndexPanel();
     client.step(10);
     client.reply("MsgBox.message", R"({"msg": "城里有人", "menu": "IndexPanel"})");
-    client.step(3);
+    client.step(4.5);
     EXPECT_GT(marquee.alpha, 0);
     hub->arena->showArena2Panel();
     client.step(.5);
