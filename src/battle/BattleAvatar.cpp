@@ -463,7 +463,7 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
 }
 
 void BattleAvatar::lean(Vec2 aside, float seconds, float delay) {
-    process().tween(node(), Motion::Shift, node().shift, aside, seconds, delay);
+    process().tweenTo(node(), Motion::Shift, aside, seconds, delay);
 }
 
 void BattleAvatar::handBack() {

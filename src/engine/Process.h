@@ -64,11 +64,10 @@ public:
     void cancelAll(const Living* owner);
 
     Tween& tween(Node& node, Motion kind, Amount from, Amount to, float length, float delay = 0);
+    // From the current value. If it takes no time, the new one is set at once.
+    Tween& tweenTo(Node& node, Motion kind, Amount to, float length, float delay = 0);
     Tween* tweenOf(const Node& node, Motion kind) const; // also returns a tween that has ended
-    void move(Node& node, Motion kind, Amount to, float length, float delay = 0, Handler<> end = {},
-        Ease ease = Ease::Out);
-    void stopMoves(const Node& node);
-    bool comesIn(const Node& page) const; // it, or a child of it, is still moving to its place
+    bool comesIn(const Node& page) const;                // it, or a child of it, is still moving to its place
 
     // Returns the text for a key like "Class.member", or an empty one.
     std::function<std::string(std::string_view key)> texts = [](std::string_view) { return std::string(); };
@@ -106,16 +105,6 @@ public:
 private:
     friend class Component;
     friend class Node;
-    struct Move {
-        Ref<Node> node;
-        Motion kind;
-        Amount from, to;
-        float length, delay;
-        double time;
-        Ease ease;
-        Handler<> end;
-        bool begun = false;
-    };
     void* service(const std::type_info& type, void* (*as)(Component&)) const;
     template <class T> static T& named(T& made) {
         made.node().name = made.node().kind;
@@ -130,7 +119,6 @@ private:
     double scaled_ = 0, real_ = 0, rest_ = 0;
     std::unique_ptr<Timers> timers_;
     std::vector<std::pair<Ref<Node>, Tween*>> tweens_;
-    std::vector<Move> moves_;
     std::vector<Ref<Component>> starting_;
     std::vector<Component*> updating_[2]; // components with an onUpdate: services, then all others
     struct Service {

@@ -324,7 +324,7 @@ void RecuitShowPanel::dim(const RecuitShowHeroItem* but) { // all cards except "
         Node& n = card->node();
         const bool hers = card.get() == but;
         n.tint = !but || hers ? Color{} : Color{206, 200, 230};
-        if (float grown = hers ? 1.08f : 1; n.press != grown) process().tween(n, Motion::Press, n.press, grown, .3f);
+        if (float grown = hers ? 1.08f : 1; n.press != grown) process().tweenTo(n, Motion::Press, grown, .3f);
     }
 }
 

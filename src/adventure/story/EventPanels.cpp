@@ -124,7 +124,7 @@ void ChestPanel::wobble(bool on) { // the chest wobbles
     if (on) {
         process().tween(n, Motion::Turn, -2.5f, 2.5f, .16f).with(Ease::InOut).looping(Play::PingPong);
     } else {
-        process().tween(n, Motion::Turn, n.turn, 0, .05f);
+        process().tweenTo(n, Motion::Turn, 0, .05f);
     }
 }
 

@@ -269,7 +269,7 @@ void NewFirstMoviePanel::keepMorning() { // the fight's pictures would push the 
 
 void NewFirstMoviePanel::fightLate() { // no answer yet: a tap repeats the request
     if (step != Strip || main->inBattle()) return;
-    process().move(*strip, Place, Vec2{}, .3f);
+    process().tweenTo(*strip, Place, Vec2{}, .3f);
     againTxt->setActive(true);
     inAnim = false;
 }

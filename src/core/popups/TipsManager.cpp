@@ -44,7 +44,7 @@ void TipsManager::giveWay() {
     if (above < below) return;
     const Vec2 middle{0, (above + below) / 2}, now = panel->rest() + middle;
     const Vec2 room = freePlace(node(), {wide, above - below}, {}, upAndDown, now);
-    if (room.y != now.y) process().move(*panel, Motion::Place, room - middle, .2f);
+    if (room.y != now.y) process().tweenTo(*panel, Motion::Place, room - middle, .2f);
 }
 
 void TipsManager::beginMovie() {
@@ -68,27 +68,24 @@ void TipsManager::beginMovie() {
     n.moveTo({0, tip.y});
     moveList(n.size.y + gap);
     if (first) panel->moveTo(freePlace(node(), n.size, {}, upAndDown) - Vec2{0, tip.y}); // where they start to rise
-    n.scale = {.75f, .75f};
-    process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
-        {&tip, [this, &tip] {
-             process().move(tip.node(), Motion::Alpha, .2f, .15f, 2.5f);
-             process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f, 2.5f,
-                 {&tip, [this, &tip] { remove(tip); }});
-         }});
+    constexpr float toRead = 2.5f;
+    Handler<> fades{&tip, [this, &tip] { hideTip(tip, toRead); }};
+    process().tween(n, Motion::Scale, Vec2{.75f, .75f}, Vec2{1, 1}, .15f).then(fades);
 }
 
 void TipsManager::moveList(float height) {
     for (auto now = list; auto& t : now) {
         if (!t) continue;
         t->y += height;
-        process().move(t->node(), Motion::Place, Vec2{0, t->y}, .5f);
+        process().tweenTo(t->node(), Motion::Place, Vec2{0, t->y}, .5f);
         if (t->y - t->node().size.y / 2 > top) hideTip(*t);
     }
 }
 
-void TipsManager::hideTip(Tips& tip) {
-    process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f);
-    process().move(tip.node(), Motion::Alpha, .2f, .15f, 0, {&tip, [this, &tip] { remove(tip); }});
+void TipsManager::hideTip(Tips& tip, float delay) {
+    Handler<> gone{&tip, [this, &tip] { remove(tip); }};
+    process().tweenTo(tip.node(), Motion::Alpha, .2f, .15f, delay);
+    process().tweenTo(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f, delay).only(gone);
 }
 
 void TipsManager::remove(Tips& tip) {

@@ -28,7 +28,7 @@ private:
     void beginMovie();
     void giveWay();
     void moveList(float height);
-    void hideTip(Tips& tip);
+    void hideTip(Tips& tip, float delay = 0);
     void remove(Tips& tip);
     std::vector<Ref<Tips>> list;
     std::deque<MsgInfo> showList;

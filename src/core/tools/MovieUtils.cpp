@@ -25,7 +25,7 @@ static void pass(Node& part, Motion what, std::vector<Amount> stops, float each,
     Amount to = stops.back();
     stops.pop_back();
     auto next = [=, &part] { pass(part, what, stops, each, ease); };
-    part.process().tween(part, what, amountOf(part, what), to, each).with(ease).only({&part, next});
+    part.process().tweenTo(part, what, to, each).with(ease).only({&part, next});
 }
 
 void MovieUtils::shake(Node& part, float far, float seconds) {
@@ -50,7 +50,7 @@ void MovieUtils::LookAt(Node& from, Vec2 target) {
     Vec2 way = target - from.onCanvas();
     if (way == Vec2{}) return;
     float angle = std::atan(way.y / way.x) * 57.29578f + (way.x >= 0 ? 90.f : -90.f);
-    from.process().tween(from, Motion::Turn, from.turn, angle, .5f);
+    from.process().tweenTo(from, Motion::Turn, angle, .5f);
 }
 
 void MovieUtils::sortY(const std::vector<Ref<Sprite>>& sortList, int initDepth) {

@@ -100,10 +100,9 @@ void MazeBoard::begin(const MazeData& maze) {
         const MazePlace at = MazePlace::of(name);
         stone.revealed = false;
         Node& cloud = stone.cloud->node();
-        process().stopMoves(cloud);
         stone.cloud->set("mazeFog" + std::to_string(type_ * 10 + (at.row * 5 + at.col) / 2 % 6));
-        cloud.moveTo(placeOf(at));
-        cloud.alpha = 1;
+        process().tweenTo(cloud, Motion::Place, placeOf(at), 0);
+        process().tweenTo(cloud, Motion::Alpha, 1, 0).only({}); // it stays, also if it was just drifting away
         cloud.setActive(true);
     }
 }
@@ -158,8 +157,8 @@ void MazeBoard::dispel(Stone& stone, MazePlace at) { // the cloud drifts away fr
     constexpr float far = 46, lasts = .5f, later = .04f; // later: delay for each stone in between
     const Vec2 from = placeOf(at), way = from - placeOf(hero_);
     const float length = std::max(1.f, std::hypot(way.x, way.y)), delay = length / (2 * step) * later;
-    process().move(cloud, Motion::Place, from + way * (far / length), lasts, delay);
-    process().move(cloud, Motion::Alpha, 0, lasts, delay, {&cloud, [&cloud] { cloud.setActive(false); }});
+    process().tweenTo(cloud, Motion::Place, from + way * (far / length), lasts, delay);
+    process().tweenTo(cloud, Motion::Alpha, 0, lasts, delay).only({&cloud, [&cloud] { cloud.setActive(false); }});
 }
 
 void MazeBoard::lightClouds() {
@@ -173,17 +172,11 @@ void MazeBoard::lightClouds() {
         if (fresh_)
             setAmount(cloud, Motion::Tint, tint);
         else
-            process().tween(cloud, Motion::Tint, cloud.tint, tint, walks);
+            process().tweenTo(cloud, Motion::Tint, tint, walks);
     }
 }
 
-void MazeBoard::lantern(Vec2 at, float seconds) {
-    process().stopMoves(night->node());
-    if (seconds > 0)
-        process().move(night->node(), Motion::Place, at, seconds);
-    else
-        night->node().moveTo(at);
-}
+void MazeBoard::lantern(Vec2 at, float seconds) { process().tweenTo(night->node(), Motion::Place, at, seconds); }
 
 // --- arrows to the next stones ---
 
@@ -243,5 +236,5 @@ void MazeBoard::showSigns(const MazeData& maze) {
 
 void MazeBoard::fade(Sprite& sign) {
     Node& gone = sign.node();
-    process().move(gone, Motion::Alpha, 0, .5f, 0, {&gone, [&gone] { gone.destroy(); }});
+    process().tweenTo(gone, Motion::Alpha, 0, .5f).only({&gone, [&gone] { gone.destroy(); }});
 }

@@ -242,8 +242,8 @@ void MazePanel::showRune() {
 void MazePanel::grow(float size, float seconds) {
     const float feet = BaseAvatar::middleOf({}, high).y; // below the middle of the figure
     Node& n = avatar->node();
-    process().tween(n, Motion::Scale, n.scale, Vec2{size, size}, seconds);
-    process().tween(n, Motion::Shift, n.shift, Vec2{0, feet * (size - 1)}, seconds);
+    process().tweenTo(n, Motion::Scale, Vec2{size, size}, seconds);
+    process().tweenTo(n, Motion::Shift, Vec2{0, feet * (size - 1)}, seconds);
 }
 
 void MazePanel::playRune(int kind, const std::string& text) {

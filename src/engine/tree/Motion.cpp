@@ -91,13 +91,8 @@ Tween& Process::tween(Node& node, Motion kind, Amount from, Amount to, float len
     return *t;
 }
 
-void Process::move(Node& node, Motion kind, Amount to, float length, float delay, Handler<> end, Ease ease) {
-    moves_.push_back({&node, kind, {}, to, length, delay, 0, ease, std::move(end)});
-}
-
-void Process::stopMoves(const Node& node) {
-    for (auto& m : moves_)
-        if (m.node == &node) m.node = {}; // removed in the next frame, as this may be called from its end handler
+Tween& Process::tweenTo(Node& node, Motion kind, Amount to, float length, float delay) {
+    return tween(node, kind, length + delay > 0 ? amountOf(node, kind) : to, to, length, delay);
 }
 
 bool Process::comesIn(const Node& page) const {
@@ -105,8 +100,9 @@ bool Process::comesIn(const Node& page) const {
         return n && (n == &page || n->parent() == &page) && kind <= Motion::Alpha;
     };
     return std::ranges::any_of(tweens_, [&](auto& t) {
-        return t.first && t.second->running && t.second->play == Play::Once && counts(t.first.get(), t.second->kind);
-    }) || std::ranges::any_of(moves_, [&](auto& m) { return counts(m.node.get(), m.kind); });
+        const bool moves = t.second->running && t.second->play == Play::Once && t.second->length > 0;
+        return t.first && moves && counts(t.first.get(), t.second->kind);
+    });
 }
 
 // End handlers may start other motions: these begin in the next frame.
@@ -123,21 +119,4 @@ void Process::runMotions(double scaled, double real) {
         if (t.first) t.second->listed = false;
         return true;
     });
-    for (size_t i = 0, all = moves_.size(); i < all; ++i) {
-        Move& m = moves_[i];
-        if (!m.node || !m.node->live()) continue;
-        m.time += scaled;
-        if (m.time + 1e-5 < m.delay) continue;
-        if (!m.begun) {
-            m.begun = true;
-            m.from = amountOf(*m.node, m.kind);
-        }
-        float part = m.length > 0 ? std::min(1.f, float(m.time - m.delay + 1e-5) / m.length) : 1;
-        setAmount(*m.node, m.kind, Amount::mix(m.from, m.to, eased(m.ease, part)));
-        if (part < 1) continue;
-        Handler<> end = std::move(m.end);
-        m.node = {};
-        call(end);
-    }
-    std::erase_if(moves_, [](auto& m) { return !m.node; });
 }

@@ -1,5 +1,5 @@
-// Motions of nodes. A node has at most one tween of each kind; starting it again replaces the old one. Moves are
-// independent of tweens: each starts from the current value, and several can wait on one node.
+// Motions of nodes. A node has at most one tween of each kind; starting it again replaces the old one. For several that
+// follow one another there is Moves (core/panels/Moves.h).
 #pragma once
 #include "engine/tree/Node.h"
 

@@ -218,7 +218,6 @@ void Node::plain() {
 }
 
 void Node::halt() {
-    process_.stopMoves(*this);
     for (auto& t : tweens_)
         t->stop();
     for (auto& c : components_) {

@@ -182,7 +182,7 @@ void Touches::hold(Touch* t, bool pressed) {
     held_ = t && t->enabled ? t : nullptr;
     if (!held_ || !pressed) return;
     Node& n = t->node();
-    if (t->sinks()) process_.tween(n, Motion::Press, n.press, .95f, .06f).inRealTime();
+    if (t->sinks()) process_.tweenTo(n, Motion::Press, .95f, .06f).inRealTime();
     tell(*t, &Touch::onPress, n.fromCanvas(finger_));
 }
 
@@ -197,8 +197,7 @@ void Touches::letGo() {
     Ref<Touch> t = std::exchange(held_, {});
     if (!t) return;
     Node& n = t->node();
-    if (t->sinks())
-        process_.tween(n, Motion::Press, n.press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
+    if (t->sinks()) process_.tweenTo(n, Motion::Press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
     tell(*t, &Touch::onRelease, n.fromCanvas(finger_));
 }
 

@@ -674,7 +674,7 @@ void Drag::lift() {
     copy.moveTo(shown().onCanvas() - process().touches().start());
     if (lifts != 1) { // larger, and above the finger
         constexpr float quick = .12f;
-        process().tween(copy, Motion::Scale, copy.scale, copy.scale * lifts, quick).inRealTime();
+        process().tweenTo(copy, Motion::Scale, copy.scale * lifts, quick).inRealTime();
         process().tween(copy, Motion::Shift, Vec2{}, Vec2{0, copy.size.y * (lifts - 1)}, quick).inRealTime();
     }
     carried_ = &page;

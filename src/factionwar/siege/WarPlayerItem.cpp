@@ -95,7 +95,7 @@ bool WarPlayerItem::showAttack(bool isSkill, LeagueWarStone& stone, Handler<> ca
 }
 
 void WarPlayerItem::showJumpTo(Vec2 to, Handler<> callback) {
-    process().tween(node(), Motion::Place, node().pos(), to, jumpUpTime);
+    process().tweenTo(node(), Motion::Place, to, jumpUpTime);
     Avatar->showJump({}, {}, std::move(callback));
 }
 

@@ -169,10 +169,10 @@ void ActGoldWishPanel::step() {
     process().tween(here.light->node(), Motion::Alpha, 0, 1, length_ / 2);
     if (braking_) {
         process().tween(here.itemBox->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.22f, 1.22f}, length_ / 2);
-        process().move(dusk->node(), Motion::Place, Wheel::niche(now_), length_ / 2);
+        process().tweenTo(dusk->node(), Motion::Place, Wheel::niche(now_), length_ / 2);
     }
     const Vec2 way = Wheel::niche(now_) - Wheel::hub;
-    process().move(gaze->node(), Motion::Place, way * (7 / Wheel::lane), length_ / 2);
+    process().tweenTo(gaze->node(), Motion::Place, way * (7 / Wheel::lane), length_ / 2);
     static constexpr const char* ticks[] = {"hop4", "hop3", "hop2", "hop1", "stone"}; // lower from step to step
     const int left = next(target_, -now_);
     SoundUtils::PlaySFX(braking_ ? ticks[std::clamp(4 - left, 0, 4)] : "hop5");
@@ -184,7 +184,7 @@ void ActGoldWishPanel::leave() {
     auto& here = item[size_t(now_)];
     process().tween(here.light->node(), Motion::Alpha, 1, 0, length_ / 2);
     process().tween(here.trail->node(), Motion::Alpha, .9f, 0, .5f + length_);
-    process().tween(here.itemBox->node(), Motion::Scale, here.itemBox->node().scale, Vec2{1, 1}, length_ / 2);
+    process().tweenTo(here.itemBox->node(), Motion::Scale, Vec2{1, 1}, length_ / 2);
     constexpr int least = 15, before = 4; // least: steps at full speed; before: niches left when it starts to brake
     if (steps_ > least && next(now_, before) == target_) brake();
     if (braking_) length_ += .15f;
@@ -205,7 +205,7 @@ void ActGoldWishPanel::brake() {
 
 void ActGoldWishPanel::arrive() {
     const bool missed = !great(now_) && (great(next(now_)) || great(next(now_, -1)));
-    process().tween(dusk->node(), Motion::Alpha, dusk->node().alpha, 0, .15f);
+    process().tweenTo(dusk->node(), Motion::Alpha, 0, .15f);
     shine->node().moveTo(Wheel::niche(now_));
     shine->setActive(true);
     process().tween(shine->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .4f).with(Ease::OutBack);

@@ -26,7 +26,6 @@ void GiftBoat::onCreate() { // the first boat needs no card, so it never has thi
 }
 
 static constexpr Vec2 places[] = {{-118, 8}, {-18, 0}, {-108, 18}}; // for each state, from the landing
-static constexpr Vec2 farther{.9f, .9f};
 
 void GiftBoat::show(const std::string& res, State state, bool card) {
     static constexpr float clear[] = {.9f, 1, .4f}; // how clearly the gifts are seen in each state
@@ -44,9 +43,7 @@ void GiftBoat::show(const std::string& res, State state, bool card) {
     const Vec2 landing = rechargeBtn->node().rest();
     getedTxt->node().moveTo(landing + Vec2{0, card ? 0 : above});
     cancelInvoke(&GiftBoat::sailHome);
-    process().stopMoves(*boat);
-    boat->moveTo(places[state]);
-    boat->scale = state == Homeward ? farther : Vec2{1, 1};
+    sail(state, 0);
     setActive(true);
     crew->changeDirect = state == Homeward ? BaseAvatar::Left : BaseAvatar::Right;
     crew->show(holding(crews[node().number - 1], Tool::Lantern));
@@ -54,17 +51,20 @@ void GiftBoat::show(const std::string& res, State state, bool card) {
 }
 
 void GiftBoat::castOff() {
-    boat->moveTo(places[Moored]);
-    boat->scale = {1, 1};
+    sail(Moored, 0);
     invoke(.3f, &GiftBoat::sailHome, .3f);
 }
 
 void GiftBoat::sailHome() { // as soon as the player has looked at the gifts
     if (main->items->awardGivePanel.visible()) return;
     cancelInvoke(&GiftBoat::sailHome);
-    constexpr float seconds = 3;
-    process().move(*boat, Motion::Place, places[Homeward], seconds, 0, {}, Ease::InOut);
-    process().move(*boat, Motion::Scale, farther, seconds, 0, {}, Ease::InOut);
+    sail(Homeward, 3);
+}
+
+void GiftBoat::sail(State to, float seconds) {
+    const Vec2 near{1, 1}, farther{.9f, .9f};
+    process().tweenTo(*boat, Motion::Place, places[to], seconds).with(Ease::InOut);
+    process().tweenTo(*boat, Motion::Scale, to == Homeward ? farther : near, seconds).with(Ease::InOut);
 }
 
 // --- gifts ---

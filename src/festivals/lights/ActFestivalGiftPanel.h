@@ -28,6 +28,7 @@ public:
 
 private:
     void sailHome();
+    void sail(State to, float seconds);
 };
 
 class ActFestivalGiftPanel : public BaseBehaviour {

@@ -139,8 +139,8 @@ void ActFestivalPrayinfoPanel::lookDown() {
 
 void ActFestivalPrayinfoPanel::showRest(float fade) {
     for (Node* n : {&*wish, &*shore, &tipsGrid->node(), &qipaoTxt->node(), &closeBtn->node()})
-        process().tween(*n, Motion::Fade, n->fade, fade, .35f);
-    process().tween(lights->node(), Motion::Fade, lights->node().fade, .45f + .55f * fade, .6f);
+        process().tweenTo(*n, Motion::Fade, fade, .35f);
+    process().tweenTo(lights->node(), Motion::Fade, .45f + .55f * fade, .6f);
 }
 
 void ActFestivalPrayinfoPanel::offerAgain() {

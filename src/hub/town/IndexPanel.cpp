@@ -272,11 +272,10 @@ void IndexPanel::onEnable() {
 
 void IndexPanel::showBanner(const std::string& text) {
     if (!text.empty()) questTxt->set(text);
-    Node& n = *questTip;
-    process().stopMoves(n);
-    n.setActive(true);
+    questTip->setActive(true);
     main->reveal(*questTxt, isRead);
-    n.shift = {-640, 0};
-    process().move(n, Motion::Shift, Vec2{}, .1f);
-    process().move(n, Motion::Shift, Vec2{640, 0}, .1f, 3.1f, {this, [this] { questTip->setActive(false); }});
+    constexpr float flies = .1f, stays = 3;
+    banner_->play({{questTip, Motion::Shift, Vec2{-640, 0}, Vec2{}, flies}})
+        .after(stays, {{questTip, Motion::Shift, Vec2{}, Vec2{640, 0}, flies}})
+        .then({this, [this] { questTip->setActive(false); }});
 }

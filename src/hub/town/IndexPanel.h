@@ -116,6 +116,7 @@ private:
     int waiting(const Door& door);
     bool reached(std::string_view menu, bool unlisted); // unlisted: result for an entry without a row in "menus"
     void tell(const std::string& mistake);
+    Field<Moves> banner_{this, "questTip"};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     std::vector<Door> levelMenu;

@@ -239,14 +239,11 @@ void LanternsPanel::showOrHideGift() {
         const float high = canvas_.y;
         fold();
         sky->setActive(true);
-        sky->shift = {};
-        process().move(*sky, Motion::Shift, Vec2{0, high}, back, 0, {this, [this] { sky->setActive(open_); }});
+        process().tweenTo(*sky, Motion::Shift, Vec2{0, high}, back).only({this, [this] { sky->setActive(open_); }});
         sink(high, 0);
         sink(0, back);
-        for (Node* n : {giftGrid.get(), &giftBtn->node()}) {
-            n->shift = {0, -high};
-            process().move(*n, Motion::Shift, Vec2{}, back);
-        }
+        for (Node* n : {giftGrid.get(), &giftBtn->node()})
+            process().tween(*n, Motion::Shift, Vec2{0, -high}, Vec2{}, back);
         return;
     }
     process().picture().prepare({{"townNight", canvas_}, {"townRoofs", canvas_}}, {this, &LanternsPanel::lookUp});
@@ -258,10 +255,8 @@ void LanternsPanel::unfold() {
     me->show(holding(Data->role->mod, Tool::Lantern));
     sky->setActive(true);
     fit();
-    for (Node* n : {sky.get(), giftGrid.get()}) {
-        process().stopMoves(*n);
-        n->shift = {};
-    }
+    for (Node* n : {sky.get(), giftGrid.get()})
+        process().tweenTo(*n, Motion::Shift, Vec2{}, 0);
     sink(canvas_.y, 0);
 }
 
@@ -272,8 +267,7 @@ void LanternsPanel::lookUp() {
     if (open_ || !isActive()) return;
     sky_.clear();
     unfold();
-    sky->shift = {0, canvas_.y};
-    process().move(*sky, Motion::Shift, Vec2{}, down);
+    process().tween(*sky, Motion::Shift, Vec2{0, canvas_.y}, Vec2{}, down);
     sink(0, 0);
     sink(canvas_.y, down);
     const Lanterns all = running();
@@ -305,25 +299,17 @@ void LanternsPanel::lookUp() {
 
 void LanternsPanel::sink(float by, float seconds) {
     auto& town = *node().parent()->get<IndexPanel>();
-    for (Node* page : {&main->node(), &town.node(), &main->TopPanel->node(), &town.top->node()}) {
-        process().stopMoves(*page);
-        if (seconds > 0)
-            process().move(*page, Motion::Shift, Vec2{0, -by}, seconds);
-        else
-            page->shift = {0, -by};
-    }
+    for (Node* page : {&main->node(), &town.node(), &main->TopPanel->node(), &town.top->node()})
+        process().tweenTo(*page, Motion::Shift, Vec2{0, -by}, seconds);
 }
 
 void LanternsPanel::fold() {
     if (!std::exchange(open_, false)) return;
     node().depth = 0;
-    process().stopMoves(*sky);
-    for (Node* n : {giftGrid.get(), &giftBtn->node()}) {
-        process().stopMoves(*n);
-        n->shift = {};
-    }
+    for (Node* n : {sky.get(), giftGrid.get(), &giftBtn->node()})
+        process().tweenTo(*n, Motion::Shift, Vec2{}, 0);
     for (auto& n : giftGrid->children()) // some may still be swinging in
-        process().tween(*n, Motion::Shift, Vec2{}, Vec2{}, 0);
+        process().tweenTo(*n, Motion::Shift, Vec2{}, 0);
     sky->setActive(false);
     if (main && main->town->indexPanel.loaded()) sink(0, 0);
     fit();

@@ -16,7 +16,7 @@ void AdventureGuideGroup::onCreate() { arrowSp->set("guideArrow"); }
 
 void AdventureGuideGroup::fold(bool on) {
     isPop = on;
-    process().tween(arrowSp->node(), Motion::Turn, arrowSp->node().turn, on ? 0 : -180, unfolds);
+    process().tweenTo(arrowSp->node(), Motion::Turn, on ? 0 : -180, unfolds);
     for (auto& row : rows)
         row->setActive(!on);
 }

@@ -24,7 +24,7 @@ void HeadPictureItem::show(const std::string& name) {
 
 void HeadPictureItem::select(bool on) {
     selectSign->setActive(on);
-    process().tween(node(), Motion::Scale, node().scale, on ? Vec2{1.05f, 1.05f} : Vec2{1, 1}, .1f);
+    process().tweenTo(node(), Motion::Scale, on ? Vec2{1.05f, 1.05f} : Vec2{1, 1}, .1f);
 }
 
 // --- the panel ---

@@ -98,9 +98,9 @@ void KnightWarDuelPlayer::showMenu() {
 void KnightWarDuelPlayer::hideMenu() {
     if (!menu->active()) return;
     itself->enable(false);
-    process().tween(*menu, Motion::Scale, menu->scale, Vec2{}, .2f).only({this, [this] {
-                                                                              open_ = false;
-                                                                              menu->setActive(false);
-                                                                              itself->enable(!uid().empty());
-                                                                          }});
+    process().tweenTo(*menu, Motion::Scale, Vec2{}, .2f).only({this, [this] {
+                                                                   open_ = false;
+                                                                   menu->setActive(false);
+                                                                   itself->enable(!uid().empty());
+                                                               }});
 }

@@ -134,19 +134,16 @@ void BaseAvatar::showJump(Vec2 init, Vec2 jumpTo, Handler<> callback) {
 
 void BaseAvatar::showJumpTo(Vec2 target, Handler<> callback) {
     if (jumping) return;
-    process().move(node(), Motion::Place, target, jumpUpTime);
+    process().tweenTo(node(), Motion::Place, target, jumpUpTime);
     showJump({}, {}, std::move(callback));
 }
 
 void BaseAvatar::showMoveTo(Vec2 target, Handler<> callback, float seconds) {
     changeState = walk;
-    process()
-        .tween(node(), Motion::Place, node().pos(), target, seconds)
-        .with(Ease::Linear)
-        .then({this, [this, callback] {
-                   changeState = stand;
-                   callback();
-               }});
+    process().tweenTo(node(), Motion::Place, target, seconds).with(Ease::Linear).then({this, [this, callback] {
+                                                                                           changeState = stand;
+                                                                                           callback();
+                                                                                       }});
 }
 
 void BaseAvatar::showRound(float angle) {

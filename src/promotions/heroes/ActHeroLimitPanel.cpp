@@ -222,7 +222,7 @@ void ActHeroLimitPanel::leaveLine() {
         runLine();
     };
     Node& line = tipTxt->node();
-    process().tween(line, Motion::Shift, line.shift, line.shift - Vec2{640, 0}, .5f).with(Ease::In).only({this, next});
+    process().tweenTo(line, Motion::Shift, line.shift - Vec2{640, 0}, .5f).with(Ease::In).only({this, next});
 }
 
 // --- searching ---

@@ -212,7 +212,7 @@ void DailyPanel::showPoint() {
         stage->fadeTo(room);
         sill->fadeTo(shelf);
     }
-    process().move(sun->node(), Motion::Place, place, .5f, .1f, {}, Ease::InOut);
+    process().tweenTo(sun->node(), Motion::Place, place, .5f, .1f).with(Ease::InOut);
 }
 
 static std::string whenMoreTasksCome() {

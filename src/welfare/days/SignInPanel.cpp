@@ -47,9 +47,9 @@ void SignInItem::press() {
     moves_->play({
         {gou, Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .15f, 0, Ease::In},
         {gou, Motion::Alpha, 0, 1, .1f},
+        {node(), Motion::Shift, {}, Vec2{0, -4}, .06f, .15f},
+        {node(), Motion::Shift, {}, Vec2{}, .16f, .24f},
     });
-    process().move(node(), Motion::Shift, Vec2{0, -4}, .06f, .15f);
-    process().move(node(), Motion::Shift, Vec2{}, .16f, .24f);
 }
 
 // --- the reward ---

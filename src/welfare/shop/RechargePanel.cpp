@@ -113,7 +113,7 @@ void RechargeCardItem::pick(const WelfareData::VipCard& card) {
 }
 
 void RechargeCardItem::fly() {
-    process().tween(tree->node(), Motion::Turn, tree->node().turn, 0, .2f);
+    process().tweenTo(tree->node(), Motion::Turn, 0, .2f);
     SoundUtils::PlaySFX(SoundUtils::dingdong);
     flyToPurse(dinfo->gold_day, basket->node());
     const auto now = card_;

@@ -162,7 +162,7 @@ void WorldWarPanel::slideMenu(bool open) {
     Grid2->setActive(true);
     upPanel->setActive(!open); // the doors take the place of the newest chat message
     slide.only({this, [this, open] { Grid2->setActive(open); }});
-    process().tween(openBtn->node(), Motion::Turn, openBtn->node().turn, open ? 180.f : 0.f, seconds);
+    process().tweenTo(openBtn->node(), Motion::Turn, open ? 180.f : 0.f, seconds);
 }
 
 void WorldWarPanel::slideMarks(bool open) {

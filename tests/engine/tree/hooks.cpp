@@ -134,13 +134,11 @@ TEST(Hooks, ThatThrowCostOnlyThemselves) {
     auto fails = [] { throw 1; };
     p.after(0, {&a, fails});
     a.invoke(0, &Probe::tick);
-    p.move(n, Motion::Alpha, 0, 0, 0, {&a, fails});
     p.tween(n, Motion::Alpha, 0, 1, 0).then({&a, fails}).then({&a, &Probe::tick});
     p.step(1. / 60);
     EXPECT_EQ(a.log, "cesutt");
     EXPECT_EQ(b.log, "cesu");
-    EXPECT_EQ(p.log.errors(),
-        (std::vector<std::string>{"Probe: no such hero", "handler failed", "handler failed", "handler failed"}));
+    EXPECT_EQ(p.log.errors(), (std::vector<std::string>{"Probe: no such hero", "handler failed", "handler failed"}));
 }
 
 TEST(Hooks, ComeAfterTheWholePanelIsBound) {

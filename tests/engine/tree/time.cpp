@@ -1,4 +1,4 @@
-// Frames, timers, tweens and moves.
+// Frames, timers and tweens.
 #include "engine/Process.h"
 #include "engine/widgets/Widgets.h"
 #include <cstdlib>
@@ -151,30 +151,19 @@ TEST(Tweens, RunInRealTimeAndInCircles) {
     EXPECT_NEAR(n.scale.y, 1, .001f);
 }
 
-TEST(Moves, StartFromWhatTheyFind) {
+TEST(Tweens, GoOnFromWhereTheNodeIs) {
     Process p;
     Node& n = p.root().child("a");
-    auto& t = n.add<Ticker>();
-    p.move(n, Motion::Shift, Vec2{100, 0}, 1, 0, {&t, &Ticker::a}, Ease::Linear);
-    p.move(n, Motion::Shift, Vec2{100, 50}, 1, 1, {&t, &Ticker::b}, Ease::Linear); // waits
+    p.tween(n, Motion::Shift, Vec2{}, Vec2{100, 0}, 1).with(Ease::Linear);
+    p.step(.5);
+    p.tweenTo(n, Motion::Shift, Vec2{50, 50}, 1).with(Ease::Linear);
     p.step(.5);
     EXPECT_NEAR(n.shift.x, 50, .1f);
-    p.step(1);
     EXPECT_NEAR(n.shift.y, 25, .1f);
-    EXPECT_EQ(t.log, "a");
-    p.stopMoves(n);
+    p.tweenTo(n, Motion::Shift, Vec2{}, 0); // at once
+    EXPECT_EQ(n.shift, Vec2());
     p.step(1);
-    EXPECT_NEAR(n.shift.y, 25, .1f);
-    p.move(n, Motion::Alpha, 0, 0, 0, {&t, &Ticker::b});
-    EXPECT_EQ(n.alpha, 1);
-    p.frame();
-    EXPECT_EQ(n.alpha, 0);
-    EXPECT_EQ(t.log, "ab");
-    p.move(n, Motion::Turn, 90, .5f, 0, {&t, [&] { n.destroyNow(); }});
-    p.move(n, Motion::Turn, 0, .5f, 0, {&t, &Ticker::a});
-    Ref<Node> gone = &n;
-    p.step(1);
-    EXPECT_FALSE(gone);
+    EXPECT_EQ(n.shift, Vec2());
 }
 
 TEST(Frames, AllocateNothingWhileNothingHappens) {

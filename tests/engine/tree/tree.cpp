@@ -60,7 +60,7 @@ struct Wild : Component {
         case 6: return invoke(.01f * float(chaos->any(50)), &Wild::late, .02f);
         case 7: return cancelInvokes();
         case 8: return void(process().tween(n, Motion(chaos->any(7)), 1, .5f, .1f).then({this, &Wild::late}));
-        case 9: return process().move(n, Motion(chaos->any(7)), 1, .1f, .1f, {this, &Wild::late});
+        case 9: return void(process().tweenTo(n, Motion(chaos->any(7)), 1, .1f, .1f).only({this, &Wild::late}));
         default:
             if (n.children().size() < 8) grow(n, *chaos);
         }

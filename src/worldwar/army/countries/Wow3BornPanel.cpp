@@ -226,7 +226,7 @@ void Wow3BornPanel::enter() {
     goBtn->enable(false);
     for (auto& one : node().children()) // names and bars go, the land stays
         if (one->dress.edge != Vec2() || one->get<Wow3MapArea>() || one->get<Label>() || one.get() == &local->node())
-            process().tween(*one, Motion::Alpha, one->alpha, 0, glows);
+            process().tweenTo(*one, Motion::Alpha, 0, glows);
     process().tween(light->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.7f, 1.7f}, glows);
     for (auto* around : {&*veil, &*light}) // these are too large to grow with the land
         process().tween(around->node(), Motion::Alpha, 1, 0, .2f, glows);

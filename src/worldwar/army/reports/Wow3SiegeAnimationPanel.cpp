@@ -1,4 +1,5 @@
 #include "worldwar/army/reports/Wow3SiegeAnimationPanel.h"
+#include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
@@ -92,15 +93,8 @@ void Wow3SiegeAnimationPanel::deshow() { main->worldArmy->wow3SiegeAnimationPane
 void Wow3SiegeAnimationPanel::knock() { // the whole screen jumps, at the third blow twice as far
     const bool last = ++knocks_ == int(std::size(blows));
     SoundUtils::PlaySFX(last ? "blast" : "drum");
-    constexpr float step = .05f;
-    for (Node* page : process().pages()) {
-        if (page == &node()) continue;
-        for (int i = 0; i < 4; ++i) {
-            const float far = float(3 - i) * (last ? 1.f : .5f);
-            const Vec2 way{i % 2 ? 7.f : -7.f, i % 2 ? -9.f : 9.f};
-            process().move(*page, Motion::Shift, way * far, step, step * float(i));
-        }
-    }
+    for (Node* page : process().pages())
+        if (page != &node()) MovieUtils::shake(*page, last ? 34 : 17, .2f);
 }
 
 void Wow3SiegeAnimationPanel::play() {

@@ -96,7 +96,7 @@ void Wow3InformationPanel::open(bool on) {
     constexpr float high = 330, up = .6f, down = .25f;
     auto& node = grate->node();
     process()
-        .tween(node, Motion::Shift, node.shift, on ? Vec2{0, high} : Vec2{}, on ? up : down)
+        .tweenTo(node, Motion::Shift, on ? Vec2{0, high} : Vec2{}, on ? up : down)
         .with(on ? Ease::InOut : Ease::In);
     process().sound().effect(on ? "doorOpens" : "fall");
     hero->model->play(on ? "wave" : "stand");
