@@ -114,7 +114,7 @@ void LeagueWar::showCity() {
     roundTxt->set(tr("LeagueWar.roundTxt", war.pos));
     roundTxt->setActive(war.pos > 0); // otherwise the first round has not begun
     cdTxt->setActive(known);
-    if (known) cdTxt->show(war.reset_time, {this, &LeagueWar::ask});
+    if (known) cdTxt->askAt(war.reset_time, {this, &LeagueWar::ask});
     chest->set(war.city_tips == 1 ? "kingdomcase" : "kingdomcaseopen");
     roundLight2->setActive(Data->role->city_get == 1);
     hangBtn->setActive(Data->role->level >= Cache->number("league_war_auto_level"));

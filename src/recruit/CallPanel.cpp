@@ -177,18 +177,11 @@ void CallPanel::showPools() {
 
     if (call.freenum_2 > 0) {
         cdTxt->set(tr("CallPanel.cdTxt.state1", call.freenum_2.get()));
-    } else if (call.expire > Data->role->now()) {
-        cdTxt->show(call.expire, {this, &CallPanel::askForFree}, CountdownLabel::Hours);
+    } else if (call.expire) {
+        cdTxt->askAt(call.expire, {this, &CallPanel::ask}, CountdownLabel::Hours);
     } else {
         cdTxt->set("");
-        if (call.Init) askForFree();
     }
-}
-
-// Called when the next free draw should be due. Only the server knows, so it is asked once.
-void CallPanel::askForFree() {
-    auto& call = Data->of<CallData>();
-    if (std::exchange(freeAskedFor_, call.expire.get()) != call.expire) ask();
 }
 
 void CallPanel::showPool(Pool pool) {

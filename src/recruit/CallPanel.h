@@ -96,7 +96,6 @@ private:
     void show();
     void refresh();                                 // also asks how often the player has bought each visitor
     std::vector<const hero_info*> visitors() const; // cheapest first
-    void askForFree();
     void showPools();
     void showPool(Pool pool);
     void showHeroes();
@@ -121,7 +120,6 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     std::map<int, int> exchanged_; // by hero id: how often the player has bought them
-    int freeAskedFor_ = 0;         // time of the last free draw for which the server was asked
     int souls_ = 0;                // summon souls before the draw
     bool openGuide = false;        // continue the tutorial when the next reveal ends
 };

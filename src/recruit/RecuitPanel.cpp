@@ -185,8 +185,8 @@ void RecuitPanel::showHeros() {
     for (size_t i = 0; i < hero.size(); ++i)
         hero[i].showInfo(found_[i]);
     cdTxt1->set(scouts.normalNum > 0 ? tr("RecuitPanel.free", scouts.normalNum.get()) : tr("RecuitPanel.noFree"));
-    if (scouts.proNum < 1 && scouts.proExpire > Data->role->now()) {
-        cdTxt2->show(scouts.proExpire, {this, &RecuitPanel::ask}, CountdownLabel::Hours);
+    if (scouts.proNum < 1 && scouts.proExpire) {
+        cdTxt2->askAt(scouts.proExpire, {this, &RecuitPanel::ask}, CountdownLabel::Hours);
     } else {
         cdTxt2->set(scouts.proNum > 0 ? tr("RecuitPanel.free", scouts.proNum.get()) : "");
     }

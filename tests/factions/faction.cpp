@@ -265,7 +265,7 @@ TEST_F(Factions, GiveTheGiftOfAPostOnce) {
     EXPECT_EQ(at("awardPanel/getTxt"), "今天的俸禄已经领取");
 }
 
-TEST_F(Factions, CallTheNextCourtOnce) {
+TEST_F(Factions, CallTheNextCourt) {
     enterAs(1);
     openCourt("[]");
     client.step(3);
@@ -273,8 +273,10 @@ TEST_F(Factions, CallTheNextCourtOnce) {
     EXPECT_EQ(asked, 2) << "when the hour had come";
     client.reply("League.getinfo", R"({"flush_time": 99})"); // an hour in the past
     client.reply("League.getPosList", R"({"list": []})");
+    client.step(1);
+    EXPECT_EQ(sent("League.getPosList"), asked) << "not at once again";
     client.step(5);
-    EXPECT_EQ(sent("League.getPosList"), asked);
+    EXPECT_EQ(sent("League.getPosList"), asked + 1);
 }
 
 struct PracticeFactions : PracticeTest {};

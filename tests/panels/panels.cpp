@@ -32,6 +32,22 @@ struct Findings {
     std::map<std::string, std::string> faults; // with the place where each was first seen
 };
 
+// Nothing slows down a window that asks again in its own answer, so the log tells of it.
+struct Meter : Wire {
+    Meter(std::unique_ptr<Wire> to, Process& process) : to(std::move(to)), process(process) {}
+    std::unique_ptr<Wire> to;
+    Process& process;
+    std::map<std::string, std::vector<double>> sent; // when, within the last second
+    void send(std::string bytes) override {
+        constexpr size_t often = 5;
+        auto& times = sent[bytes];
+        std::erase_if(times, [now = process.real()](double time) { return time < now - 1; });
+        times.push_back(process.real());
+        if (times.size() > often) process.log.error("asked for again and again: " + bytes.substr(sizeof(uint32_t)));
+        to->send(std::move(bytes));
+    }
+};
+
 struct Walk : Findings {
     std::mutex lock;
     std::vector<std::string> errors; // log errors since the last check
@@ -48,6 +64,9 @@ struct Walk : Findings {
                 if (line.kind == Log::Error) errors.push_back(line.text);
             });
         makeGame(process, practice.host());
+        process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
+            return std::make_unique<Meter>(openTcp(host, port, std::move(user)), process);
+        };
         process.scenes().load("Empty");
         if (!showAround(
                 process, [this](const std::string& screen, Node& page) { look(screen, page); }, wanted))

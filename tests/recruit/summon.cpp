@@ -131,15 +131,17 @@ TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {
     EXPECT_EQ(goOn(), "回城吧") << "nobody waits any more";
 }
 
-TEST_F(Summon, WhatShouldBeFreeByNowIsAskedOnce) {
+TEST_F(Summon, WhatShouldBeFreeByNowIsAskedFor) {
     info(R"({"freenum_2":0,"expire":1716170430})");
     EXPECT_TRUE(client.text("CallPanel/cdTxt").starts_with("00:00:"));
     long before = sent("Tavern.getinfo");
     client.step(32);
     EXPECT_EQ(sent("Tavern.getinfo"), before + 1);
     info(R"({"freenum_2":0,"expire":1716170430})"); // the server says that the draw is not free yet
-    client.step(5);
+    client.step(1);
     EXPECT_EQ(sent("Tavern.getinfo"), before + 1);
+    client.step(5);
+    EXPECT_EQ(sent("Tavern.getinfo"), before + 2);
     info(R"({"freenum_2":1})");
     EXPECT_EQ(client.text("CallPanel/cdTxt"), "今天免费 1 次");
 }

@@ -12,9 +12,15 @@ void CountdownLabel::show(int64_t end, Handler<> over, Format format) {
     over_ = std::move(over);
     format_ = format;
     shown_ = -1;
+    asks_ = false;
     stop();
     invoke(.1f, &CountdownLabel::tick, .1f); // ten times a second, so that no second is skipped
     tick();
+}
+
+void CountdownLabel::askAt(int64_t end, Handler<> ask, Format format) {
+    show(end, std::move(ask), format);
+    asks_ = true;
 }
 
 void CountdownLabel::showUntil(int64_t end, Handler<> over, Format format) {
@@ -36,10 +42,7 @@ void CountdownLabel::set(std::string text) {
 void CountdownLabel::stop() { cancelInvoke(&CountdownLabel::tick); }
 
 void CountdownLabel::tick() {
-    if (shown_ == 0) { // the end has been visible for one tick
-        stop();
-        return std::exchange(over_, {})();
-    }
+    if (shown_ == 0) return end(); // it has been visible for one tick
     const int64_t now = left();
     if (now == shown_) return;
     shown_ = now;
@@ -48,4 +51,17 @@ void CountdownLabel::tick() {
         StringUtil::timeFormat(double(now), format_ != Minutes, format_ == Days && now >= GameDay::length);
     const bool inText = process().texts(key).find("{0}") != std::string::npos;
     Label::set(!over.empty() ? over : inText ? tr(key, time) : time);
+}
+
+void CountdownLabel::end() {
+    if (!asks_) {
+        stop();
+        return std::exchange(over_, {})();
+    }
+    constexpr double again = 5;
+    const double now = process().real();
+    if (!isActive() || now < rests_) return;
+    rests_ = now + again;
+    const auto ask = over_; // may show another moment
+    ask();
 }

@@ -2,6 +2,7 @@
 //
 //   Field<CountdownLabel> cdTxt{this, "cdTxt"};
 //   cdTxt->show(info.end_time, {this, &ArenaPanel::refresh}); // called when the time is over
+//   cdTxt->askAt(info.next_time, {this, &ArenaPanel::ask});   // called when the server has something new
 //   cdTxt->showUntil(info.protect);                           // seen only until then
 //   cdTxt->set(tr("ArenaPanel.free"));                        // stops the clock
 //
@@ -13,9 +14,11 @@
 class CountdownLabel : public Label, public Services {
 public:
     enum Format { Minutes, Hours, Days }; // The largest unit. Days are shown only if there are any.
-    // end: Unix seconds. If it has passed already, "over" is called with the next tick. It may ask the server, also if
-    // that has a slower clock and tells the same moment again: a window that asks too often is held back.
+    // end: Unix seconds. If it has passed already, "over" is called with the next tick.
     void show(int64_t end, Handler<> over = {}, Format format = Days);
+    // While the label is seen, "ask" is called when the time is over, and then every five seconds until another moment
+    // is shown: the server's clock may be behind, so that it refuses or tells the same moment again.
+    void askAt(int64_t end, Handler<> ask, Format format = Days);
     // Hides the label when the time is over, or at once if it has passed already or isn't known (0).
     void showUntil(int64_t end, Handler<> over = {}, Format format = Days);
     void set(std::string text);
@@ -24,7 +27,10 @@ public:
 
 private:
     void tick();
+    void end();
     int64_t end_ = 0, shown_ = -1;
     Format format_ = Days;
     Handler<> over_;
+    bool asks_ = false;
+    double rests_ = 0; // until then it doesn't ask again, in real seconds
 };

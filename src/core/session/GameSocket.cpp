@@ -80,12 +80,9 @@ struct GameSocket::Request {
     bool tapped = false;             // caused by a tap
     bool answered = false;           // the answer has arrived but is not handed out yet
     double since = -1;               // when it was sent; -1: it waits
-    double due = 0;                  // until then it waits; questions of one command also wait for each other
+    bool later = false;              // it waits for the next sign-in or day
     bool again = false;              // it was missed before
     std::shared_ptr<Busy> busy = {}; // its button
-
-    static constexpr double never = std::numeric_limits<double>::infinity(); // until the next sign-in or day
-    bool putOff() const { return due > 0 && due < never; }
 };
 
 GameSocket::~GameSocket() = default;
@@ -126,37 +123,18 @@ Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> l
     request->reads = !request->lost; // otherwise the sender itself deals with a missing answer
     if (!Connected()) return take(std::move(request));
 
-    RequestPtr before, putOff;
-    for (auto& a : requests_) {
+    RequestPtr before;
+    for (auto& a : requests_)
         if (a->since >= 0 && a->command == command) before = a;
-        if (a->putOff() && a->text == request->text && !process().touches().tapping()) putOff = a;
-    }
+    const bool unanswered = lastSendStr == command && process().scaled() < delaySend;
     // A window asks for something else under the same command, so its answer would not fit.
     const bool other = before && before->question && before->text != request->text;
-    if (putOff || (guards(command) && !other)) {
+    if (unanswered && !other) {
         // The window that asked first may be closed by now, so the newest one hears of a missing answer.
-        auto& heir = putOff ? putOff : before;
-        if (request->lost && heir && !heir->question) heir->lost = std::move(request->lost);
+        if (request->lost && before && !before->question) before->lost = std::move(request->lost);
         return Sent::Dropped;
     }
-    request->due = due(*request);
     return take(std::move(request));
-}
-
-bool GameSocket::guards(std::string_view command) const {
-    return lastSendStr == command && process().scaled() < delaySend;
-}
-
-// When a request may go, which a window may send again and again: such as a panel that asks for its state because a
-// time is over, while the server's clock says that it isn't. Three equal ones go at once, then one every five seconds.
-double GameSocket::due(const Request& request) {
-    constexpr double apart = 5, atOnce = 3 * apart;
-    if (process().touches().tapping() || !shown(request.command)) return 0;
-    const double now = process().real();
-    std::erase_if(paces_, [now](auto& pace) { return pace.second < now; });
-    double& full = paces_[request.text];
-    full = std::max(full, now) + apart;
-    return full - now > atOnce ? full - atOnce : 0;
 }
 
 // Sends a new request as soon as it may go.
@@ -173,18 +151,16 @@ Sent GameSocket::take(RequestPtr request) {
     return kept ? Sent::Held : Sent::Dropped;
 }
 
-// Nothing goes out in another way. What was missed or put off goes only if its answer is wanted and not on its way.
+// Nothing goes out in another way. What was missed before goes only if its answer is wanted and not on its way.
 void GameSocket::sendWaiting() {
     for (auto& request : std::vector(requests_)) {
         if (request->since >= 0 || !mayGo(*request)) continue;
         std::erase(requests_, request);
-        const bool late = request->again || request->putOff();
         auto same = [&](auto& a) { return a->since >= 0 && replaces(*a, *request); };
-        if (late && (!wanted(*request) || std::ranges::any_of(requests_, same))) {
+        if (request->again && (!wanted(*request) || std::ranges::any_of(requests_, same))) {
             lose(request->lost);
             continue;
         }
-        request->due = 0;
         requests_.push_back(request);
         lastSendStr = request->command;
         delaySend = process().scaled() + 10;
@@ -193,10 +169,10 @@ void GameSocket::sendWaiting() {
 }
 
 bool GameSocket::mayGo(const Request& request) const {
-    if (!Connected() || process().real() < request.due) return false;
-    if (!request.question) return !request.putOff() || !guards(request.command);
-    return std::ranges::none_of(requests_, // one question after the other
-        [&](auto& a) { return a->question && a->since >= 0 && a->command == request.command; });
+    if (!Connected() || request.later) return false;
+    return !request.question ||
+           std::ranges::none_of(requests_, // one question after the other
+               [&](auto& a) { return a->question && a->since >= 0 && a->command == request.command; });
 }
 
 void GameSocket::transmit(Request& request) {
@@ -217,7 +193,6 @@ void GameSocket::lose(Handler<> lost, bool refused) {
 }
 
 void GameSocket::loseAll() {
-    paces_.clear();
     for (auto& request : std::vector(requests_))
         if (!request->answered) miss(request);
 }
@@ -268,13 +243,14 @@ void GameSocket::miss(const RequestPtr& request) {
     if (!request->reads || tried || std::ranges::any_of(requests_, equal)) return lose(request->lost);
     request->busy = {};
     request->since = -1;
-    request->due = Connected() && first ? 0 : Request::never;
+    request->later = !Connected() || !first;
     requests_.push_back(request);
 }
 
 void GameSocket::askAgain(const Message&) {
+    if (!Connected()) return;
     for (auto& request : requests_)
-        if (request->due == Request::never && Connected()) request->due = 0;
+        request->later = false;
 }
 
 // True if this handler belongs to the window of that list, or to a part of it around the list.
@@ -289,7 +265,7 @@ static bool tells(const Living* who, const Node& list) {
 // True if what this list shows is still on its way, or will be asked for again.
 bool GameSocket::awaits(const Node& list) {
     auto brings = [&](const RequestPtr& request) {
-        if (!request->reads || request->putOff()) return false;
+        if (!request->reads) return false;
         if (request->then) return tells(request->then.owner(), list);
         return std::ranges::any_of(listeners(request->command), [&](auto& h) { return tells(h.owner(), list); });
     };
@@ -341,7 +317,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
     if (!data.empty()) addCompact(text.append(",\"data\":"), data);
     text = sealed(std::move(text));
     auto blocks = [&](auto& a) {
-        const bool open = a->question && a->due < Request::never && a->command == command.name;
+        const bool open = a->question && !a->later && a->command == command.name;
         return open && (turn == Once || a->text == text);
     };
     const bool looks = turn == Newest; // such a request only reads, so it is always allowed
@@ -538,10 +514,6 @@ void GameSocket::addCallBack(std::string_view command, SocketCallback callback) 
     auto& all = handler[std::string(command)];
     dropEnded(all);
     all.push_back(std::move(callback));
-    // A window that was just opened needs its answer at once.
-    std::erase_if(paces_, [&](auto& pace) { return pace.first.starts_with(opening(command)); });
-    for (auto& request : requests_)
-        if (request->putOff() && request->command == command) request->due = process().real();
 }
 
 void GameSocket::removeCallBack(std::string_view command, const SocketCallback& callback) {

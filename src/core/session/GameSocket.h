@@ -80,8 +80,7 @@ public:
     // once if none will come.
     //
     // What a window has asked for without an answer, with AskNewest or with Send and no "lost", is asked for again as
-    // long as the window is shown: after 20 seconds, after the next sign-in and when a new day begins. If a window
-    // sends the same request more often than every 5 seconds, the fourth and all further ones wait.
+    // long as the window is shown: after 20 seconds, after the next sign-in and when a new day begins.
     //   Socket->Send(CMD.RoleEmail_read, {{"id", id}}); // never for what can be used up: it may be sent twice
     Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
@@ -151,8 +150,6 @@ private:
     };
     Sent ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost);
     Sent guarded(std::string_view command, std::string text, Handler<> lost);
-    bool guards(std::string_view command) const;
-    double due(const Request& request);
     Sent take(RequestPtr request);
     void sendWaiting();
     bool mayGo(const Request& request) const;
@@ -187,7 +184,6 @@ private:
     double delaySend = 0;              // until then the same command is not sent again
     RequestPtr lostSendStr;            // kept while there is no connection
     std::vector<RequestPtr> requests_; // those on their way in the order in which they were sent, and those that wait
-    std::map<std::string, double, std::less<>> paces_; // equal requests of windows, by their text: see due()
     std::vector<Ref<const Component>> unknown_;
     Ref<const Component> fight_;
 

@@ -120,12 +120,11 @@ void LeagueHonorPanel::onInfo(const Message&) { // on a new day there is another
 
 void LeagueHonorPanel::showTime() {
     const int end = Data->of<LeagueData>().flush_time;
-    auto called = [this, end] { // once for each flush_time, even if the server repeats it
-        if (std::exchange(calledFor_, end) == end) return;
+    auto callNext = [this] {
         Socket->Send(CMD.League_getinfo);
         ask();
     };
-    if (end) cdTxt->show(end, {this, called});
+    if (end) cdTxt->askAt(end, {this, callNext});
 }
 
 void LeagueHonorPanel::leave() {

@@ -89,7 +89,7 @@ private:
     float showBanners(int group, float below); // returns where they end
     void crown(int side);
     void spray(Vec2 at);
-    int type_ = 0, calledFor_ = 0; // calledFor_: the flush_time for which a new court was requested
+    int type_ = 0;
     bool appointed_ = false;
     Vec2 fits_; // size of the window for which the hall was laid out
     Fields<Moves> ceremony{this, "scrollView/room/ray#", consorts};

@@ -136,7 +136,7 @@ void KnightWarSignPanel::showTime() {
     if (!gone()) return timeTxt->show(Data->of<KingWarData>().apply_end_time, {this, &KnightWarSignPanel::show});
     timeTxt->set(tr("KnightWarSignPanel.timeTxt"));
     const int64_t next = Data->of<KingWarData>().nextWar();
-    if (next) return nextTxt->show(next, {knightWarPanel.get(), &KnightWarPanel::ask});
+    if (next) return nextTxt->askAt(next, {knightWarPanel.get(), &KnightWarPanel::ask});
     nextTxt->set(tr("KnightWarSignPanel.nextTxt.none"));
 }
 

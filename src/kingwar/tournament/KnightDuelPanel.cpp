@@ -364,7 +364,7 @@ void KnightDuelPanel::showCdTime() {
     auto& duel = Data->of<KnightDuelData>();
     const int state = duel.state;
     if (state == KnightDuelData::Waiting && duel.next_time > 0)
-        return cdTxt->show(duel.next_time, {this, [this] { replies.ask(); }}, CountdownLabel::Hours);
+        return cdTxt->askAt(duel.next_time, {this, [this] { replies.ask(); }}, CountdownLabel::Hours);
     if (state == KnightDuelData::Running || state == KnightDuelData::Over)
         cdTxt->set(tr(state == KnightDuelData::Running ? "KnightDuelPanel.cdTxt3" : "KnightDuelPanel.cdTxt4"));
     else if (state == KnightDuelData::Waiting)

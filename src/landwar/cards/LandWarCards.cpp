@@ -13,10 +13,8 @@ void LandWarCards::onCreate() {
 }
 
 void LandWarCards::onEnable() {
-    askedAt_ = 0;
     showSelfCard();
     showCardLogs();
-    invoke(1, &LandWarCards::askNext, 1);
 }
 
 // --- the card of the player's order ---
@@ -24,22 +22,14 @@ void LandWarCards::onEnable() {
 void LandWarCards::showSelfCard() {
     myCard->show(here().card);
     usedSign->setActive(here().card_used == 1);
-    flashTxt->show(here().card_expire, {}, CountdownLabel::Minutes);
+    auto ask = [] { Socket->Send(CMD.UnionWar_refresCard); };
+    flashTxt->askAt(here().card_expire, {this, ask}, CountdownLabel::Minutes);
 }
 
 void LandWarCards::showChange() {
     showSelfCard();
     if (cardPanel->isActive()) cardPanel->show();
     if (replayPanel->isActive()) replayPanel->showCard();
-}
-
-// The server refuses if its clock is a little behind, so the request is repeated.
-void LandWarCards::askNext() {
-    constexpr int again = 5; // seconds
-    const int64_t now = Data->role->now();
-    if (here().card_expire >= now || now < askedAt_ + again) return;
-    askedAt_ = now;
-    Socket->Send(CMD.UnionWar_refresCard);
 }
 
 void LandWarCards::onRefresh(const Message& msg) {

@@ -26,13 +26,11 @@ public:
     void showReplayPanel(const LandWarData::CardLog& log) { replayPanel->show(log); }
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override { cancelInvokes(); }
 
 private:
     void showSelfCard();
     void showCardLogs();
     void showChange(); // shows the new card in all windows
-    void askNext();
     void onRefresh(const Message& msg);
     void onCard(const Message& msg);
     void onLog(const Message& msg);
@@ -41,5 +39,4 @@ private:
                               {CMD.UnionWar_card, {this, &LandWarCards::onCard}},
                               {CMD.UnionWar_cardlog, {this, &LandWarCards::onLog}},
                           }};
-    int64_t askedAt_ = 0; // when the next card was last requested
 };

@@ -250,8 +250,8 @@ TEST_F(Pieces, CountdownsSayWhenTheyAreOver) {
 TEST_F(Pieces, WhatHasExpiredIsNotAskedForAgainAndAgain) {
     const int end = Services::Data->role->now() - 86400;
     Handler<> over{&shop, [&] { client.socket().Send("Shop.getinfo"); }};
-    client.socket().addCallBack("Shop.getinfo", {&shop, [&](const Message&) { shop.cdTxt->show(end, over); }});
-    shop.cdTxt->show(end, over);
+    client.socket().addCallBack("Shop.getinfo", {&shop, [&](const Message&) { shop.cdTxt->askAt(end, over); }});
+    shop.cdTxt->askAt(end, over);
     size_t answered = 0;
     for (int i = 0; i < 200; ++i) { // 100 seconds
         client.step(.5);

@@ -217,17 +217,13 @@ struct RankingPanel : BaseBehaviour {
     Field<Label> title{this, "title"}, rankTxt{this, "rankTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     std::string heard;
-    bool again = false; // asks again whenever the server answers
     void ask() { Socket->Send("A.ranking"); }
     void turn(int page) {
         auto told = [this, page](const Message&) { heard += "page" + std::to_string(page) + " "; };
         Socket->AskNewest("A.page", {{"id", page}}, {this, told});
     }
     void onEnable() override { ask(); }
-    void onRanks(const Message&) {
-        heard += "ranking ";
-        if (again) ask();
-    }
+    void onRanks(const Message&) { heard += "ranking "; }
     Field<List> list{this, "list"};
     Replies replies{this, {{"A.ranking", {this, &RankingPanel::onRanks}}}};
 };
@@ -294,27 +290,6 @@ TEST(Asking, WhatAWindowShowsIsAskedForAgain) {
         EXPECT_EQ(story.sent(), c.sent);
         EXPECT_EQ(panel.heard, c.heard);
     }
-}
-
-TEST(Asking, AWindowThatAsksAgainAndAgainIsSlowedDown) {
-    TestClient client;
-    auto& panel = client.make<RankingPanel>("RankingPanel");
-    panel.again = true;
-    client.step();
-    size_t answered = client.sent().size() - 1;
-    for (int i = 0; i < 200; ++i) {
-        if (answered < client.sent().size()) client.reply(client.sent()[answered++].command);
-        client.step(.1);
-    }
-    const auto asked = std::ranges::count(client.sent(), "A.ranking", &TestClient::Request::command);
-    EXPECT_GE(asked, 5);
-    EXPECT_LE(asked, 7);
-    panel.setActive(false);
-    client.step();
-    panel.setActive(true);
-    client.step();
-    EXPECT_EQ(std::ranges::count(client.sent(), "A.ranking", &TestClient::Request::command), asked + 1)
-        << "opened again, it has not asked yet";
 }
 
 } // namespace

@@ -29,7 +29,7 @@ void Wow3WorkshopItem::show(const WorldWarRuneData::WorkShopInfo* info, bool loc
     info_ = info ? *info : WorldWarRuneData::WorkShopInfo();
     state = locked ? Locked : !info ? Empty : info->done == 1 ? Finished : Making;
     timeTxt->setActive(state == Making);
-    if (state == Making) timeTxt->show(info_.expire, {this, [this] { panel_->ready(); }}, CountdownLabel::Hours);
+    if (state == Making) timeTxt->askAt(info_.expire, {this, [this] { panel_->ready(); }}, CountdownLabel::Hours);
     stateTxt->setActive(state == Locked || state == Empty);
     stateTxt->set(state == Locked ? tr("Wow3WorkshopItem.lockTxt", Workshop::opensPlaces(), node().number)
                                   : tr("Wow3WorkshopItem.stateTxt"));
