@@ -25,6 +25,7 @@ struct Watch : Stroll {
         rest();
     }
     Node* page(std::string_view kind) {
+        process.arrange(); // finds what is a page
         auto seen = [&](Node* page) { return page->live() && page->kind == kind; };
         auto one = std::ranges::find_if(process.pages(), seen);
         return one == process.pages().end() ? nullptr : *one;
@@ -69,7 +70,7 @@ TEST(Midnight, GivesBackWhatWasUsedUpAlsoInAnOpenWindow) {
         {"LeagueHonorAwardPanel", "okBtn"}, {"LeagueGradeAwardPanel", "okBtn"}};
     for (auto [window, use] : windows) {
         SCOPED_TRACE(window);
-        Node* page = walk.open(window);
+        Ref<Node> page = walk.open(window); // may be closed meanwhile
         Button* tapped = page ? button(*page, use) : nullptr;
         ASSERT_TRUE(tapped);
         tapped->tap();
@@ -79,10 +80,10 @@ TEST(Midnight, GivesBackWhatWasUsedUpAlsoInAnOpenWindow) {
         walk.goHome();
 
         page = walk.open(window);
-        const std::string before = shown(page);
+        const std::string before = shown(page.get());
         constexpr double day = 86400;
         walk.pass(day);
-        const std::string after = shown(page);
+        const std::string after = shown(page.get());
         EXPECT_NE(after, before);
         walk.goHome();
         EXPECT_EQ(after, shown(walk.open(window)));
