@@ -37,7 +37,7 @@ void Wow3ScienceMissionPanel::show() {
     cancelInvoke(&Wow3ScienceMissionPanel::tick);
     if (infoList_.empty()) return;
     invoke(1, &Wow3ScienceMissionPanel::tick, 1);
-    tick();
+    showTimes();
 }
 
 void Wow3ScienceMissionPanel::tick() {
@@ -46,6 +46,11 @@ void Wow3ScienceMissionPanel::tick() {
     auto forgotten = [now](
                          auto& one) { return now >= one.expire + patience && (now - one.expire) % again == patience; };
     if (std::ranges::any_of(infoList_, forgotten)) panel_->renew();
+    showTimes();
+}
+
+void Wow3ScienceMissionPanel::showTimes() {
+    const int64_t now = Data->role->now();
     for (size_t i = 0; i < std::min(infoList_.size(), cdTxt.size()); ++i) {
         auto& science = infoList_[i];
         auto* row = panel_->sciences().tables.WowCityScienceList[science.id];

@@ -31,6 +31,7 @@ private:
     void slide(bool open);
     void rest(bool open);
     void tick();
+    void showTimes();
     Around<Wow3SciencePanel> panel_{this};
     std::vector<WorldWarEconomyData::ScienceInfo> infoList_;
     bool open_ = false;
