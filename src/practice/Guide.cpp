@@ -140,11 +140,14 @@ Node* Guide::await(const std::string& what, const std::function<Node*()>& find) 
 }
 
 void Guide::rest(double seconds) { // until so many seconds have passed since the last answer
-    int patience = 500;
+    using namespace std::chrono_literals;
+    auto nap = 4ms, patience = 3000ms;
     for (double quiet = 0; quiet < seconds;) {
-        if (patience > 0 && (process_.http().running() || process_.one<GameSocket>().asking())) {
-            wait();
-            --patience;
+        if (patience > 0ms && (process_.http().running() || process_.one<GameSocket>().asking())) {
+            process_.frame();
+            std::this_thread::sleep_for(nap);
+            patience -= nap;
+            nap = std::min(2 * nap, 64ms); // a late answer shouldn't cost the client's time
             quiet = 0;
         } else {
             constexpr double piece = .05;
