@@ -296,6 +296,8 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
+    constexpr double most = .7; // of a whole life, so that nobody sound falls by a single blow
+    if (length_ > 0) amount = std::min(amount, most * enemy.who.hp);
     if (over() && amount < enemy.hp) {
         amount = enemy.hp;
         ++forced_;
