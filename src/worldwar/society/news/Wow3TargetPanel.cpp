@@ -158,7 +158,8 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     }
     const int ready = showChests(chest, tasks);
     countTxt->set(ready ? tr("Wow3WonderfulRankPanel.countTxt", ready) : tr("Wow3WonderfulRankPanel.countTxt.none"));
-    list->fill(std::move(tasks));
+    if (list->used) list->node().renew(); // another one may stand where the last reward was claimed
+    list->update(std::move(tasks));
     auto leads = [](auto& row) { return row.goBtn->isActive(); };
     if (auto* row = list->find(leads); row && type_ == Personal) main->guide->bind(row->goBtn, {161004});
     changed();
