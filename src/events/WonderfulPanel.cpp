@@ -201,8 +201,8 @@ void WonderfulPanel::flyAway() { // the balloon with its basket gets smaller and
     getBtn->show(ClaimButton::Claimed);
     auto land = [this, all] {
         for (auto& node : all) {
-            process().tween(*node, Motion::Shift, Vec2{}, Vec2{}, 0);
-            process().tween(*node, Motion::Scale, Vec2{1, 1}, Vec2{1, 1}, 0);
+            process().tweenTo(*node, Motion::Shift, Vec2{}, 0);
+            process().tweenTo(*node, Motion::Scale, Vec2{1, 1}, 0);
         }
         flying_ = false;
         if (auto* shown = info()) titleTxt->set(shown->title);

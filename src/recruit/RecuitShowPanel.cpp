@@ -344,7 +344,7 @@ void RecuitShowPanel::quickShow() {
     superLight->setActive(false);
     talk->hush();
     for (auto& card : cards_) {
-        process().tween(card->node(), Motion::Shift, Vec2{}, Vec2{}, 0);
+        process().tweenTo(card->node(), Motion::Shift, Vec2{}, 0);
         card->quickShow();
     }
     dim(nullptr);

@@ -218,10 +218,7 @@ void ArenaPanel::moveLight(int rank, float seconds) { // moves the light to this
     const Node& to = place(rank).node();
     const Vec2 at = to.pos() + ArenaPlayerItem::feet() + Vec2{0, beam->node().size.y / 2 - 24};
     beam->node().depth = behind(rank);
-    if (seconds > 0)
-        process().tweenTo(beam->node(), Motion::Place, at, seconds).with(Ease::InOut);
-    else
-        beam->node().moveTo(at);
+    process().tweenTo(beam->node(), Motion::Place, at, seconds).with(Ease::InOut);
 }
 
 void ArenaPanel::endNews() {

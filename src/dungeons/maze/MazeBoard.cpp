@@ -168,11 +168,7 @@ void MazeBoard::lightClouds() {
         if (stone.revealed) continue;
         const Vec2 way = placeOf(MazePlace::of(name)) - placeOf(hero_);
         const Amount tint = Amount::mix(near, far, std::min(1.f, std::hypot(way.x, way.y) / reaches));
-        Node& cloud = stone.cloud->node();
-        if (fresh_)
-            setAmount(cloud, Motion::Tint, tint);
-        else
-            process().tweenTo(cloud, Motion::Tint, tint, walks);
+        process().tweenTo(stone.cloud->node(), Motion::Tint, tint, fresh_ ? 0 : walks);
     }
 }
 
