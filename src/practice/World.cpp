@@ -95,10 +95,7 @@ const std::string& World::designData() {
     return designData_;
 }
 
-int World::fileVersion() {
-    designData();
-    return versionOf(designFile_);
-}
+int World::fileVersion() const { return versionOf(contents(options_.designData).value_or("")); }
 
 std::string World::setting(std::string_view name) const {
     std::istringstream settings(contents(options_.assets + "/GameSetting.txt").value_or(""));

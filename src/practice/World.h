@@ -28,7 +28,7 @@ public:
     // The file with these as the client gets it: its events have their dates, and the factions are at war now. Empty:
     // there is none.
     const std::string& designData();
-    int fileVersion();                                // of the file itself: it has the same number at each start
+    int fileVersion() const;                          // of the file itself: it has the same number at each start
     std::string setting(std::string_view name) const; // one of the client's, which hold for both sides
 
 private:
