@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/GameDay.h"
+#include "core/tools/RenewHours.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 
@@ -60,7 +61,7 @@ void CountdownLabel::end() {
     }
     constexpr double again = 5;
     const double now = process().real();
-    if (!isActive() || now < rests_) return;
+    if (!isActive() || renewedUntil() < end_ || now < rests_) return;
     rests_ = now + again;
     const auto ask = over_; // may show another moment
     ask();

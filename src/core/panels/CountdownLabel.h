@@ -16,8 +16,9 @@ public:
     enum Format { Minutes, Hours, Days }; // The largest unit. Days are shown only if there are any.
     // end: Unix seconds. If it has passed already, "over" is called with the next tick.
     void show(int64_t end, Handler<> over = {}, Format format = Days);
-    // While the label is seen, "ask" is called when the time is over, and then every five seconds until another moment
-    // is shown: the server's clock may be behind, so that it refuses or tells the same moment again.
+    // While the label is seen, "ask" is called when the time is over for the server, too (renewedUntil), and then every
+    // five seconds until another moment is shown: its clock may be further behind, so that it refuses or tells the same
+    // moment again.
     void askAt(int64_t end, Handler<> ask, Format format = Days);
     // Hides the label when the time is over, or at once if it has passed already or isn't known (0).
     void showUntil(int64_t end, Handler<> over = {}, Format format = Days);

@@ -246,6 +246,16 @@ TEST_F(Pieces, CountdownsSayWhenTheyAreOver) {
     EXPECT_EQ(shop.cdTxt->text(), "休息");
 }
 
+TEST_F(Pieces, WhatIsNewIsAskedForWhenTheServerSurelyHasIt) {
+    auto& role = *shop.Data->role;
+    const int end = role.now() + 2;
+    shop.cdTxt->askAt(end, {&shop, &ShopPanel::buy});
+    for (; role.now() <= end; client.step(.1))
+        EXPECT_EQ(shop.done, 0);
+    client.step(.3);
+    EXPECT_EQ(shop.done, 1);
+}
+
 // As if the device's clock were a day ahead: each answer contains a moment that has already passed here.
 TEST_F(Pieces, WhatHasExpiredIsNotAskedForAgainAndAgain) {
     const int end = Services::Data->role->now() - 86400;
