@@ -62,7 +62,7 @@ void TalkBox::goOn(Button& button, Label& caption, const char* usual) {
     if (!next()) return;
     caption.set(answer(usual));
     button.often = more();
-    if (!more()) button.node().renew(); // it no longer goes on, but fights or gives
+    if (!more() && count_ > 1) button.node().renew(); // it no longer goes on, but fights or gives
 }
 
 std::string TalkBox::answer(const char* usual) const {
