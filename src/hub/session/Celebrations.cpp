@@ -60,14 +60,12 @@ void LevelUpPanel::onDisable() {
 
 // --- combat power ---
 
-// In the town it lies on the beam above the road, or above the word of a finished quest that flies by there; elsewhere
-// on the picture at the top of most windows.
+// It lies on the beam above the road, elsewhere on the picture at the top of most windows.
 static Vec2 inLane(float x) {
-    constexpr float aboveFoot = 533, aboveQuest = 621, fromTop = 300;
+    constexpr float aboveFoot = 533, fromTop = 300;
     const float half = Process::current().canvasSize().y / 2;
     const bool inTown = Services::main && Services::main->town->indexPanel.visible();
-    const bool quest = inTown && Services::main->town->indexPanel->questTip->live();
-    return {x, inTown ? (quest ? aboveQuest : aboveFoot) - half : half - fromTop};
+    return {x, inTown ? aboveFoot - half : half - fromTop};
 }
 
 void FightUp::show(int cpi, int64_t addCpi) {
