@@ -1,5 +1,6 @@
 #include "hub/IndexMain.h"
 #include "core/panels/SceneSingleton.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
 #include "hub/HubRows.h"
@@ -241,6 +242,7 @@ void IndexMain::tellGain(Handler<> tell) {
 
 void IndexMain::queue(Handler<> popUp) {
     if (showList.empty()) nextPopUp_ = process().scaled() + rewardComes;
+    Tip->letPass(rewardComes);
     showList.push_back(std::move(popUp));
 }
 

@@ -1,6 +1,7 @@
 #include "pieces/AwardGivePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -16,7 +17,9 @@ void AwardGivePanel::show(const std::string& resStr, bool showNow, const std::st
     heading_ = heading;
     waiting_ += (waiting_.empty() ? "" : ";") + resStr;
     cancelInvoke(&AwardGivePanel::showWaiting);
-    invoke(.2f, &AwardGivePanel::showWaiting);
+    constexpr float more = .2f; // may come until then
+    invoke(more, &AwardGivePanel::showWaiting);
+    Tip->letPass(more);
 }
 
 void AwardGivePanel::showLater(const std::string& resStr, const std::string& heading) {

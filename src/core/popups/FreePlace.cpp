@@ -90,20 +90,30 @@ static std::vector<Piece> readBelow(const Node& cover) {
     return all;
 }
 
+static float covered(const std::vector<Piece>& read, Vec2 size, Vec2 place) {
+    float all = 0;
+    for (auto& [middle, half, weight] : read) {
+        const Vec2 apart = middle - place, both = half + size * .5f;
+        const float wide = std::min({both.x - std::abs(apart.x), size.x, 2 * half.x});
+        const float high = std::min({both.y - std::abs(apart.y), size.y, 2 * half.y});
+        if (wide > 0 && high > 0) all += wide * high * weight;
+    }
+    return all;
+}
+
+bool hidesUrgent(const Node& cover, Vec2 size, Vec2 place) {
+    auto all = readBelow(cover);
+    std::erase_if(all, [](auto& piece) { return piece.weight < urgent; });
+    return covered(all, size, place) > 0;
+}
+
 Vec2 freePlace(const Node& cover, Vec2 size, Vec2 wished, Vec2 reach, std::optional<Vec2> now) {
     constexpr Vec2 step{10, 4};
     constexpr float pull = 6;   // one unit of distance counts as much as this covered area
     constexpr float much = 900; // half a short name: covering that much less is worth a move
     const auto read = readBelow(cover);
     auto lossAt = [&](Vec2 place) {
-        float loss = pull * (std::abs(place.x - wished.x) + std::abs(place.y - wished.y));
-        for (auto& [middle, half, weight] : read) {
-            const Vec2 apart = middle - place, both = half + size * .5f;
-            const float wide = std::min({both.x - std::abs(apart.x), size.x, 2 * half.x});
-            const float high = std::min({both.y - std::abs(apart.y), size.y, 2 * half.y});
-            if (wide > 0 && high > 0) loss += wide * high * weight;
-        }
-        return loss;
+        return covered(read, size, place) + pull * (std::abs(place.x - wished.x) + std::abs(place.y - wished.y));
     };
     const float edge = (cover.process().canvasSize().y - size.y) / 2;
     Vec2 best = wished;

@@ -21,8 +21,7 @@ void TipsManager::show(const std::string& msg, int size) {
     std::erase_if(list, [](auto& t) { return !t; });
     if (!list.empty()) return; // the running timer will show it
     cancelInvoke(&TipsManager::beginMovie);
-    invoke(.4f, &TipsManager::beginMovie, .4f);
-    beginMovie();
+    invoke(0, &TipsManager::beginMovie, .4f); // at the end of the frame, when pop-ups that come with it are known
 }
 
 void TipsManager::remind(const std::string& msg) {
@@ -31,7 +30,9 @@ void TipsManager::remind(const std::string& msg) {
         show(msg);
 }
 
-// Moves the toasts together if a window or text has appeared under them.
+void TipsManager::letPass(double seconds) { waits_ = process().scaled() + seconds; }
+
+// Moves the toasts together.
 void TipsManager::giveWay() {
     float wide = 0, above = -1000, below = 1000;
     for (auto& t : list) {
@@ -42,13 +43,13 @@ void TipsManager::giveWay() {
         below = std::min(below, t->y - size.y / 2);
     }
     if (above < below) return;
-    const Vec2 middle{0, (above + below) / 2}, now = panel->rest() + middle;
-    const Vec2 room = freePlace(node(), {wide, above - below}, {}, upAndDown, now);
-    if (room.y != now.y) process().tweenTo(*panel, Motion::Place, room - middle, .2f);
+    const Vec2 middle{0, (above + below) / 2}, size{wide, above - below};
+    if (hidesUrgent(node(), size, panel->rest() + middle))
+        process().tweenTo(*panel, Motion::Place, freePlace(node(), size, {}, upAndDown) - middle, .2f);
 }
 
 void TipsManager::beginMovie() {
-    if (showList.empty()) return giveWay();
+    if (showList.empty() || process().scaled() < waits_) return giveWay();
     const bool first = list.empty();
     Tips& tip = tip_.make(*panel);
     tip.showTime = process().real();

@@ -1,4 +1,5 @@
-// Toasts: short texts that rise and fade by themselves. A new one comes every 0.4 s at most, where it covers little.
+// Toasts: short texts that rise and fade by themselves. A new one comes every 0.4 s at most, where it covers little,
+// and stays there: it only makes way for a title, for what somebody says and for what the player has just got.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include <deque>
@@ -16,6 +17,7 @@ public:
     Field<Node> panel{this, "panel"};
     void show(const std::string& msg, int size = 20);
     void remind(const std::string& msg); // unless it can still be read
+    void letPass(double seconds);        // a pop-up comes first: new toasts wait, and then lie beside it
     void removeAllTips();                // only those older than 20 s
     void onCreate() override;
     std::function<void(const std::string& msg)> heard; // called for each toast as soon as it is asked for
@@ -32,6 +34,7 @@ private:
     void remove(Tips& tip);
     std::vector<Ref<Tips>> list;
     std::deque<MsgInfo> showList;
+    double waits_ = 0; // until then no toast comes
     Template<Tips> tip_{"Tip"};
 };
 

@@ -66,6 +66,7 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
     };
     for (char c = 'a'; c < 'h'; ++c)
         shop.Tip->show(std::string(1, c));
+    client.step();
     std::string moments;
     for (int i = 0; i < 8; ++i) {
         moments += seen() + " ";
@@ -75,6 +76,7 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
     client.step(3);
     EXPECT_EQ(seen(), "");
     shop.Tip->show("i");
+    client.step();
     EXPECT_EQ(seen(), "i");
     client.step(.5);
     for (auto* reason : {"i", "j", "j"})
@@ -87,6 +89,7 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
         shop.Tip->show(i % 3 ? "b" : "a");
         all += i % 3 ? "b" : "a";
     }
+    client.step();
     for (; !seen().empty(); client.step(.4))
         if (told.size() < all.size()) told += seen().back();
     EXPECT_EQ(told, all) << "none is left out, also if many wait";
@@ -124,25 +127,17 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     client.step(1);
     const Node& toast = *client.at("TipsManager/panel").children().front();
     EXPECT_GT(std::abs(toast.onCanvas().y), 30);
-    words.moveTo(toast.onCanvas());
+    const Vec2 place = toast.onCanvas();
+    words.moveTo(place);
     client.step(.5);
-    EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "words that come later are read, too";
+    EXPECT_EQ(toast.onCanvas(), place) << "whoever reads it finds it where it was";
     words.dress.look = "speech:7";
     words.size.x = 150; // covers less than a quarter of the toast's place
     words.moveTo(toast.onCanvas());
     client.step(.5);
     EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "nothing lies on what somebody says";
     client.step(4);
-    words.dress.look = "";
-    words.size = {120, 40};
-    shop.Tip->show("用掉了1张莉莉丝的英雄卡");
-    shop.Tip->show("莉莉丝加入了队伍");
-    client.step(1);
-    words.moveTo(client.at("TipsManager/panel").children().front()->onCanvas());
-    client.step(.8);
-    for (auto& one : client.at("TipsManager/panel").children())
-        EXPECT_GT(std::abs(one->onCanvas().y - words.onCanvas().y), 30) << "a short name is read, too";
-    client.step(4);
+    words.setActive(false);
     Node& hero = shop.node().child("hero");
     hero.size = {340, 340};
     hero.moveTo({0, -100});

@@ -1,6 +1,7 @@
 // Changes of the player's data: at the start of a session, and with other messages.
 #include "battle/Battle.h"
 #include "battle/BattleHub.h"
+#include "core/popups/TipsManager.h"
 #include "dungeons/quests/QuestData.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
@@ -280,6 +281,18 @@ TEST_F(Changes, ARewardIsToldAfterAFightThatBeganAtOnce) {
     hub->showLastPanel();
     client.step(1);
     EXPECT_TRUE(hub->items->awardGivePanel.visible());
+}
+
+TEST_F(Changes, WhatIsToldWithARewardComesAfterIt) { // and so needs not make way for it
+    change(R"({"give":"3:bread:5;2:gold:5"})");
+    client.step();
+    Services::Tip->show("读完的信收起来了");
+    auto& toasts = client.at("TipsManager/panel").children();
+    client.step(.2);
+    EXPECT_TRUE(toasts.empty());
+    client.step(.5);
+    EXPECT_TRUE(hub->items->awardGivePanel.visible());
+    EXPECT_EQ(toasts.size(), 1u);
 }
 
 TEST_F(Changes, AStormOfChatPasses) {
