@@ -1,5 +1,6 @@
 #include "events/ActivityData.h"
-#include "engine/Process.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 
 void ActivityData::initWonder(Json data) {
     wonderInfo.wonderList = listOf<WonderList>(data["list"]);
@@ -33,14 +34,12 @@ void ActivityData::initRankInfo(Json data) {
 }
 
 void ActivityData::initMeal(Json data) {
-    mealInfo = {{}, data["online"].number(), Process::current().clock.unix()};
+    mealInfo = {{}, data["online"].number(), Data->role->now()};
     for (auto& [id, eaten] : data["list"].members())
         mealInfo.getList.push_back(toNumber(id));
 }
 
-int ActivityData::minutesOnline() const {
-    return mealInfo.online + int((Process::current().clock.unix() - mealInfo.told) / 60);
-}
+int ActivityData::minutesOnline() const { return mealInfo.online + (Data->role->now() - mealInfo.told) / 60; }
 
 void ActivityData::initTarget(Json data) {
     targetInfo = {json2info<std::vector<TargetList>>(data["list"]), data["end_time"].number()};

@@ -52,7 +52,7 @@ public:
     struct MealInfo {
         std::vector<int> getList; // meals eaten today: ids in act_meal
         int online = 0;           // minutes online, as counted by the server
-        double told = 0;          // when the server sent "online", by this device's clock
+        int told = 0;             // when the server sent "online"
     };
     MealInfo mealInfo;
 
