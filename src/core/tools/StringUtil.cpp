@@ -1,4 +1,6 @@
 #include "core/tools/StringUtil.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/MathUtil.h"
 #include "engine/Process.h"
@@ -91,9 +93,7 @@ std::string StringUtil::ago(int64_t span) {
 }
 
 bool StringUtil::IsExpriredByHour(const std::tm& joinDate, int duration) {
-    auto& clock = Process::current().clock;
-    double now = clock.unix();
-    return now + clock.offset(now) - double(secondsOf(joinDate)) > duration * 3600.;
+    return Services::Data->role->now() - ConvertDateTimeInt(joinDate) > duration * 3600.;
 }
 
 // --- counts and lists ---

@@ -27,8 +27,8 @@ int Clock::offset(double unixTime) const {
     return int(tm.tm_gmtoff);
 }
 
-std::tm Clock::local(double unixTime) const {
-    const time_t t = dated(unixTime) + offset(unixTime);
+std::tm dateAt(double unixTime, int zone) {
+    const time_t t = dated(unixTime) + zone;
     std::tm tm{};
     gmtime_r(&t, &tm);
     return tm;

@@ -6,6 +6,8 @@
 #include <optional>
 #include <random>
 
+std::tm dateAt(double unixTime, int zone); // zone: seconds east of UTC
+
 class Clock {
 public:
     Clock();
@@ -14,8 +16,8 @@ public:
     std::function<double()> source;
     std::optional<int> zone; // seconds east of UTC; empty: the device's time zone with daylight saving
     double unix() const { return source(); }
-    int offset(double unixTime) const;    // local time minus UTC at that moment, in seconds
-    std::tm local(double unixTime) const; // date and time in that zone
+    int offset(double unixTime) const; // local time minus UTC at that moment, in seconds
+    std::tm local(double unixTime) const { return dateAt(unixTime, offset(unixTime)); }
     double fromLocal(std::tm time) const; // the opposite; days and hours may be out of range
 };
 

@@ -74,7 +74,7 @@ void SessionHub::onDailyInfo(const Message& msg) {
 // --- in the background ---
 
 void SessionHub::onBackground(bool away) {
-    double now = process().clock.unix(), since = std::exchange(lastTime, away ? now : 0);
+    const int now = Data->role->now(), since = std::exchange(lastTime, away ? now : 0);
     if (away || since == 0) return;
     PhoneState::Instance()->ask();
     if (now - since <= 60 || !Socket) return;

@@ -45,5 +45,5 @@ private:
     void onBackground(bool away);
     bool gotInfo = false;
     int gotInfoCount = 0;
-    double lastTime = 0; // device time when the game went into the background; 0: it is visible
+    int lastTime = 0; // when the game went into the background; 0: it is visible
 };
