@@ -86,7 +86,6 @@ void BubbleTips::checkTipPanel() {
     tipInfo* first = nullptr;
     for (auto& [id, tip] : tipTimeList) {
         bool runs = Data->role->level >= tip.row->level && tip.runs(now) && leadsOn(tip.row->guide_menu);
-        if (!runs) tip.closedUntil = 0;
         if (runs && now >= tip.closedUntil && !first)
             first = &tip;
         else
