@@ -62,7 +62,7 @@ void TalkBox::goOn(Button& button, Label& caption, const char* usual) {
     if (!next()) return;
     caption.set(answer(usual));
     button.often = more();
-    if (!more() && count_ > 1) button.node().renew(); // it no longer goes on, but fights or gives
+    if (!more()) button.node().parent()->renew(); // who only taps on hasn't read that it fights or gives now
 }
 
 std::string TalkBox::answer(const char* usual) const {

@@ -226,20 +226,26 @@ TEST_F(Opening, GoesOnWhenItsFightDoesNotCome) {
 TEST_F(Story, WhoeverTapsOnHearsTheTalkToItsEnd) {
     begin();
     auto& fingers = client.process.touches();
-    for (double begins : {.1, 2.}) { // before they have arrived, or when they talk
-        int heard = 0;
-        hub->adventure->showTalkPanel("米娅#miya#一|米娅#miya#二|米娅#miya#三", "", "miya", {hub, [&] { ++heard; }});
-        client.step(begins);
+    constexpr double walking = .1, talking = 2;
+    constexpr const char *brief = "米娅#miya#三", *longer = "米娅#miya#一|米娅#miya#二|米娅#miya#三";
+    struct Case {
+        const char* lines;
+        double begins;
+        int atTheEnd; // taps while the last line is shown, so that it can be read
+    };
+    for (auto& c : {Case{longer, walking, 5}, {longer, talking, 5}, {brief, walking, 6}, {brief, talking, 1}}) {
+        int heard = 0, atTheEnd = 0;
+        hub->adventure->showTalkPanel(c.lines, "", "miya", {hub, [&] { ++heard; }});
+        client.step(c.begins);
         const Vec2 at = client.at("TalkPanel/okBtn").onCanvas();
-        int atTheEnd = 0; // taps while the last line is shown
         for (int taps = 0; taps < 20 && !heard; ++taps) {
             atTheEnd += client.text("talk/talkTxt") == "三";
             fingers.press(at);
             fingers.release(at);
             client.step(.22);
         }
-        EXPECT_EQ(heard, 1) << begins;
-        EXPECT_GE(atTheEnd, 3) << "what the button does now could be read";
+        EXPECT_EQ(heard, 1) << c.lines << c.begins;
+        EXPECT_EQ(atTheEnd, c.atTheEnd) << c.lines << c.begins;
     }
 }
 
