@@ -180,6 +180,29 @@ TEST_F(RoadTest, WhoHasJoinedIsNotMetAgain) {
     EXPECT_NE(client.says("TalkPanel").find("船夫"), std::string::npos) << client.says("TalkPanel");
 }
 
+TEST_F(RoadTest, HeroesKeepTheirPlacesWhenTheyLearnSomething) {
+    auto hero = [](int pid, int exp, int pos) {
+        const std::string id = std::to_string(pid);
+        return '"' + id + R"(": {"pid": )" + id + R"(, "sysid": )" + id + R"(, "pos": )" + std::to_string(pos) +
+               R"(, "exp": )" + std::to_string(exp) + "}";
+    };
+    client.reply("RoleHero.getHeros", R"({"list": {)" + hero(1, 0, 1) + ", " + hero(2, 0, 2) + "}}");
+    stand(1, 0);
+    road().monsters->setActive(false);
+    const Node &first = road().heroes->avatars[4].node(), &second = road().heroes->avatars[3].node();
+    EXPECT_GT(first.rest().x, second.rest().x);
+    constexpr int turns = 5;
+    road().heroes->hit(turns);
+    client.step(3);
+    EXPECT_LT(first.rest().x, second.rest().x) << "the first one was thrown back";
+    client.reply("Role.notify", "{}", R"({"heros": {"update": {)" + hero(1, 9, 1) + "}}}");
+    client.step(2);
+    EXPECT_LT(first.rest().x, second.rest().x);
+    client.reply("Role.notify", "{}", R"({"heros": {"update": {)" + hero(1, 9, 3) + "}}}");
+    client.step(2);
+    EXPECT_GT(first.rest().x, second.rest().x) << "another formation sets out anew";
+}
+
 TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
     client.process.preferences().set("lying 7 0", 9);
     client.process.preferences().set("lying since 7 0", Data->role->now() - 30);

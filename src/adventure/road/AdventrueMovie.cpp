@@ -265,7 +265,8 @@ void AdventrueMovie::showGoal(const Goal& goal) {
     constexpr Vec2 feet{226, -101}; // of whoever stands before the heroes
     constexpr float high = 244;
     const std::string who = event ? event->model : "";
-    if (heroes->sendAhead(who)) lineUp();
+    heroes->ahead = who;
+    if (!heroes->empty()) lineUp();
     next->pose(who, {.feet = feet, .high = high});
     nextThing->setActive(open && who.empty());
     const float side = event ? 130 : 190;

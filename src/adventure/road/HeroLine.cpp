@@ -45,6 +45,13 @@ void HeroLine::onUpdate() { // balloons stay below the beam
 }
 
 void HeroLine::initHeroList() {
+    std::vector<HeroPtr> line;
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (hero->mod != ahead) line.push_back(hero);
+    auto same = [](const HeroPtr& a, const HeroPtr& b) { return a->pid == b->pid && a->mod == b->mod; };
+    const bool goesOn = !shown_.empty() && std::ranges::equal(line, line_, same);
+    line_ = std::move(line);
+    if (goesOn) return; // somebody has only learned something
     shown_.clear();
     flying_ = false;
     for (auto& avatar : avatars) {
@@ -64,19 +71,11 @@ void HeroLine::initHeroList() {
             avatar.invoke(after * float(shown_.size()), &RoadHero::appear);
         shown_.insert(shown_.begin(), {&avatar, std::move(hero)});
     };
-    for (auto& [pos, hero] : Data->hero->fightList)
-        if (place > 0 && hero->mod != ahead_) add(hero->mod, hero);
+    for (auto& hero : line_)
+        if (place > 0) add(hero->mod, hero);
     if (shown_.empty()) add(Data->role->mod, nullptr);
     constexpr float apart = 40; // a few leave more of the road free
     node().moveTo({-apart * float(most - shown_.size()), node().rest().y});
-}
-
-bool HeroLine::sendAhead(const std::string& model) {
-    auto belongs = [](const std::string& model) {
-        return std::ranges::any_of(Data->hero->fightList, [&](auto& place) { return place.second->mod == model; });
-    };
-    const std::string before = std::exchange(ahead_, model);
-    return before != model && (belongs(before) || belongs(model));
 }
 
 float HeroLine::front() const { return node().rest().x + places[most - 1].x; }
@@ -115,7 +114,7 @@ void HeroLine::fly() {
     shown_.back().avatar->shadow->setActive(false);
     process().tween(n, Motion::Turn, 0, 360, .3f).with(Ease::Linear).looping(Play::Loop);
     Handler<> back{this, [this, from = Vec2{to.x - 30, from.y}] { comeBack(from); }};
-    process().tween(n, Motion::Place, from, to, .8f).only(back);
+    process().tween(n, Motion::Place, from, to, .8f).with(Ease::Linear).only(back);
     std::rotate(shown_.begin(), shown_.end() - 1, shown_.end());
     moveUp();
 }
@@ -133,9 +132,9 @@ void HeroLine::moveUp() {
 
 void HeroLine::change(Walker& who) { // replaces a hero by one of the formation who is not in the line
     std::vector<HeroPtr> resting;
-    for (auto& place : Data->hero->fightList) {
-        auto same = [&](const Walker& w) { return w.hero && w.hero->pid == place.second->pid; };
-        if (place.second->mod != ahead_ && std::ranges::none_of(shown_, same)) resting.push_back(place.second);
+    for (auto& hero : line_) {
+        auto same = [&](const Walker& w) { return w.hero && w.hero->pid == hero->pid; };
+        if (std::ranges::none_of(shown_, same)) resting.push_back(hero);
     }
     if (resting.empty()) return;
     who.hero = process().chance.of(resting);

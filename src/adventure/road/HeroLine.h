@@ -17,9 +17,8 @@ public:
 class HeroLine : public BaseBehaviour {
 public:
     Fields<RoadHero> avatars{this, "Avatar#", 5, Hidden};
-    void initHeroList(); // takes over the current formation
-    // The hero with this model waits ahead, so their place in the line is free. True: this changes the line.
-    bool sendAhead(const std::string& model);
+    std::string ahead;             // model of whoever waits ahead, and so doesn't walk in the line; empty: nobody
+    void initHeroList();           // takes over the current formation, if it is another one
     void showHeroLevelUp(int pid); // does nothing if the hero isn't in the line
     void strike();                 // the first hero attacks
     bool hit(int count);           // a monster is hit; count: how many so far. False: the first hero is thrown back.
@@ -38,6 +37,6 @@ private:
     void comeBack(Vec2 from);
     void change(Walker& who);
     std::vector<Walker> shown_; // from the last to the first
-    std::string ahead_;         // model; empty: nobody
+    std::vector<HeroPtr> line_; // all who can walk in it
     bool flying_ = false;
 };
