@@ -250,7 +250,7 @@ void AdventrueMovie::showGoal(const Goal& goal) {
 
     constexpr Color shade{150, 156, 200};
     eventSp->set(!goal.kind ? "Eventqusetion" : site ? "Eventnextworld" : fight ? "Eventfight" : "Eventall");
-    eventSp->node().tint = goal.level ? shade : Color{};
+    eventSp->node().tint = enterNew->node().tint = goal.level ? shade : Color{};
     eventSign->setActive(goal.kind);
     const std::string word = site ? "nextworldword" : fight ? "fightword" : "Eventword";
     eventSign->set(goal.level ? tr("AdventrueMovie.nextLevel", goal.level) : tr("AdventrueMovie." + word));
