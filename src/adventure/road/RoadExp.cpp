@@ -32,7 +32,8 @@ void RoadExp::showExp() {
     expLine->gained = std::min(float(lying_) / float(next->exp()), 1 - expLine->held);
     glow->setActive(enough());
     expTxt->set(enough() ? tr("RoadExp.enough", level + 1)
-                         : tr("RoadExp.lying", StringUtil::formatCount(missing), untilEnough(missing)));
+                         : tr("RoadExp.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying_),
+                               untilEnough(missing)));
 }
 
 std::string RoadExp::untilEnough(int64_t missing) const {
