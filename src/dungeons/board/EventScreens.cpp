@@ -280,7 +280,6 @@ void ClickGamePanel::runOff() {
 }
 
 void ClickGamePanel::answered() {
-    if (std::exchange(isGuide, false)) main->guide->checkNext();
     think(event_.done_des.empty() ? tr("ClickGamePanel.done") : event_.done_des);
     hideIn(seenWon);
 }

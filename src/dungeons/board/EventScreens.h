@@ -63,7 +63,6 @@ public:
     Field<Label> timeTxt{this, "timeTxt", Hidden}, countTxt{this, "countTxt", Hidden};
     Field<Moves> wobble{this, "target"};
     void show(const dungeon_event& event);
-    void showGuide() { isGuide = true; } // the tutorial goes on after the next answer
     void onCreate() override;
     void onDisable() override;
 
@@ -79,7 +78,7 @@ private:
     void answered();
     void sway();
     Vec2 place_; // where the goblin stands
-    bool isPlaying = false, isGuide = false;
+    bool isPlaying = false;
     int timeNow = 0, tapCount = 0;
     std::vector<Ref<Node>> coinList; // oldest first
 };
