@@ -18,6 +18,7 @@ struct Course {
     bool turns = false; // the winner has been behind by a tenth of all hit points at least
     double left = 1;    // the part of the winner that still stands at the end
     double leap = 0;    // the largest part of the losers that fell at once
+    int alone = 0;      // so many blows in a row were all the winner's
 };
 
 Course courseOf(const JsonValue& report) {
@@ -34,10 +35,15 @@ Course courseOf(const JsonValue& report) {
         steps[action["count"].number()].push_back(action);
     const int winner = Json(report)["winner"].number();
     double stood = 1;
+    int inRow = 0;
     for (auto& [count, actions] : steps) {
-        for (Json action : actions)
+        for (Json action : actions) {
             for (Json to : action["to"])
                 left[to["id"].number()] = double(to["hp"].big());
+            if (action["type"].number() > 1) continue;
+            inRow = team[action["from"].number()] == winner ? inRow + 1 : 0;
+            course.alone = std::max(course.alone, inRow);
+        }
         double has[2] = {}, had[2] = {};
         for (auto& [id, hp] : left) {
             has[team[id]] += hp;
@@ -198,6 +204,17 @@ TEST_F(Fights, AgainstGuardsOfTheRoadAreLostByAHair) {
         left += courseOf(practice::fightReport(design, Fight::Adventure, own, boar, seed)).left / times;
     }
     EXPECT_LT(left, .2);
+}
+
+TEST_F(Fights, AgainstAGiantAreFoughtToTheEnd) {
+    int longest = 0;
+    for (unsigned seed = 1; seed <= 60; ++seed) {
+        const practice::Army nine = practice::strangers(design, 9, 40, "晨", "", seed),
+                             giant = practice::monsters(design, 1, nine.power * 6 / 5, "juren_stone", seed);
+        const Course course = courseOf(practice::fightReport(design, Fight::Adventure, nine, giant, seed));
+        longest = std::max(longest, course.alone);
+    }
+    EXPECT_LE(longest, 5) << "nobody only looks on while the others fall";
 }
 
 TEST_F(Fights, EndAsTheReportSaysAlsoIfTheLosersHealThemselves) {

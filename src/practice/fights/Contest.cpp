@@ -35,10 +35,15 @@ Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigne
         if (round_ > 1) beginRound();
         std::vector<std::pair<int, Body*>> order; // the quickest first
         for (auto& body : bodies_) {
-            const int leads = length_ <= 0 && body.who.sysid < 1000 ? 200 : 0;
+            if (!body.alive()) continue;
+            const int leads = atOnce() && body.who.sysid < 1000 ? 200 : 0;
             order.emplace_back(-int(body.who.speed) * (100 + weigh(body, "speed")) / 100 - chance(12) - leads, &body);
         }
         std::ranges::sort(order);
+        for (int side : {0, 1}) // who stands alone against many acts again after every second of them
+            if (const Bodies last = this->side(side); last.size() == 1)
+                for (auto at = order.begin(); order.end() - at > 2;)
+                    at = order.insert(at + 2, {0, last[0]}) + 1;
         for (auto& [speed, body] : order)
             if (goesOn() && body->alive()) act(*body);
     }
@@ -72,9 +77,11 @@ double Contest::owes(int side) const {
     return std::max(0., toll_[side] - lost);
 }
 
+double Contest::paid(int side) const { return 1 - owes(side) / std::max(1., toll_[side]); }
+
 double Contest::late(int side) const {
-    const double paid = 1 - owes(side) / std::max(1., toll_[side]), gone = std::min(1., time_ / std::max(1., length_));
-    return std::pow(gone, side == winner_ ? .7 : 1) - paid;
+    const double due = side == winner_ ? std::pow(paid(!winner_), .7) : time_ / std::max(1., length_);
+    return due - paid(side);
 }
 
 double Contest::amiss() const {
@@ -83,8 +90,9 @@ double Contest::amiss() const {
         off[body.side] += body.who.hp - std::max(0., body.shown);
         whole[body.side] += body.who.hp;
     }
-    constexpr double each = .03;
-    return std::abs(off[0]) / whole[0] + std::abs(off[1]) / whole[1] + each * forced_;
+    constexpr double each = .03, patience = 1.2;
+    const double longer = atOnce() ? 0 : std::max(0., time_ / length_ - patience);
+    return std::abs(off[0]) / whole[0] + std::abs(off[1]) / whole[1] + each * forced_ + longer;
 }
 
 std::vector<double> Contest::standing() const {
@@ -174,7 +182,7 @@ void Contest::putBuff(Body& on, int id, const Body& by, Step& step) {
 // --- the course ---
 
 void Contest::open() {
-    if (over()) return add({});
+    if (atOnce()) return add({});
     Step step;
     for (int side : {0, 1}) {
         int told = 0; // at most two heroes of a side begin with a skill
@@ -235,17 +243,15 @@ void Contest::beginRound() {
 }
 
 const SkillUse* Contest::choose(const Body& body) {
-    if (over()) return nullptr;
+    if (atOnce()) return nullptr;
     std::vector<const SkillUse*> all;
-    const bool hurries = late(!body.side) > .1; // leaves the wounds for later
     auto friends = side(body.side);
-    bool hurt = std::ranges::any_of(friends, [](Body* b) { return b->hp < b->who.hp * .8; });
+    bool hurt = std::ranges::any_of(friends, [](Body* b) { return b->hp < b->who.hp * .5; });
     bool fallen = !side(body.side, false).empty();
     for (int id : body.who.skills) {
         auto* skill = skillUse(id);
         if (!skill || skill->when != SkillUse::Turn || body.spent.contains(id)) continue;
         bool heals = skill->aim >= SkillUse::Self && skill->percent, bare = skill->aim >= SkillUse::Self && !heals;
-        if (skill->aim >= SkillUse::Self && hurries) continue;
         if (skill->aim == SkillUse::Fallen ? !fallen : heals ? !hurt : bare && chance(3)) continue;
         all.push_back(skill);
         if (skill->aim == SkillUse::Fallen) return skill;
@@ -255,7 +261,7 @@ const SkillUse* Contest::choose(const Body& body) {
 }
 
 void Contest::act(Body& body) {
-    if (stopped(body) || (over() && body.side != winner_)) return;
+    if (stopped(body) || (atOnce() && body.side != winner_)) return;
     auto* skill = choose(body);
     if (!skill || skill->aim < SkillUse::Self)
         strike(body, skill);
@@ -272,7 +278,7 @@ void Contest::strike(Body& body, const SkillUse* skill) {
     auto enemies = side(!body.side);
     for (Body* b : enemies)
         before += b->hp;
-    const auto plain = length_ > 0 ? SkillUse::One : SkillUse::All;
+    const auto plain = atOnce() ? SkillUse::All : SkillUse::One;
     for (Body* enemy : aims(body, skill ? skill->aim : plain))
         if (enemy->alive()) hit(body, skill, *enemy, blow, step);
     for (Body* b : enemies)
@@ -297,11 +303,7 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
     constexpr double most = .7; // of a whole life, so that nobody sound falls by a single blow
-    if (length_ > 0) amount = std::min(amount, most * enemy.who.hp);
-    if (over() && amount < enemy.hp) {
-        amount = enemy.hp;
-        ++forced_;
-    }
+    amount = atOnce() ? enemy.hp : std::min(amount, most * enemy.who.hp);
     if (spared_[enemy.side]) amount = std::min(amount, owes(enemy.side));
     amount = std::max(1., share(enemy, amount, blow, step)); // may add others, so "target" is no longer valid
     Target& mine = *toldOf(enemy);
@@ -325,7 +327,7 @@ bool Contest::misses(Body& body, Body& enemy) {
         ++forced_;
         return true;
     }
-    if (over()) return false;
+    if (atOnce()) return false;
     double dodge = (enemy.who.dodge - body.who.hit) / std::max(1., enemy.who.atk) * 40;
     return chance(100) < std::clamp(7 + dodge + weigh(enemy, "dodge") - weigh(body, "hit"), 2., 30.);
 }
@@ -349,7 +351,7 @@ bool Contest::blocks(Body& enemy, Step& step) { // a shield that lies on them he
 }
 
 // How hard a plain blow hits: the attacker's part of what the enemies pay in a round, and more if they are late with
-// it. The winners pay early. So the losers are ahead for a while when it ends narrowly.
+// it.
 double Contest::sharpness(const Body& body, const Body& enemy) {
     double attack = 0, fighters = 0;
     for (auto& b : bodies_) {

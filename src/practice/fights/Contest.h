@@ -1,5 +1,6 @@
 // One fight, blow by blow. How it ends is known before: each side has its toll to pay, the hit points that it loses
-// until then, and blows are as hard as it takes to have that paid when the time is over.
+// until then, and blows are as hard as that takes. The losers pay evenly, until the time is over. The winners keep a
+// little ahead of them: so the losers are in front for a while when it ends narrowly, and both strike up to the end.
 //
 // Players see hit points only where a blow tells them. What is lost or regained in between is shown as a number but
 // not on the bar, so nobody falls by it: "shown" keeps what the bar tells.
@@ -30,7 +31,7 @@ using Step = std::vector<Act>; // shown in this order
 class Contest {
 public:
     Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, const Ending& end);
-    double amiss() const;                 // 0: it came to its end by itself, and the bars show just that
+    double amiss() const;                 // 0: it came to its end by itself and in time, and the bars show just that
     std::vector<double> standing() const; // what the bar of each fighter shows at the end, 0 to 1
     const std::vector<Step>& steps() const { return steps_; }
 
@@ -50,7 +51,7 @@ private:
     using Bodies = std::vector<Body*>;
 
     bool goesOn() const { return owes(!winner_) >= 1; }
-    bool over() const { return time_ > length_; } // the time is: only the winners act, and make an end
+    bool atOnce() const { return length_ <= 0; } // a single blow of the winners ends it
     void open();
     void beginRound();
     void act(Body& body);
@@ -74,6 +75,7 @@ private:
     Bodies side(int side, bool alive = true);
     Body& body(int index);
     double owes(int side) const;                               // what is left of its toll
+    double paid(int side) const;                               // the part of it that is, 0 to 1
     double late(int side) const;                               // the part of it that should be paid by now, and isn't
     int weigh(const Body& body, std::string_view value) const; // the sum of all buffs, in percent
     int lose(Body& body, double amount, Act& act);             // a loss beside a blow; returns what it really was
@@ -90,7 +92,7 @@ private:
     std::vector<Body> bodies_;
     std::vector<Step> steps_;
     int round_ = 1;
-    int forced_ = 0;               // so often somebody fell or was missed only because it has to end like that
+    int forced_ = 0;               // so often somebody was missed only because it has to end like that
     double time_ = 2, length_ = 0; // seconds, at twice the speed
 };
 

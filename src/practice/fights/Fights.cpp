@@ -296,7 +296,7 @@ Retold practice::retell(CacheData& design, Fight::Type type, Army left, Army rig
     for (auto* army : {&left, &right})
         for (auto& f : army->fighters)
             f.hp = std::max(1., std::floor(f.hp));
-    // A lucky blow can end it too early, or the end has to be forced. Then another course is tried.
+    // A lucky blow can end it too early, or it drags on. Then another course is tried.
     constexpr double near = .1;
     constexpr unsigned courses = 8;
     std::unique_ptr<Contest> best;
