@@ -17,7 +17,7 @@ namespace {
 struct Course {
     bool turns = false; // the winner has been behind by a tenth of all hit points at least
     double left = 1;    // the part of the winner that still stands at the end
-    double leap = 0;    // the largest part of the losers that fell at once
+    double felled = 0;  // the largest part of a whole life of which a single blow was the end
     int alone = 0;      // so many blows in a row were all the winner's
 };
 
@@ -34,12 +34,14 @@ Course courseOf(const JsonValue& report) {
     for (Json action : Json(report)["action"])
         steps[action["count"].number()].push_back(action);
     const int winner = Json(report)["winner"].number();
-    double stood = 1;
     int inRow = 0;
     for (auto& [count, actions] : steps) {
         for (Json action : actions) {
-            for (Json to : action["to"])
-                left[to["id"].number()] = double(to["hp"].big());
+            for (Json to : action["to"]) {
+                const int id = to["id"].number();
+                if (!to["hp"].big()) course.felled = std::max(course.felled, left[id] / whole[id]);
+                left[id] = double(to["hp"].big());
+            }
             if (action["type"].number() > 1) continue;
             inRow = team[action["from"].number()] == winner ? inRow + 1 : 0;
             course.alone = std::max(course.alone, inRow);
@@ -50,8 +52,6 @@ Course courseOf(const JsonValue& report) {
             had[team[id]] += whole[id];
         }
         course.left = has[winner] / had[winner];
-        course.leap = std::max(course.leap, stood - has[!winner] / had[!winner]);
-        stood = has[!winner] / had[!winner];
         if (course.left < has[!winner] / had[!winner] - .1) course.turns = true;
     }
     return course;
@@ -185,7 +185,7 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
             if (c.own != c.other) continue;
             const Course course = courseOf(practice::fightReport(design, Fight::Guest, own, other, seed));
             turned += course.turns;
-            EXPECT_LT(course.leap, .45) << "no single blow decides";
+            EXPECT_LT(course.felled, .75) << "nobody sound falls by a single blow";
         }
         EXPECT_GE(won, c.from);
         EXPECT_LE(won, c.to);
@@ -213,6 +213,7 @@ TEST_F(Fights, AgainstAGiantAreFoughtToTheEnd) {
                              giant = practice::monsters(design, 1, nine.power * 6 / 5, "juren_stone", seed);
         const Course course = courseOf(practice::fightReport(design, Fight::Adventure, nine, giant, seed));
         longest = std::max(longest, course.alone);
+        EXPECT_LT(course.felled, .75);
     }
     EXPECT_LE(longest, 5) << "nobody only looks on while the others fall";
 }

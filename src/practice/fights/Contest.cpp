@@ -27,25 +27,30 @@ Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigne
         }
     }
     // The less the winners lose, the shorter it is. Who loses nothing needs one blow, and the leader strikes it.
-    const double longest = std::min(85., 10 + 2.5 * double(bodies_.size()));
+    const double longest = std::min(80., 10 + 2.5 * double(bodies_.size()));
     if (stands[winner_] < 1) length_ = longest * (.9 - stands[winner_] / 2);
     open();
     constexpr int rounds = 40;
     for (; round_ <= rounds && goesOn(); ++round_) {
         if (round_ > 1) beginRound();
-        std::vector<std::pair<int, Body*>> order; // the quickest first
+        std::vector<std::pair<int, Body*>> order[2]; // of each side, the quickest first
         for (auto& body : bodies_) {
-            if (!body.alive()) continue;
             const int leads = atOnce() && body.who.sysid < 1000 ? 200 : 0;
-            order.emplace_back(-int(body.who.speed) * (100 + weigh(body, "speed")) / 100 - chance(12) - leads, &body);
+            const int speed = int(body.who.speed) * (100 + weigh(body, "speed")) / 100 + chance(12) + leads;
+            if (body.alive()) order[body.side].emplace_back(-speed, &body);
         }
-        std::ranges::sort(order);
-        for (int side : {0, 1}) // who stands alone against many acts again after every second of them
-            if (const Bodies last = this->side(side); last.size() == 1)
-                for (auto at = order.begin(); order.end() - at > 2;)
-                    at = order.insert(at + 2, {0, last[0]}) + 1;
-        for (auto& [speed, body] : order)
-            if (goesOn() && body->alive()) act(*body);
+        for (auto& side : order)
+            std::ranges::sort(side);
+        // The sides take turns, so that few strike as often as many.
+        const bool first = order[1] < order[0];
+        for (size_t turns = std::max(order[0].size(), order[1].size()); turns > 0; --turns) {
+            for (auto* side : {&order[first], &order[!first]}) {
+                std::erase_if(*side, [](auto& one) { return !one.second->alive(); });
+                if (side->empty() || !goesOn()) continue; // whoever comes back to life acts in the next round
+                std::rotate(side->begin(), side->begin() + 1, side->end());
+                act(*side->back().second);
+            }
+        }
     }
 }
 
@@ -90,7 +95,7 @@ double Contest::amiss() const {
         off[body.side] += body.who.hp - std::max(0., body.shown);
         whole[body.side] += body.who.hp;
     }
-    constexpr double each = .03, patience = 1.2;
+    constexpr double each = .03, patience = 1.15;
     const double longer = atOnce() ? 0 : std::max(0., time_ / length_ - patience);
     return std::abs(off[0]) / whole[0] + std::abs(off[1]) / whole[1] + each * forced_ + longer;
 }
@@ -302,8 +307,8 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
-    constexpr double most = .7; // of a whole life, so that nobody sound falls by a single blow
-    amount = atOnce() ? enemy.hp : std::min(amount, most * enemy.who.hp);
+    constexpr double most = .7; // of a whole life that the bar sinks at once: nobody sound falls by a single blow
+    amount = atOnce() ? enemy.hp : std::min(amount, enemy.hp - enemy.shown + most * enemy.who.hp);
     if (spared_[enemy.side]) amount = std::min(amount, owes(enemy.side));
     amount = std::max(1., share(enemy, amount, blow, step)); // may add others, so "target" is no longer valid
     Target& mine = *toldOf(enemy);
@@ -350,16 +355,15 @@ bool Contest::blocks(Body& enemy, Step& step) { // a shield that lies on them he
     return blocked;
 }
 
-// How hard a plain blow hits: the attacker's part of what the enemies pay in a round, and more if they are late with
-// it.
+// How hard a plain blow hits: the enemies' toll is paid with as many as the time allows, a strong fighter's is harder,
+// and so are all if the enemies are late with it.
 double Contest::sharpness(const Body& body, const Body& enemy) {
-    double attack = 0, fighters = 0;
-    for (auto& b : bodies_) {
-        if (b.alive()) ++fighters;
-        if (b.alive() && b.side == body.side) attack += b.who.atk;
-    }
-    const double toll = std::max(1., toll_[enemy.side]), rounds = std::max(1., length_ / blowTime / fighters);
-    return toll / rounds * body.who.atk / std::max(1., attack) * std::max(.5, 1 + 3 * late(enemy.side)) *
+    const Bodies friends = side(body.side);
+    double attack = 0; // of one of them, on average
+    for (Body* one : friends)
+        attack += one->who.atk / double(friends.size());
+    const double blows = std::max(1., length_ / blowTime / 2);
+    return toll_[enemy.side] / blows * body.who.atk / std::max(1., attack) * std::max(.5, 1 + 3 * late(enemy.side)) *
            (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100 * (92 + chance(17)) / 100;
 }
 
