@@ -66,6 +66,27 @@ TEST_F(PracticeLandWar, EachCardIsPlayedOnce) {
     });
 }
 
+TEST_F(PracticeLandWar, ACrystalBringsAsMuchWhereNobodyLooksOn) {
+    auto pointsAfterAWhile = [this](bool looksOn) {
+        enter(9);
+        ask("UnionWar.enter", {}, "");
+        ask("UnionWar.enterland", {{"id", 9}}, "");
+        const JsonValue land = last;
+        for (Json mine : Json(land)["data"]["gems"])
+            if (mine["gem"].number() && mine["owner"].text().empty())
+                ask("UnionWar.occupy", {{"pos", mine["pos"].number()}}, "");
+        if (!looksOn) ask("UnionWar.leaveland", {}, "");
+        practice->pass(11);
+        ask("UnionWar.roleranks", {}, "");
+        for (Json one : Json(last)["data"]["list"])
+            if (one["role_name"].text() == "晨") return one["score"].number();
+        return 0;
+    };
+    const int points = pointsAfterAWhile(true);
+    EXPECT_GT(points, 0);
+    EXPECT_EQ(pointsAfterAWhile(false), points);
+}
+
 TEST_F(PracticeLandWar, OnANewServerTwoOrdersCanFight) {
     enter(10);
     expect({

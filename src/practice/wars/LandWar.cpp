@@ -19,8 +19,9 @@ std::string LandWar::hours(int64_t now) {
 
 LandWar::LandWar(Deed& d) : orders(d), d_(d) {
     orders.own();
-    if (ends() && ends() <= int64_t(d.now())) settle();
     if (running() && !number("begun")) layOut();
+    if (number("begun")) catchUp();
+    if (ends() && ends() <= int64_t(d.now())) settle();
 }
 
 void LandWar::call() {
@@ -42,6 +43,7 @@ void LandWar::open() {
 // Every state of a mine can be seen on the larger lands: free, held by friend and foe, nearly empty, and empty.
 void LandWar::layOut() {
     state()["begun"] = 1;
+    state()["turns"] = 0;
     state()["scores"] = JsonObject();
     constexpr int outOfBreath = 45; // seconds of rest after the long way
     state()["fire_cd"] = int64_t(d_.now()) + outOfBreath;
@@ -77,7 +79,7 @@ array LandWar::layMines(JsonObject& land) {
     array mines;
     for (int pos = 1; pos <= count; ++pos) {
         enum { Free, Friend, Foe, Scarce, Friend2, Wounded, Rival, Kinds };
-        const int kind = (pos + id) % Kinds, total = 200 + 100 * row->star;
+        const int kind = (pos + id) % Kinds, total = 400 + 200 * row->star;
         const bool empty = pos == count;
         std::string owner;
         if (!empty && (kind == Friend || kind == Friend2)) owner = somebody(orders.ownId());
@@ -92,7 +94,6 @@ array LandWar::layMines(JsonObject& land) {
 }
 
 void LandWar::settle() {
-    if (!number("begun")) layOut();
     JsonObject won;
     auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.own(), "level").number()];
     for (auto& [name, value] : state()["lands"].as_object()) {

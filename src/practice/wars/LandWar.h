@@ -4,8 +4,8 @@
 //   LandWar war(d);                           // as it stands by now
 //   JsonObject& land = war.land(id);          // refuses when nobody can fight there
 //   JsonObject* mine = war.mine(land, pos);   // null: there is none
-//   (*mine)["owner"] = uid;                   // the player's own "uid", too
-//   war.gain(land, uid, 12);                  // somebody has dug so much
+//   war.take(land, *mine, uid);               // somebody digs there now, perhaps the player
+//   war.gain(land, uid, 12);                  // and has dug so much
 //   d.data = war.tellMine(*mine);             // in the client's form
 //
 // How it begins: replies/Record.landwar.json. For the player's order it has "card" {id, used, expire}, "card_logs",
@@ -41,6 +41,14 @@ public:
     JsonObject tellMine(const JsonObject& mine);
     JsonObject tellLand(JsonObject& land); // the answer to "UnionWar.enterland"
     void gain(JsonObject& land, const std::string& uid, int minerals);
+    // Returns the new record of the mine, which goes to everybody. Nobody digs in two mines.
+    JsonObject take(JsonObject& land, JsonObject& mine, const std::string& uid);
+    int blow(const std::string& uid, int usual); // how much it hurts
+    // A blow against the holder of a mine. True: it has driven them out.
+    bool strike(JsonObject& land, JsonObject& mine, const std::string& uid, int hurt);
+
+    // So often others have their turn on each land, whether somebody looks or not: they dig, attack and leave.
+    static constexpr double beat = 2.5;
 
     // Two members of a message with the names of an order; both are empty when there is none.
     JsonObject names(const std::string& order, const char* name, const char* shortName);
@@ -64,6 +72,15 @@ public:
     std::vector<std::string> fighters(); // players with points, the best first
 
 private:
+    void catchUp();                         // all turns until now
+    void turn(JsonObject& land);            // one of them; who is on the land is told
+    std::string somebody(JsonObject& land); // of all who fight there; empty: they dig already
+    void act(JsonObject& land, JsonObject& mine);
+    void dig(JsonObject& land);
+    void leave(JsonObject& land, JsonObject& mine);
+    void tellWhetherFull(JsonObject& land);
+    void settleEarly(JsonObject& land);
+    void tell(JsonObject& land, const char* command, JsonObject data);
     void layOut();
     void rewardPlace(int place); // the player's
     boost::json::array layMines(JsonObject& land);
