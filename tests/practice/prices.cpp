@@ -74,6 +74,23 @@ TEST_F(PracticePrices, EachLuckyCardOfADayBringsAGiftInTheKingWar) {
     }
 }
 
+TEST_F(PracticePrices, WhatTheTournamentBringsCountsAmongTheMembers) {
+    enter(9);
+    auto given = [this] {
+        ask("Union.getMemberList", {}, "");
+        for (Json one : Json(last)["data"]["list"])
+            if (one["role_name"].text() == "晨") return one["total"].number();
+        return 0;
+    };
+    const int before = given();
+    ask("UnionRace.getinfo", {}, ""); // the next one begins in a minute
+    practice->pass(60);
+    ask("UnionRace.getinfo", {}, "");
+    const int all = toNumber(ask("UnionRace.reward", {{"id", 1}}, "change.union_point"));
+    EXPECT_GT(all, before);
+    EXPECT_EQ(given(), all);
+}
+
 TEST_F(PracticePrices, VisitorsWhoComeRoundAgainCanBeTakenAgain) {
     enter(9); // on day 21 of a round of 28
     const JsonObject visitor{{"sysid", 1052}};

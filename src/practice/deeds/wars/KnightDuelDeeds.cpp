@@ -267,8 +267,11 @@ void claim(Deed& d) {
     all[size_t(id) - 1] = 2;
     const bool fights = std::ranges::any_of(own(d).list("team"),
         [&](auto& one) { return Json(one)["uid"].text() == d.role.text("uid"); });
+    const int64_t before = d.role.number("union_point");
     for (int i = 0; i < (fights ? d.design.number("union_tournament_multi") : 1); ++i)
         d.give(row->res);
+    practice::Orders orders(d);
+    orders.gain(orders.own(), d.role.text("uid"), int(d.role.number("union_point") - before), 0);
     d.data["id"] = id;
 }
 
