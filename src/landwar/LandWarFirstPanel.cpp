@@ -129,7 +129,8 @@ void LandWarFirstPanel::showTime() {
     const int left = war.open_time - Data->role->now();
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
     endTimeTxt->setActive(today);
-    if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // the war has opened then
+    constexpr int again = 5; // seconds; when it opened while the answer was on its way, or the server is late
+    if (war.open == 0 && war.open_time) invoke(float(left > 0 ? left + 1 : again), &LandWarFirstPanel::ask);
     if (today)
         endTimeTxt->set(waits ? tr("LandWarFirstPanel.endTimeTxt.today", GameDay::clock(war.open_time))
                               : tr("LandWarFirstPanel.endTimeTxt.2"));

@@ -154,18 +154,21 @@ TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     EXPECT_FALSE(chooser.isActive()) << "nobody would ever come there";
 }
 
-TEST_F(LandEntry, AsksOnceWhenItOpens) {
+TEST_F(LandEntry, AsksWhenItOpensUntilItIsOpen) {
     open();
     EXPECT_TRUE(shows("endTimeTxt")) << text("endTimeTxt");
     const long before = sent("UnionWar.getinfo");
     client.step(62);
     EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);
-    info(""); // a late answer
-    client.step(30);
+    info(""); // the server's clock is behind
+    client.step(6);
     EXPECT_FALSE(shows("endTimeTxt"));
-    EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);
-    client.reply("UnionWar.close", R"({"reports":[]})");
     EXPECT_EQ(sent("UnionWar.getinfo"), before + 2);
+    info(R"(,"open":1,"step":1)");
+    client.step(30);
+    EXPECT_EQ(sent("UnionWar.getinfo"), before + 2);
+    client.reply("UnionWar.close", R"({"reports":[]})");
+    EXPECT_EQ(sent("UnionWar.getinfo"), before + 3);
     EXPECT_FALSE(client.shows("LandWarEndPanel")) << "who wasn't there";
 }
 

@@ -1,7 +1,6 @@
 #include "landwar/field/LandWarPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
@@ -90,9 +89,9 @@ void LandWarPanel::showAhead() {
     showIf(!ahead, leftShortNameTxt, leftScoreTxt, leftMineralTxt);
     aheadTxt->setActive(ahead);
     leftScoreTxt->set(tr("LandWarPanel.leftScoreTxt", land.first_score));
-    leftMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.first_gem)));
+    leftMineralTxt->set(tr("LandWarPanel.leftMineralTxt", land.first_gem));
     rightScoreTxt->set(tr("LandWarPanel.leftScoreTxt", land.my_score));
-    rightMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.my_gem)));
+    rightMineralTxt->set(tr("LandWarPanel.leftMineralTxt", land.my_gem));
     rightRankTxt->setActive(land.my_rank > 0);
     rightRankTxt->set(ahead ? tr("LandWarPanel.leads") : tr("LandWarPanel.rightRankTxt", land.my_rank));
     const float both = float(land.first_score) + float(land.my_score);
