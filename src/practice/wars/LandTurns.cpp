@@ -93,7 +93,7 @@ void LandWar::act(JsonObject& land, JsonObject& mine) {
     } else if (crowded && owner != d_.role.text("uid") && d_.chance(3) == 0) {
         leave(land, mine); // they go of their own accord
     } else if (!friends(uid, owner)) {
-        strike(land, mine, uid, blow(uid, 240 + d_.chance(400)));
+        strike(land, mine, uid, blow(uid, 150 + d_.chance(250)));
     }
 }
 
