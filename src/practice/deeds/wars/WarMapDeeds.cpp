@@ -164,7 +164,7 @@ void close(Deed& d) {
     if (int64_t(d.now()) < war.ends()) d.refuse("这一轮还没有结束"); // after a new start the rounds have other hours
     const int64_t round = war.own.number("round") % 2 + 1;
     const std::string which = std::to_string(round), other = std::to_string(3 - round);
-    if (war.own.number("award_" + other) && !war.own["brought"].has(other))
+    if (war.own.number("award_" + other) && !war.own["brought"].has(other)) // with that reward a role begins
         war.own.part("brought")[other] = harvests(d, war);
     d.data["reports"] = war.close();
     war.own.part("brought")[which] = harvests(d, war);
