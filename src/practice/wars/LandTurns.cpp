@@ -75,11 +75,13 @@ bool LandWar::strike(JsonObject& land, JsonObject& mine, const std::string& uid,
 std::string LandWar::somebody(JsonObject& land) {
     const JsonObject& shares = land["shares"].as_object();
     auto* order = orders.all().if_contains(shares.begin()[d_.chance(int(shares.size()))].key());
-    if (!order) return ""; // it was dissolved during the war
-    const Json members = Json(*order)["members"];
-    const std::string uid = members[size_t(d_.chance(int(members.size())))]["uid"].text();
-    auto digs = [&uid](auto& mine) { return Json(mine)["owner"].text() == uid; };
-    return uid == d_.role.text("uid") || std::ranges::any_of(land["mines"].as_array(), digs) ? "" : uid;
+    std::vector<std::string> idle;
+    for (Json member : order ? Json(*order)["members"] : Json()) { // an order can be dissolved during the war
+        const std::string uid = member["uid"].text();
+        auto digs = [&uid](auto& mine) { return Json(mine)["owner"].text() == uid; };
+        if (uid != d_.role.text("uid") && std::ranges::none_of(land["mines"].as_array(), digs)) idle.push_back(uid);
+    }
+    return idle.empty() ? "" : idle[size_t(d_.chance(int(idle.size())))];
 }
 
 void LandWar::act(JsonObject& land, JsonObject& mine) {

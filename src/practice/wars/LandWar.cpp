@@ -53,7 +53,7 @@ void LandWar::layOut() {
         constexpr size_t most = 5;
         for (auto& order : orders.best()) { // the stronger ones are ahead
             if (shares.size() >= most && order != orders.ownId()) continue;
-            const int gem = 200 + 60 * in(orders.of(order), "star").number() + d_.chance(900);
+            const int gem = 200 + 120 * in(orders.of(order), "star").number() + d_.chance(900);
             shares[order] = JsonObject{{"gem", gem}, {"score", gem * 2 + d_.chance(400)}};
         }
         land["shares"] = std::move(shares);
