@@ -78,13 +78,13 @@ array LandWar::layMines(JsonObject& land) {
     };
     array mines;
     for (int pos = 1; pos <= count; ++pos) {
-        enum { Free, Friend, Foe, Scarce, Friend2, Wounded, Rival, Kinds };
+        enum { Free, Friend, Foe, Scarce, Friend2, Wounded, Foe2, Kinds };
         const int kind = (pos + id) % Kinds, total = 400 + 200 * row->star;
         const bool empty = pos == count;
         std::string owner;
         if (!empty && (kind == Friend || kind == Friend2)) owner = somebody(orders.ownId());
-        if (!empty && (kind == Foe || kind == Wounded) && !foes.empty()) owner = somebody(foes[0]);
-        if (!empty && kind == Rival && !foes.empty()) owner = somebody(foes.back());
+        if (!empty && (kind == Foe || kind == Foe2 || kind == Wounded) && !foes.empty())
+            owner = somebody(foes[size_t(pos) % foes.size()]);
         const int left = empty ? 0 : kind == Scarce && pos > 3 ? 40 : total - d_.chance(total / 3);
         mines.push_back(JsonObject{{"id", id * 100 + pos}, {"pos", pos},
             {"quality", std::clamp(row->star + 1 - pos / 4, 1, 7)}, {"total", total}, {"gem", left},
