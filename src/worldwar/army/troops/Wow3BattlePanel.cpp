@@ -45,12 +45,19 @@ static std::string whole(float value) { return std::to_string(std::lround(value)
 
 // --- the shelf ---
 
-void Wow3BattleCity::show(const Army::NewTroopFortInfo& base) {
-    titleTxt->set(base.id ? fortressName(base.name) : tr("Wow3BattleCity.titleTxt"));
-    const auto* floors = base.id ? Cache->of<WorldArmyTables>().WowFortressLevelList[base.level] : nullptr;
-    const std::string many = std::to_string(base.troopList.size());
+void Wow3BattleCity::show(const Army::NewTroopFortInfo* base) {
+    id = base->id;
+    titleTxt->set(id ? fortressName(base->name) : tr("Wow3BattleCity.titleTxt"));
+    const auto* floors = id ? Cache->of<WorldArmyTables>().WowFortressLevelList[base->level] : nullptr;
+    const std::string many = std::to_string(base->troopList.size());
     numberTxt1->set(floors ? many + "/" + std::to_string(floors->value1) : many); // the city has room for all troops
-    numberTxt2->set(tr("Wow3BattleCity.distance", whole(base.dis)));
+    numberTxt2->set(tr("Wow3BattleCity.distance", whole(base->dis)));
+}
+
+void Wow3BattleItem::show(const Army::NewTroopInfo* troop) {
+    Wow3MainItem::show(*troop);
+    id = troop->id;
+    black->setActive(troop->state != 0);
 }
 
 void Wow3BattlePanel::onCreate() {
@@ -107,50 +114,38 @@ void Wow3BattlePanel::fill() {
         const bool isGoal = base.x == tileInfo.x && base.y == tileInfo.y;
         if (!base.troopList.empty() && !(isGoal && type == March::MoveIn)) bases.push_back(&base);
     }
-    const float seenBases = cityScrollView->offset, seenTroops = itemScrollView->offset;
-    cityScrollView->removeItems();
-    itemScrollView->removeItems();
     gotoBtn->setActive(bases.empty());
     cityScrollView->setActive(!bases.empty());
     itemScrollView->setActive(!bases.empty());
     tipTxt->setActive(!ensurePanel->isActive());
     tipTxt->set(tr("Wow3BattlePanel.tipTxt." + (bases.empty() ? "0" : number(type))));
-    for (auto* base : bases) {
-        auto& row = cityScrollView->addItem(*base);
-        row.node().record = size_t(base->id) + 1;
-        row.itself->onClick = {this, [this, id = base->id] { choose(id); }};
-    }
-    cityScrollView->Reposition();
+    cityScrollView->update(bases);
+    for (auto* row : cityScrollView->rows())
+        row->itself->onClick = {this, [this, id = row->id] { choose(id); }};
     if (bases.empty()) return;
-    const bool stays = std::ranges::count(bases, select_, &Army::NewTroopFortInfo::id);
-    choose(stays ? select_ : bases.front()->id);
-    if (!stays) return;
-    cityScrollView->moveTo(seenBases);
-    itemScrollView->moveTo(seenTroops);
+    choose(std::ranges::count(bases, select_, &Army::NewTroopFortInfo::id) ? select_ : bases.front()->id);
 }
 
 void Wow3BattlePanel::choose(int base) {
-    select_ = base;
+    if (std::exchange(select_, base) != base) itemScrollView->removeItems(); // others are seen from the first one
     for (auto* row : cityScrollView->rows())
-        row->selectSign->setActive(row->node().record == size_t(base) + 1);
+        row->selectSign->setActive(row->id == base);
     showTroops();
 }
 
 void Wow3BattlePanel::showTroops() {
-    itemScrollView->removeItems();
-    if (auto* from = base(select_))
-        for (auto* troop : from->troopList) {
-            auto& row = itemScrollView->addItem(*troop);
-            row.black->setActive(troop->state != 0);
-            row.itself->onClick = {this, [this, id = troop->id] { ask(id); }};
-            if (!troop->state && &row == itemScrollView->rows().front()) main->guide->bind(row.itself, {161006});
-        }
-    itemScrollView->Reposition();
+    auto* from = base(select_);
+    if (!from) return;
+    itemScrollView->update(from->troopList);
+    for (auto* row : itemScrollView->rows()) {
+        row->itself->onClick = {this, [this, id = row->id] { ask(id); }};
+        if (!row->black->active() && row == itemScrollView->rows().front()) main->guide->bind(row->itself, {161006});
+    }
 }
 
 void Wow3BattlePanel::showChosen(int troop) {
     for (auto* row : itemScrollView->rows())
-        row->selectSign->setActive(troop && row->numberTxt->text() == std::to_string(troop));
+        row->selectSign->setActive(row->id == troop);
 }
 
 void Wow3BattlePanel::ask(int id) {

@@ -20,14 +20,17 @@ public:
     Field<Button> itself{this, ""};
     Field<Sprite> selectSign{this, "selectSign", Hidden};
     Field<Label> titleTxt{this, "titleTxt"}, numberTxt1{this, "numberTxt1"}, numberTxt2{this, "numberTxt2"};
-    void show(const WorldWarArmyData::NewTroopFortInfo& base);
+    int id = 0; // 0: the main city
+    void show(const WorldWarArmyData::NewTroopFortInfo* base);
 };
 using Wow3BattleCityScrollView = DynamicScrollView<Wow3BattleCity>;
 
-// A troop of the chosen base.
+// A troop of the chosen base, in the shade while it can't be sent.
 class Wow3BattleItem : public Wow3MainItem {
 public:
     Field<Sprite> selectSign{this, "selectSign", Hidden};
+    int id = 0;
+    void show(const WorldWarArmyData::NewTroopInfo* troop);
 };
 using Wow3BattleItemScrollView = DynamicScrollView<Wow3BattleItem>;
 
