@@ -55,8 +55,11 @@ std::optional<ResInfo> ResInfo::str2info(std::string_view entry) {
 }
 
 static ItemInfo itemOf(const ResInfo& res) {
-    ItemInfo item = ItemInfo::createItemInfoByBaseId(res.key, res.num);
+    ItemInfo item;
+    item.sysid = res.key;
+    item.num = res.num;
     item.prams = res.prams;
+    if (res.type != ResInfo::TYPE_RUNE) item.initItem(); // runes have a table of their own
     return item;
 }
 
