@@ -30,7 +30,7 @@ void RuneDecItem::show(int id) {
     runeNameTxt->node().alpha = thrown ? .6f : 1;
     worth->setActive(!startled);
     askTxt->setActive(startled);
-    runeFightNum->set(tr("RunePanel.gradeTxt", rune->cpi()));
+    runeFightNum->set(tr("RuneDecItem.runeFightNum", rune->cpi()));
     runeFumoValue->set(RuneTexts::enchants(*rune));
     int best = 1; // shows the moth of the best enchant; pale: the rune has none
     for (auto& [place, enchant] : rune->pro_ex)
