@@ -155,12 +155,12 @@ TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
     EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":2})");
     say("loginReward", R"({"id":2,"state":2})");
     EXPECT_EQ(days.list->rows().back()->titleTxt->text(), tr("WowLoginRewardPanel.dayTxt", 2)) << "it sinks at once";
-    EXPECT_TRUE(society().rewardsWait()) << "the third day is left";
+    EXPECT_EQ(society().rewards(), 1) << "the third day is left";
     client.step(1);
     first()->tap();
     EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":3})");
     say("loginReward", R"({"id":3,"state":2})");
-    EXPECT_FALSE(society().rewardsWait());
+    EXPECT_EQ(society().rewards(), 0);
 }
 
 TEST_F(NewsTest, TheDoorOfTheTargetsTellsWhatIsToBeHadBehindIt) {
@@ -175,7 +175,7 @@ TEST_F(NewsTest, TheDoorOfTheTargetsTellsWhatIsToBeHadBehindIt) {
     EXPECT_EQ(door(), "3");
     openTargets();
     client.press("Wow3TargetTabsPanel/returnBtn");
-    EXPECT_EQ(door(), "1") << "the map asks at once how many there are";
+    EXPECT_EQ(door(), "5") << "with the two login days";
     say("tips", R"({"count":0,"list":{"2":0}})");
     EXPECT_EQ(door(), "!") << "one can still be reached";
     say("tips", R"({"count":0,"list":{}})");

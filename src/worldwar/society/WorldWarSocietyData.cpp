@@ -116,8 +116,11 @@ int Society::rewardsAt(int type) const {
     return known == waiting.end() ? 0 : known->second;
 }
 
-bool Society::rewardsWait() const {
-    return rewardsAt(loginTip) || std::ranges::any_of(waiting, [](auto& one) { return one.second > 0; });
+int Society::rewards() const {
+    int all = rewardsAt(loginTip);
+    for (auto& [type, count] : waiting)
+        all += count;
+    return all;
 }
 
 void Society::initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }

@@ -161,7 +161,7 @@ public:
     std::map<int, int> waiting;
     static constexpr int loginTip = 100;
     int rewardsAt(int type) const; // loginTip: those of the login days
-    bool rewardsWait() const;      // anywhere
+    int rewards() const;           // everywhere
 
     std::string faceOf(const std::string& name) const; // the player's model, for places where only the name is known
     // Rankings and cards tell alliances by name only. Empty: the player has none, or its name is not known yet.

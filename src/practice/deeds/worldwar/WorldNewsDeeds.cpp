@@ -115,20 +115,6 @@ std::map<int, int> readyTargets(Deed& d, Counts& counts) { // reached but not cl
     return ready;
 }
 
-void tellReached(Deed& d) { // announces the targets that were reached since the last time
-    Counts counts = countAll(d);
-    int waiting = 0;
-    for (auto& [type, count] : readyTargets(d, counts))
-        waiting += count;
-    const bool first = !book(d)["told"];
-    array& told = book(d).rows("told");
-    for (auto& aim : aims) {
-        if (contains(book(d)["told"], aim.id) || stateOf(d, aim, counts) != 1) continue;
-        told.push_back(aim.id);
-        if (!first) d.tell("WorldWar.achievement", {{"id", aim.id}, {"count", waiting}});
-    }
-}
-
 // --- news ---
 
 void print(Deed& d, JsonObject page) {
@@ -387,17 +373,36 @@ void settle(Deed& d) {
 
 // --- what waits ---
 
+int rewards(Deed& d, const std::map<int, int>& targets) {
+    int all = 0;
+    for (auto& [type, count] : targets)
+        all += count;
+    for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList)
+        all += in(dayOf(d, row), "state").number() == 1;
+    return all;
+}
+
 void tips(Deed& d) {
     Counts counts = countAll(d);
+    const auto targets = readyTargets(d, counts);
     JsonObject list;
-    int all = 0;
-    for (auto& [type, count] : readyTargets(d, counts)) {
+    for (auto& [type, count] : targets)
         list[std::to_string(type)] = count;
-        all += count;
-    }
-    d.data["count"] = all;
+    d.data["count"] = rewards(d, targets);
     d.data["list"] = std::move(list);
     d.data["msg4"] = book(d)["news"].size();
+}
+
+void tellReached(Deed& d) { // announces the targets that were reached since the last time
+    Counts counts = countAll(d);
+    const int waiting = rewards(d, readyTargets(d, counts));
+    const bool first = !book(d)["told"];
+    array& told = book(d).rows("told");
+    for (auto& aim : aims) {
+        if (contains(book(d)["told"], aim.id) || stateOf(d, aim, counts) != 1) continue;
+        told.push_back(aim.id);
+        if (!first) d.tell("WorldWar.achievement", {{"id", aim.id}, {"count", waiting}});
+    }
 }
 
 // Follows each request of the world war.

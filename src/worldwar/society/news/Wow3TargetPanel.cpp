@@ -229,8 +229,7 @@ void Wow3TargetPanel::onEnable() {
 }
 
 void Wow3TargetPanel::onDisable() {
-    const int known = Data->of<WorldWarSocietyData>().rewardsWait() ? 1 : 0; // the map asks how many there are
-    if (auto* war = main->worldMap->worldWarPanel.get()) war->showTargets(known);
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->showTargets(Data->of<WorldWarSocietyData>().rewards());
 }
 
 void Wow3TargetPanel::showTabs() {
