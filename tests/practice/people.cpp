@@ -23,8 +23,9 @@ struct PracticePeople : PracticeTest {
                 people[one->str(2)]["colour"].emplace(one->str(1), where);
         }
         if (!told.isObject()) return;
-        const std::string uid = told["uid"].text(),
-                          name = told[uid.empty() || told["role_name"] ? "role_name" : "name"].text();
+        const std::string uid = told["uid"].text();
+        const bool person = told["role_name"] || !uid.empty() || told["alliance_name"];
+        const std::string name = person ? told[told["role_name"] ? "role_name" : "name"].text() : "";
         if (!name.empty() && uid != "sys") {
             if (!uid.empty()) uids.insert(uid);
             if (!uid.empty()) people[name]["uid"].emplace(uid, where);
@@ -34,8 +35,17 @@ struct PracticePeople : PracticeTest {
                 people[name]["server"].emplace(where.starts_with("KingWar") ? told["server"].text() : home, where);
             for (auto* fact : {"level", "cpi", "vip", "mod", "quality", "league_id", "short_name"})
                 if (Json value = told[fact]) people[name][fact].emplace(value.text(), where);
+            if (Json power = told["power"]) people[name]["cpi"].emplace(power.text(), where);
+            for (auto* alliance : {"alliance", "alliance_name"}) // in the world war
+                if (Json value = told[alliance]) people[name]["alliance"].emplace(value.text(), where);
             if (Json quality = told["quality"])
                 people[name]["colour"].emplace(ItemConstants::getQualityColor(quality.number()), where);
+        }
+        for (auto* best : {"power_ranks", "hurt_ranks"}) { // in the newspaper, such as "晚舟,5;夜航船,7"
+            static const std::regex ranked(R"(([^,;]+),(\d))");
+            const std::string line = told[best].text();
+            for (std::sregex_iterator one(line.begin(), line.end(), ranked), end; one != end; ++one)
+                people[one->str(1)]["quality"].emplace(one->str(2), where);
         }
         for (auto& [member, value] : told.members())
             meet(value, where);
@@ -66,10 +76,15 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
                  "Ladder.getFightLog", "League.getMembers", "League.getScoreInfo", "LuckCard.getinfo",
                  "Union.getMemberList", "WorldWar.getMemberList", "WorldWar.playerRank"})
             meet(Json(visitor->ask(command))["data"], command);
+        const JsonValue news = visitor->ask("WorldWar.getNewsInfo");
+        for (Json key : Json(news)["data"]["list"])
+            meet(Json(visitor->ask("WorldWar.getNewInfo", {{"key", key.value()}}))["data"], "WorldWar.getNewInfo");
         for (auto& uid : std::set(uids)) {
             if (uid.starts_with("npc")) continue;
             const JsonValue card = visitor->ask("Role.info", {{"uid", uid}});
             meet(Json(card)["data"], "card of " + uid);
+            const JsonValue abroad = visitor->ask("WorldWar.role", {{"uid", uid}});
+            meet(Json(abroad)["data"], "card in the world war");
             addUp(Json(card)["data"], server);
         }
         EXPECT_GT(people.size(), 30u);

@@ -191,6 +191,16 @@ TEST_F(NewsTest, ATabThatIsLeftShowsWhatStillWaitsThere) {
     EXPECT_TRUE(tabs.tabBtn4->tipNum->isActive());
 }
 
+TEST_F(NewsTest, WhoIsInThePaperHasTheirOwnFace) {
+    hub->worldSociety->showWow3NewsPanel();
+    client.step(.1);
+    say("getNewsInfo", R"({"count":1,"list":[5]})");
+    say("playerRank", R"({"list":[{"role_name":"乙","mod":"qila"}]})");
+    say("getNewInfo",
+        R"({"key":5,"type":2,"res":"","type2":{"name":"","owner":"乙","city_id":150,"power_ranks":"乙,3"}})");
+    EXPECT_EQ(paper().power[0].icon->name(), "head_qila");
+}
+
 TEST_F(NewsTest, NobodyIsInAPictureTwice) {
     hub->worldSociety->showWow3NewsPanel();
     client.step(.1);

@@ -108,6 +108,8 @@ void Wow3NewsPanel::onEnable() {
         pages.push_back({"newsTurn" + std::to_string(i), anims->node().size});
     process().picture().prepare(pages);
     slideIn();
+    auto meet = [](const Message& msg) { Data->of<WorldWarSocietyData>().initPlayerRankList(msg.data()); };
+    Socket->AskNewest(CMD.WorldWar_playerRank, {}, {this, meet}); // news tell names only, but show faces
 }
 
 void Wow3NewsPanel::slideIn() { // the paper slides onto the table; its text appears when it lies there
