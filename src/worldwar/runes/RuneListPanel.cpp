@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
-#include "pieces/people/Comparison.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTexts.h"
 #include <tuple>
@@ -24,9 +23,8 @@ void RuneListItem::show(int id) {
     const bool fits = rune->shape() == panel_->place(), own = worn && worn->id == id;
     runeIcon->show(rune->info());
     runeNameTxt->set(RuneTexts::grown(*rune));
-    const std::string gain = fits && worn && !own ? " " + gainText(rune->cpi() - worn->cpi()) : "";
     runeFightNum->set(
-        tr("RunePanel.gradeTxt", rune->cpi()) + gain + "  " + tr("RunePanel.EcmTxt", rune->enchant, rune->room()));
+        tr("RunePanel.gradeTxt", rune->cpi()) + "  " + tr("RunePanel.EcmTxt", rune->enchant, rune->room()));
     proTxt->set(StringUtil::join(RuneTexts::properties(*rune), " "));
     const std::string wearer = RuneTexts::wearer(*rune);
     runeHeroNameTxt->set(wearer.empty() ? "" : tr("RuneListItem.isEquiping", wearer));
