@@ -52,6 +52,13 @@ std::vector<std::string> WorldMap::people() {
     return uids;
 }
 
+std::vector<std::string> WorldMap::strongest() {
+    auto uids = people();
+    if (const std::string own = d_.role.text("uid"); countryOf(own)) uids.push_back(own);
+    std::ranges::sort(uids, {}, [this](auto& uid) { return std::tuple(-d_.card(uid).number("cpi"), uid); });
+    return uids;
+}
+
 std::string WorldMap::allianceOf(const std::string& uid) {
     if (uid.empty()) return "";
     if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();

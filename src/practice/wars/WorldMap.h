@@ -70,7 +70,8 @@ public:
 
     // People. Each belongs to an alliance (practice/wars/Alliances.h), the player too, unless a file says that they are
     // alone.
-    std::vector<std::string> people(); // who takes part besides the player
+    std::vector<std::string> people();    // who takes part besides the player
+    std::vector<std::string> strongest(); // all who have a city, the strongest first
     std::string allianceOf(const std::string& uid);
     static std::string allianceName(const std::string& id);
     int sideOf(const std::string& uid);           // WorldSide

@@ -210,8 +210,25 @@ const JsonObject pageOf(Deed& d) {
     return page.members();
 }
 
+array best(Deed& d) { // as in the ranking of players
+    WorldMap world(d);
+    array rows;
+    for (auto& uid : world.strongest()) {
+        constexpr size_t printed = 10;
+        if (rows.size() == printed) break;
+        const Thing& who = d.card(uid);
+        auto* country = d.design.WowCityMapList[world.countryOf(uid)];
+        rows.push_back(JsonObject{{"rank", rows.size() + 1}, {"name", who.text("role_name")},
+            {"country_name", country ? country->name : ""},
+            {"alliance_name", WorldMap::allianceName(world.allianceOf(uid))}, {"power", who.number("cpi")}});
+    }
+    return rows;
+}
+
 void readNews(Deed& d) {
     d.data = pageOf(d);
+    constexpr int ranking = 4;
+    if (in(d.data, "type").number() == ranking) d.data["type4"].as_object()["list"] = best(d);
     d.data["key"] = d.request["key"].number();
     if (in(d.data, "res").text().empty()) drop(d, d.request["key"].text());
 }

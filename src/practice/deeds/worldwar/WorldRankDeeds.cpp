@@ -7,50 +7,27 @@ namespace {
 using boost::json::array;
 using practice::in, practice::WorldMap;
 
-struct Holding {
-    std::string uid;
-    int fields = 0, forts = 0, country = 0;
-    int64_t power = 0;
-};
-
-std::vector<Holding> holdings(Deed& d) { // the largest first
-    WorldMap world(d);
-    const std::string own = d.role.text("uid");
-    std::map<std::string, Holding> all;
-    for (auto& uid : world.people()) {
-        const unsigned luck = terrain::luck({toNumber(uid), 7}, 3);
-        all[uid] = {uid, 6 + int(luck % 61), int(luck / 61 % 6), world.countryOf(uid)};
-    }
-    if (const int country = world.countryOf(own)) all[own] = {own, 0, 0, country};
-    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
-        if (Json(tile)["uid"].text() != own) continue;
-        const int type = Json(tile)["type"].number(TILE_LAND);
-        all[own].fields += type == TILE_LAND;
-        all[own].forts += type == TILE_FORTRESS;
-    }
-    std::vector<Holding> sorted;
-    for (auto& [uid, one] : all)
-        if (!uid.empty()) {
-            one.power = d.card(uid).number("cpi");
-            sorted.push_back(std::move(one));
-        }
-    std::ranges::stable_sort(sorted, std::greater(), &Holding::power);
-    return sorted;
-}
-
 void players(Deed& d) {
     WorldMap world(d);
     const std::string own = d.role.text("uid");
+    int fields = 0, forts = 0; // the player's
+    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
+        if (Json(tile)["uid"].text() != own) continue;
+        const int type = Json(tile)["type"].number(TILE_LAND);
+        fields += type == TILE_LAND;
+        forts += type == TILE_FORTRESS;
+    }
     d.data = {{"rank", 0}, {"city", 0}, {"fortress_num", 0}, {"field_num", 0}, {"power", 0}};
     array list;
-    for (auto& one : holdings(d)) {
-        JsonObject row = d.person(one.uid, {"role_name", "mod", "level"});
+    for (auto& uid : world.strongest()) {
+        const unsigned luck = terrain::luck({toNumber(uid), 7}, 3);
+        JsonObject row = d.person(uid, {"role_name", "mod", "level"});
         row["rank"] = int(list.size()) + 1;
-        row["power"] = one.power;
-        row["city"] = one.country;
-        row["field_num"] = one.fields;
-        row["fortress_num"] = one.forts;
-        if (one.uid == own)
+        row["power"] = d.card(uid).number("cpi");
+        row["city"] = world.countryOf(uid);
+        row["field_num"] = uid == own ? fields : 6 + int(luck % 61);
+        row["fortress_num"] = uid == own ? forts : int(luck / 61 % 6);
+        if (uid == own)
             for (auto* name : {"rank", "city", "fortress_num", "field_num", "power"})
                 d.data[name] = row[name];
         list.push_back(std::move(row));
