@@ -360,9 +360,12 @@ struct PracticeRunes : PracticeTest {};
 TEST_F(PracticeRunes, FromTheWorkshopToAnEnchantedHero) {
     enter(9);
     expect({
+        {"WorldWar.tips", {}, "data.rune", "1"},
+        {"WorldWar.tips", {}, "data.factory", "1"},
         {"WorldWar.workshop", {}, "data.list.0.done", "1"},
         {"WorldWar.pickRune", {{"slot", 2}}, "error", "符文还没有完成"},
         {"WorldWar.pickRune", {{"slot", 1}}, "change.give", "7:401:1"},
+        {"WorldWar.tips", {}, "data.factory", "0"},
         {"WorldWar.makeRune", {{"slot", 4}, {"type", 1}}, "error", "这块石头还不能用"},
         {"WorldWar.makeRune", {{"slot", 1}, {"type", 1}}, "change.hinotama", "280"},
         {"WorldWar.speedRune", {{"slot", 1}}, "data.done", "1"},

@@ -10,6 +10,7 @@
 #include "practice/wars/WorldMap.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 #include <algorithm>
+#include <set>
 
 namespace {
 using boost::json::array;
@@ -399,6 +400,27 @@ int rewards(Deed& d, const std::map<int, int>& targets) {
     return all;
 }
 
+void lightRunes(Deed& d) { // the doors of the workshop and of the runes
+    const Json made = d.record("workshop")["list"];
+    d.data["factory"] = int(std::ranges::any_of(made.members(),
+        [&d](auto& one) { return Json(one.value())["end"].big() <= int64_t(d.now()); }));
+    std::set<int> idle;                       // shapes of the runes that nobody wears
+    std::set<std::pair<int64_t, int>> filled; // places of heroes
+    for (auto& [id, rune] : d.list("WorldWar.getRuneList")) {
+        auto* row = d.design.WowRuneInfoList[int(rune.number("sysid"))];
+        if (rune.gone || !row) continue;
+        if (const int64_t wearer = rune.number("heroid"))
+            filled.emplace(wearer, row->shape);
+        else
+            idle.insert(row->shape);
+    }
+    bool fits = false; // one of them an empty place of somebody who fights
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        for (int shape : idle)
+            fits |= !hero.gone && hero.number("pos") > 0 && !filled.contains({hero.number("pid"), shape});
+    d.data["rune"] = int(fits);
+}
+
 void tips(Deed& d) {
     Counts counts = countAll(d);
     const auto targets = readyTargets(d, counts);
@@ -408,6 +430,7 @@ void tips(Deed& d) {
     d.data["count"] = rewards(d, targets);
     d.data["list"] = std::move(list);
     d.data["msg4"] = book(d)["news"].size();
+    lightRunes(d);
 }
 
 void tellReached(Deed& d) { // announces the targets that were reached since the last time
