@@ -56,7 +56,6 @@ public:
     std::optional<std::map<int, std::map<int, int>>> heroRuneHash; // hero, place, rune
     std::optional<std::map<int, std::vector<int>>>
         runeTipList; // fighting heroes, with the places for which a free rune exists
-    int recipe = 0;  // tab of the recipe that was chosen last in the workshop
 
     void InitWorkShop(Json answer);
     void InitRuneList(Json answer);

@@ -10,7 +10,6 @@
 #include "worldwar/map/Nearest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
-#include "worldwar/runes/WorldWarRuneData.h"
 #include "worldwar/runes/workshop/Workshop.h"
 
 void RuneNeed::show(const ItemInfo& need) {
@@ -22,11 +21,7 @@ void RuneNeed::show(const ItemInfo& need) {
 }
 
 void Wow3WorkshopFormula::onCreate() {
-    btn.choose(Data->of<WorldWarRuneData>().recipe);
-    btn.onChange = {this, [this](int tab) {
-                        Data->of<WorldWarRuneData>().recipe = tab;
-                        showRecipe();
-                    }};
+    btn.onChange = {this, [this](int) { showRecipe(); }};
     btn[2].enabled = false;
     btnMake->onClick = {this, &Wow3WorkshopFormula::make};
     btnClose->onClick = {this, [this] { setActive(false); }};
