@@ -58,6 +58,20 @@ bool StoneWork::waits() const {
     return !over() && fitted() < 5 && std::ranges::count(sockets, Missing, &Socket::state) == 0;
 }
 
+// --- levels ---
+
+bool HeroGrowth::mealLifts() {
+    if (!Data->bag->showFoodTip()) return false;
+    int64_t meal = 0;
+    for (auto& food : StringUtil::Split(Cache->setting("hero_exp_piece_list"), ','))
+        if (auto* row = Cache->ItemList[food]) meal += Data->bag->getItemCount(food) * row->effect_base;
+    return std::ranges::any_of(Data->hero->fightList, [meal](auto& place) {
+        auto& hero = *place.second;
+        auto* next = Cache->HeroExpList[hero.level + 1];
+        return next && hero.level < hero.level_max && hero.exp + meal >= next->getExp();
+    });
+}
+
 // --- evolution ---
 
 std::string HeroGrowth::step(const HeroInfo& hero) {

@@ -32,21 +32,6 @@
 #include "items/EquipData.h"
 #include <algorithm>
 
-// There is much to eat, and it lifts one of those who fight.
-static bool mealLifts() {
-    constexpr auto& data = Services::Data;
-    constexpr auto& cache = Services::Cache;
-    if (!data->bag->showFoodTip()) return false;
-    int64_t meal = 0;
-    for (auto& food : StringUtil::Split(cache->setting("hero_exp_piece_list"), ','))
-        if (auto* row = cache->ItemList[food]) meal += data->bag->getItemCount(food) * row->effect_base;
-    return std::ranges::any_of(data->hero->fightList, [meal](auto& place) {
-        auto& hero = *place.second;
-        auto* next = cache->HeroExpList[hero.level + 1];
-        return next && hero.level < hero.level_max && hero.exp + meal >= next->getExp();
-    });
-}
-
 void HeroesHub::join(HubRows& hub) {
     joinSession(hub);
     auto& heroes = *Data->hero;
@@ -74,7 +59,7 @@ void HeroesHub::join(HubRows& hub) {
     hub.menu({
         .name = "HerosPanel_ExpPanel",
         .link = tab(HerosPanel::Experience),
-        .runs = mealLifts,
+        .runs = HeroGrowth::mealLifts,
     });
     hub.menu({.name = "HerosPanel_StonePanel", .link = tab(HerosPanel::Stones)});
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(HerosPanel::Evolution)});
