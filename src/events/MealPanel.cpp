@@ -29,6 +29,8 @@ std::string Meal::name() const {
     return tr(std::string("MealPanel.name.") + which);
 }
 
+static std::string hoursOf(const act_meal& row) { return row.allDay() ? tr("MealPanel.allDay") : row.span(); }
+
 static Meal at(const act_meal& row) {
     auto& events = Services::Data->of<ActivityData>();
     const int64_t now = Services::Data->role->now();
@@ -39,7 +41,7 @@ static Meal at(const act_meal& row) {
                         : Meal{&row, Meal::Open, tr("MealPanel.ready")};
     }
     const DayHours hours = row.hours();
-    if (row.allDay()) return {&row, Meal::Open, tr("MealPanel.allDay")};
+    if (row.allDay()) return {&row, Meal::Open, hoursOf(row)};
     if (auto open = hours.running(now)) return {&row, Meal::Open, tr("MealPanel.until", GameDay::clock(open->to))};
     auto next = hours.next(now);
     if (next && GameDay::weekday(next->from) == GameDay::weekday(now)) return {&row, Meal::Later, row.span()};
@@ -155,13 +157,14 @@ void MealPanel::showMain(const Meal& meal) {
         process().tween(steam->node(), Motion::Alpha, 0, 1, .8f, trembles);
         SoundUtils::PlaySFX("bell");
     }
-    showItems(item, meal.state == Meal::Eaten ? "" : meal.row->res);
+    showItems(item, meal.row->res);
     constexpr float between = 108; // one or two items are centred
     const float aside = !item[1].isActive() ? between : !item[2].isActive() ? between / 2 : 0;
-    for (auto& one : item)
+    for (auto& one : item) {
         one->node().shift = {aside, 0};
-    getBtn->say(tr(words[meal.state]), meal.name() + " " + (meal.state == Meal::Over ? meal.row->span() : meal.when),
-        open);
+        one->node().alpha = meal.state == Meal::Eaten ? .4f : 1;
+    }
+    getBtn->say(tr(words[meal.state]), meal.name() + " " + (snack ? meal.when : hoursOf(*meal.row)), open);
 }
 
 // --- eating ---

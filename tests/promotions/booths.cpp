@@ -42,6 +42,7 @@ TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
     EXPECT_EQ(asked(), R"(ActGoblin.buy {"id":2})") << "coins are spent without a question";
     client.reply("ActGoblin.buy", R"({"id":2})");
     EXPECT_TRUE(client.shows("item1/getTxt"));
+    EXPECT_TRUE(client.shows("item1/box")) << "one still sees what it was";
     client.press("item2/useBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 239 钻石购买面包 x5吗？");
     client.reply("ActGoblin.getinfo", R"({"num":1,"buy":0,"list":{"2":"1"}})");

@@ -88,9 +88,9 @@ TEST_F(Offers, WaterRisesBeforeTheNextBasinComesUp) {
     hub->promotions->showActFourPanel(ActFourPanel::PayMore);
     paid(4);
     client.step(2);
-    EXPECT_EQ(client.text("basin3/titleTxt"), "400元") << "it has just been filled";
+    EXPECT_EQ(client.text("basin3/titleTxt"), "0/400元") << "it has just been filled";
     paid(5);
-    EXPECT_EQ(client.text("basin4/titleTxt"), "500元");
+    EXPECT_EQ(client.text("basin4/titleTxt"), "0/500元");
     client.step(2);
     EXPECT_EQ(client.text("basin3/titleTxt"), "0/600元");
 }

@@ -40,16 +40,16 @@ void MerchantItem::show(const act_goblin_shop& goods, bool there) {
     showEffect->setActive(there && goods.discount <= Cache->number("act_goblin_shop_sale"));
     showIf(there && cheaper, sale, saleTxt);
     saleTxt->set(tr("MerchantItem.saleTxt", float(goods.discount) / 10));
-    showIf(there && goods.is_recommend == 1, limitSign, limitTxt);
-    moth->setActive(false);
-    getTxt->setActive(false);
+    showIf(goods.is_recommend == 1, limitSign, limitTxt);
+    showIf(false, moth, getTxt);
+    box->node().alpha = 1;
     if (!there) showNotBuy();
 }
 
 void MerchantItem::showNotBuy() {
-    showIf(false, box, useBtn, showEffect, sale, saleTxt, limitSign, limitTxt);
-    moth->setActive(true);
-    getTxt->setActive(true);
+    showIf(false, useBtn, showEffect, sale, saleTxt);
+    showIf(true, moth, getTxt);
+    box->node().alpha = .4f;
 }
 
 // --- the panel ---

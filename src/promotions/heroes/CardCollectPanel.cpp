@@ -56,7 +56,8 @@ void CardCollectItem::select(bool on) {
 // --- a missing piece ---
 
 void CardCollectDayItem::show(const card_collect_reward& reward, Piece piece) {
-    setActive(piece != Piece::Taken);
+    setActive(true);
+    showIf(piece != Piece::Taken, gifts, titleTxt); // afterwards one sees the hero here
     gifts->show(reward.res);
     titleTxt->set(piece == Piece::Today ? tr("CardCollectDayItem.today") : reward.desc);
     signBtn->setActive(piece == Piece::Missed);

@@ -207,9 +207,8 @@ std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
     auto& offers = Data->of<PromotionData>();
     if (kind_ == PayMore)
         for (auto& sum : offers.actPayMore.list)
-            all.push_back({sum.id,
-                sum.state ? tr("ActFourItem.titleTxt1", sum.max) : tr("ActFourItem.titleTxt2", sum.num, sum.max),
-                sum.res, sum.state, sum.num > 0});
+            all.push_back({sum.id, tr("ActFourItem.titleTxt1", StringUtil::ofNeeded(sum.num, sum.max)), sum.res,
+                sum.state, sum.num > 0});
     if (kind_ == PayOnce)
         for (auto& one : offers.actPayOnce.list)
             all.push_back({one.id, tr("ActFourItem.titleTxt3", one.amount), one.res, one.state, false});
