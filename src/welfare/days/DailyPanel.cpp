@@ -36,7 +36,8 @@ void DailyActiveItem::show(const act_active_day& record, const State& state) {
     icon->grey = !open_;
     nameTxt->set(record.name);
     countTxt->set(state.count);
-    countTxt->setActive(grown && state.over.empty());
+    countTxt->setActive(grown);
+    countTxt->letters = open_ ? "gold" : "silver";
     timeTxt->set(!grown               ? tr("DailyActiveItem.countTxt", record.open_level)
                  : state.over.empty() ? record.time_desc
                                       : state.over);
