@@ -280,6 +280,7 @@ void SevenDaysPanel::showSale(const act_seven_new& row) {
     priceTxt->set(tr("SevenDaysPanel.price", row.sale_price, row.original_price));
     buyBtn->setActive(!bought);
     getedTxt->setActive(bought);
+    getedTxt->set(tr("SevenDaysPanel.getedTxt", priceTxt->text()));
 }
 
 void SevenDaysPanel::showTips() { // the player sees this day now, so its dots go out
