@@ -264,16 +264,16 @@ void Battle::showBattleScreen() {
 void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
     constexpr size_t most = 30, longest = 40;
     if (!isActive() || msg.empty() || screenTxts->children().size() > most) return;
-    auto& chance = process().chance;
     Node& n = screenTxts->child("");
     n.dress.hint = "free";
     Label& line = n.add<Label>();
-    line.size = chance.between(20, 25);
+    line.size = 28;
     line.letters = enemy ? "red" : "green";
     line.set(plain(inBrief(msg, longest)));
-    float y = float(enemy ? chance.between(0, 84) : chance.between(115, 199)); // the two sides use different heights
+    const float y = enemy ? 0 : 38; // in the sky, above all heads
     float far = (process().canvasSize().x + line.measure().x) / 2 + 30;
-    float seconds = (5 + chance.part() * 2 + 1) * process().timeScale; // takes the same time at any speed of the fight
+    float seconds =
+        (5 + process().chance.part() * 2 + 1) * process().timeScale; // takes the same time at any speed of the fight
     process()
         .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, seconds, delay)
         .with(Ease::Linear)
@@ -430,9 +430,10 @@ void Battle::showResult() {
     process().sound().music("");
     process().timeScale = 1; // the end is shown in real time
     auto& report = Data->of<BattleData>();
-    ::setActive({skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(), testTxt1.get(),
-                    testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
+    ::setActive({skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(), skillTalkShow1.get(),
+                    startBlack.get(), startFight.get(), startSign.get()},
         false);
+    paused->setActive(false);
     const bool won = report.winner == 0; // the left side did
     const BattleData::End end = report.end();
     std::string loot = main ? main->battle->loot() : "";
@@ -521,10 +522,9 @@ void Battle::pause() {
 }
 
 void Battle::showPaused() {
-    bool paused = process().timeScale == 0;
-    testTxt1->setActive(paused);
-    testTxt2->setActive(paused);
-    pauseIcon->set(paused ? "battlePlay" : "battlePause");
+    const bool stands = process().timeScale == 0;
+    paused->setActive(stands);
+    pauseIcon->set(stands ? "battlePlay" : "battlePause");
 }
 
 void Battle::offerSpeed() { // once on each device

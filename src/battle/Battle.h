@@ -35,7 +35,8 @@ public:
     Field<Sprite> pauseIcon{this, "pauseBtn/icon"};
     Field<Label> speedTxt{this, "quickBtn/speedTxt"}, endTimeTxt{this, "endTimeTxt"};
     Field<Sprite> arrow{this, "arrow", Hidden}; // points to the button for the speed
-    Field<Label> testTxt1{this, "testTxt1", Hidden}, testTxt2{this, "testTxt2", Hidden}; // shown during a pause
+    Field<Node> paused{this, "paused", Hidden};
+    Field<Label> testTxt1{this, "paused/testTxt1"}, testTxt2{this, "paused/testTxt2"};
 
     Field<Sprite> startBlack{this, "startBlack", Hidden}; // a dark band; no step begins while it is visible
     Field<Label> startFight{this, "startFight", Hidden};

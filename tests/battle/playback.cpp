@@ -171,7 +171,7 @@ TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
     EXPECT_EQ(client.process.timeScale, 3);
     client.press("pauseBtn");
     EXPECT_EQ(client.process.timeScale, 0);
-    EXPECT_TRUE(client.shows("testTxt1"));
+    EXPECT_TRUE(client.shows("paused"));
     client.press("pauseBtn");
     EXPECT_EQ(client.process.timeScale, 3);
 }
