@@ -1,4 +1,5 @@
-// The player's faction: its king, who can only be that of the first one, and its chronicle; each faction has its own.
+// The player's faction: its king, who can only be that of the first one, the posts of its members, and its chronicle;
+// each faction has its own.
 //   writeInFaction(d, d.role.text("role_name"), "加入了阵营"); // who did what
 #pragma once
 #include "practice/Deed.h"
@@ -6,6 +7,13 @@
 namespace practice {
 
 inline bool isKing(Deed& d) { return d.record("faction").number("king") && d.role.number("league_id") == 1; }
+
+// What somebody is in their faction: the king gives posts, and until then a card tells.
+inline int postOf(Deed& d, const std::string& uid) {
+    if (uid == d.role.text("uid")) return int(isKing(d));
+    const Json given = d.record("faction")["posts"][uid]["pos"];
+    return given ? given.number() : int(d.card(uid).number("league_pos"));
+}
 
 inline std::string factionLog(Deed& d) { // the list in the record "faction"
     return "log" + std::to_string(d.role.number("league_id"));

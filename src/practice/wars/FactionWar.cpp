@@ -207,14 +207,12 @@ std::vector<std::string> FactionWar::nearest(std::vector<std::string> all, size_
 }
 
 JsonObject FactionWar::person(const std::string& uid) const {
-    const bool self = uid == d_.role.text("uid");
     JsonObject out = d_.person(uid, {"role_name", "mod", "quality", "level", "vip", "cpi", "league_id"});
     auto* faction = d_.design.LeagueInfoList[in(out, "league_id").number()];
     const std::string league = faction ? faction->short_name : "";
     for (auto* name : {"short_name", "league_short"})
         out[name] = league;
-    const Json post = d_.record("faction")["posts"][uid]; // they may have been given one since
-    out["pos"] = self ? int(isKing(d_)) : post ? post["pos"].number() : int(d_.card(uid).number("league_pos"));
+    out["pos"] = postOf(d_, uid);
     return out;
 }
 

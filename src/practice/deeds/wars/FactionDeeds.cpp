@@ -17,11 +17,8 @@ int64_t idOf(Deed& d) { return d.role.number("league_id"); }
 // A row of a list: from the member's card, with the post that they hold by now.
 JsonObject member(Deed& d, const std::string& uid) {
     JsonObject out = d.person(uid, {"role_name", "mod", "vip", "quality", "level"});
-    const Json changed = faction(d)["posts"][uid];
-    out["pos"] = uid == d.role.text("uid") ? int(isKing(d))
-                 : changed                 ? changed["pos"].number()
-                                           : int(d.card(uid).number("league_pos"));
-    out["order"] = changed["order"].number();
+    out["pos"] = practice::postOf(d, uid);
+    out["order"] = faction(d)["posts"][uid]["order"].number();
     return out;
 }
 
