@@ -326,9 +326,14 @@ const Thing& Deed::card(const std::string& uid) {
 }
 
 JsonObject Deed::person(const std::string& uid, std::initializer_list<const char*> members) {
-    JsonObject out{{"uid", uid}};
+    return person(Json(JsonValue{{"uid", uid}}), members);
+}
+
+JsonObject Deed::person(Json row, std::initializer_list<const char*> members) {
+    JsonObject out = row.members();
+    const Thing& who = card(row["uid"].text());
     for (auto* name : members)
-        if (Json value = card(uid)[name]) out[name] = value.value();
+        if (Json value = who[name]) out[name] = value.value();
     return out;
 }
 

@@ -152,8 +152,9 @@ public:
     const Thing& card(const std::string& uid);
     // "uid" and these members of the card: d.person(uid, {"role_name", "mod"})
     JsonObject person(const std::string& uid, std::initializer_list<const char*> members);
-    // The army on the player's card. Many cards show the same heroes: where two of them meet before everybody's eyes,
-    // take strangers() of fights/Fights.h.
+    // The same added to a row that names them by "uid", such as that of a log: they are told as they are by now.
+    JsonObject person(Json row, std::initializer_list<const char*> members);
+    // The army on the player's card.
     practice::Army player(const std::string& uid);
     practice::Army own();
 

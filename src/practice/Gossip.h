@@ -1,6 +1,6 @@
 // What others say in the chat: mostly about what the player has just lived through, and nothing twice.
 //
-//   if (auto line = practice::gossip(d)) say(d, lineOf(d, line->uid, line->channel, line->msg));
+//   if (auto line = practice::gossip(d)) say(d, line->uid, line->channel, line->msg);
 #pragma once
 #include "practice/Deed.h"
 #include <optional>

@@ -102,7 +102,7 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
         EXPECT_EQ(Json(card)["data"]["combat_logs"][0]["combatid"].text(), Json(fought)["combatid"].text());
     }
     visitor.ask("Role.info", {{"uid", "101820"}});
-    constexpr const char* longer = "103222>101544"; // between equals: time enough for all that happens in fights
+    constexpr const char* longer = "105922>105944"; // between equals: time enough for all that happens in fights
     for (std::string id : {"f901", "f902", "f903", "f904", "f905", longer}) {
         SCOPED_TRACE(id);
         JsonValue listed = report("Arena.combatlog", {{"id", id}});

@@ -6,6 +6,7 @@
 #include "practice/Presence.h"
 #include "practice/wars/Faction.h"
 #include "practice/wars/Orders.h"
+#include <span>
 
 using practice::hears;
 
@@ -24,70 +25,70 @@ bool unwanted(Deed& d, const std::string& uid) { // the player has blocked them
     return false;
 }
 
-void say(Deed& d, JsonObject line) { // everybody hears it, the player too
-    if (unwanted(d, Json(line["uid"]).text())) return;
-    Thing& chat = d.record("chat");
-    int channel = Json(line["type"]).number();
-    chat.add("said", 1);
-    line["at"] = chat.number("said");
-    practice::noticed(d, Json(line["uid"]).text());
-    Lines& lines = chat.rows(listOf(channel));
-    lines.push_back(line);
-    if (lines.size() > mostLines) lines.erase(lines.begin());
-    d.tell("Chat.msg", std::move(line));
-}
-
-JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view msg) {
+// A line as everybody reads it: with whoever said it as they are by now. The server's own lines tell who speaks.
+JsonObject told(Deed& d, Json said) {
+    JsonObject line = said.members();
+    const std::string uid = said["uid"].text(), to = said["touid"].text();
     const Thing& who = d.card(uid);
-    JsonObject line{{"type", channel}, {"uid", uid}, {"name", who.text("role_name")}, {"msg", msg}};
-    for (auto* member : {"mod", "quality", "short_name"})
+    if (!who["role_name"]) return line;
+    auto* faction = d.design.LeagueInfoList[int(who.number("league_id"))];
+    line["name"] = who.text("role_name");
+    for (auto* member : {"mod", "quality", "vip"})
         line[member] = who[member].value();
-    line["position"] = who["league_pos"].value();
+    line["short_name"] = faction ? faction->short_name : "";
+    line["position"] = practice::postOf(d, uid);
     line["uname"] = practice::Orders(d).nameOf(uid);
+    if (to.empty()) return line;
+    line["toname"] = d.card(to).text("role_name");
+    line["toquality"] = d.card(to).number("quality");
     return line;
 }
 
-JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
-    auto* faction = d.design.LeagueInfoList[int(d.role.number("league_id"))];
-    return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
-        {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
-        {"position", int(practice::isKing(d))}, {"short_name", faction ? faction->short_name : ""},
-        {"uname", practice::Orders(d).nameOf(d.role.text("uid"))}};
+void say(Deed& d, const std::string& uid, int channel, std::string_view msg, const std::string& to = "") {
+    if (unwanted(d, uid)) return;
+    Thing& chat = d.record("chat");
+    chat.add("said", 1);
+    practice::noticed(d, uid);
+    JsonObject line{{"at", chat.number("said")}, {"type", channel}, {"uid", uid}, {"msg", msg}};
+    if (!to.empty()) line["touid"] = to;
+    d.tell("Chat.msg", told(d, JsonValue(line)));
+    Lines& lines = chat.rows(listOf(channel));
+    lines.push_back(std::move(line));
+    if (lines.size() > mostLines) lines.erase(lines.begin());
 }
 
 // --- what the player says ---
 
 void send(Deed& d) {
-    int channel = d.request["type"].number();
-    std::string msg = d.request["msg"].text();
+    const int channel = d.request["type"].number();
+    const std::string to = channel == Private ? d.request["uid"].text() : "";
     if (!hears(d, channel)) d.refuse(channel == Faction ? "请先加入一个阵营" : "请先加入一个骑士团");
-    JsonObject line = ownLine(d, channel, msg);
     if (channel == Private) {
-        std::string to = d.request["uid"].text();
-        const Thing& card = d.card(to);
-        if (!card["role_name"]) d.refuse("player_not_exist");
-        line["touid"] = to;
-        line["toname"] = card.text("role_name");
-        line["toquality"] = card["quality"].value();
+        if (!d.card(to)["role_name"]) d.refuse("player_not_exist");
         d.after(3 + d.chance(4), "Chat.answer", {{"uid", to}});
     }
-    say(d, std::move(line));
+    say(d, d.role.text("uid"), channel, d.request["msg"].text(), to);
 }
 
 void answer(Deed& d) { // they answer in private
     static constexpr const char* words[] = {"在呢在呢，刚喂完英雄。", "好呀，等我把这碗汤喝完。",
         "哈哈，我也是这么想的。", "明晚八点，老地方，记得带灯。", "你说得对，我去试试。", "先不说了，首领醒了！"};
-    JsonObject line = lineOf(d, d.request["uid"].text(), Private, words[d.chance(std::size(words))]);
-    line["touid"] = d.role.text("uid");
-    line["toname"] = d.role.text("role_name");
-    line["toquality"] = d.role.number("quality");
-    say(d, std::move(line));
+    say(d, d.request["uid"].text(), Private, words[d.chance(std::size(words))], d.role.text("uid"));
 }
 
 // --- what others say ---
 
 void talk(Deed& d) {
-    if (auto line = practice::gossip(d)) say(d, lineOf(d, line->uid, line->channel, line->msg));
+    if (auto line = practice::gossip(d)) say(d, line->uid, line->channel, line->msg);
+}
+
+void tellLogs(Deed& d) { // all that was said until now
+    for (int channel : {World, Faction, Private, Knights}) {
+        Lines lines;
+        for (Json line : d.record("chat")[listOf(channel)])
+            lines.push_back(told(d, line));
+        d.data[listOf(channel)] = std::move(lines);
+    }
 }
 
 void tellAll(Deed& d) { // the last lines of some channels, for the town
@@ -99,7 +100,9 @@ void tellAll(Deed& d) { // the last lines of some channels, for the town
             std::ranges::copy(chat.list(listOf(channel)), std::back_inserter(all));
     std::ranges::stable_sort(all, {}, [](auto& line) { return Json(line)["at"].number(); });
     constexpr size_t most = 8;
-    Lines last(all.size() > most ? all.end() - most : all.begin(), all.end());
+    Lines last;
+    for (auto& line : std::span(all).last(std::min(all.size(), most)))
+        last.push_back(told(d, line));
     d.data["list"] = std::move(last);
 }
 
@@ -177,6 +180,7 @@ Deeds ChatDeeds() {
         {"Chat.send", send},
         {"Chat.answer", answer},
         {"Chat.talk", talk},
+        {"Chat.logs", tellLogs},
         {"Chat.all", tellAll},
         {"Chat.getredpacket", tellPacket},
         {"Chat.sendredpacket", handOut},

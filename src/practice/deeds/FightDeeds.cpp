@@ -10,11 +10,9 @@
 static void spar(Deed& d) {
     std::string uid = d.request["uid"].text();
     auto fought = d.fight(Fight::Guest, d.player(uid));
-    JsonObject log{{"combatid", fought.combatid}, {"type", "友谊战"}, {"win", fought.won ? 0 : 1},
-        {"time", int64_t(d.now())}};
-    for (auto* member : {"role_name", "level", "mod", "quality"})
-        log[member] = d.role[member].value();
-    d.record("fights").set("with " + uid, std::move(log));
+    d.record("fights").set("with " + uid,
+        JsonObject{{"uid", d.role.text("uid")}, {"combatid", fought.combatid}, {"type", "友谊战"},
+            {"win", int(!fought.won)}, {"time", int64_t(d.now())}});
 }
 
 // The equipment of each team, with the pieces themselves.
@@ -94,15 +92,12 @@ static boost::json::array wornBy(Deed& d, const Thing& card) {
     return out;
 }
 
-static boost::json::array fightsOf(Deed& d, const Thing& card, const std::string& uid) {
+static boost::json::array fightsOf(Deed& d, const std::string& uid) { // the one with the player, or those before
+    const auto known = {"role_name", "level", "mod", "quality"};
+    if (Json last = d.record("fights")["with " + uid]) return {d.person(last, known)};
     boost::json::array out;
-    for (Json log : card["combat_logs"]) {
-        if (log["uid"].text() == uid) continue;
-        JsonObject row = d.person(log["uid"].text(), {"role_name", "level", "mod", "quality"}); // as they are by now
-        for (auto& [name, value] : log.members())
-            row[name] = value;
-        out.push_back(std::move(row));
-    }
+    for (Json log : d.card(uid)["combat_logs"])
+        if (log["uid"].text() != uid) out.push_back(d.person(log, known));
     return out;
 }
 
@@ -120,8 +115,7 @@ static void showCard(Deed& d) {
     d.data["heros"] = practice::formationOf(d.design, card, card.number("team_cpi") + inHeroes);
     d.data["equip"] = wornBy(d, card);
     d.data["open"] = practice::openPlaces(d.design, int(card.number("level")));
-    d.data["combat_logs"] =
-        fights["with " + uid] ? boost::json::array{fights["with " + uid].value()} : fightsOf(d, card, uid);
+    d.data["combat_logs"] = fightsOf(d, uid);
 }
 
 Deeds FightDeeds() {

@@ -27,20 +27,19 @@ JsonValue take(Deed& d, const char* list, const std::string& uid) { // null: it 
     return one;
 }
 
-JsonObject here(Deed& d, const std::string& uid) { return {{"uid", uid}, {"online", 1}, {"met", int64_t(d.now())}}; }
+JsonObject here(Deed& d, const std::string& uid) { // they are online
+    practice::noticed(d, uid);
+    return {{"uid", uid}};
+}
 
 // A row of a list: from the player's card, and what the record tells of them.
 JsonObject person(Deed& d, const JsonValue& one) {
-    JsonObject out = d.person(uidOf(one), {"role_name", "mod", "vip", "cpi", "quality", "league_id"});
-    out["league_short"] = d.card(uidOf(one)).text("short_name");
-    if (one.is_object())
-        for (auto& [member, value] : one.as_object())
-            out[member] = value;
-    const int64_t since = practice::awaySince(d, uidOf(one), practice::in(out, "login_time").big()),
-                  met = practice::in(out, "met").big(), stays = 1800;
-    const bool online = !since || int64_t(d.now()) < met + stays;
-    out["online"] = int(online);
-    out["login_time"] = online ? 0 : std::max(since, met);
+    const std::string uid = uidOf(one);
+    JsonObject out = d.person(uid, {"role_name", "mod", "vip", "cpi", "quality", "league_id"});
+    out["league_short"] = d.card(uid).text("short_name");
+    const int64_t since = practice::awaySince(d, uid, one.is_object() ? Json(one)["login_time"].big() : 0);
+    out["online"] = int(!since);
+    out["login_time"] = since;
     return out;
 }
 

@@ -52,6 +52,7 @@ static void changeFaction(Deed& d) {
 
 static void beginSession(Deed& d) { // besides what replies/Role.getInfo.json tells
     d.data["hero"] = JsonObject{{"storyTip", d.record("stories").number("waits")}};
+    d.after(0, "Chat.logs");
     d.after(0, "Tavern.getinfo");
     d.after(0, "Act7Day.getinfo");
     d.after(3, "MsgBox.message", d.look("Record.greeting", {}).as_object());

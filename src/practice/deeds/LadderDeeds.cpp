@@ -143,12 +143,16 @@ void swapPlaces(std::vector<std::string>& all, int attacker, int defender) {
 
 void logFight(Deed& d, const std::string& with, const Deed::Fought& fought, int before,
     int now) { // both: the player's place
-    JsonObject line = d.person(with, {"role_name", "short_name", "mod", "league_id", "level", "quality"});
-    line["oldrank"] = before;
-    line["newrank"] = now;
-    line["win"] = fought.won ? 1 : 0;
-    line["combatid"] = fought.combatid;
-    log(d, "fights", std::move(line));
+    log(d, "fights",
+        {{"uid", with}, {"oldrank", before}, {"newrank", now}, {"win", int(fought.won)},
+            {"combatid", fought.combatid}});
+}
+
+void tellFights(Deed& d) {
+    array list;
+    for (Json line : own(d)["fights"])
+        list.push_back(d.person(line, {"role_name", "short_name", "mod", "league_id", "level", "quality"}));
+    d.data["list"] = std::move(list);
 }
 
 practice::Army rivalOf(Deed& d, const std::string& uid) {
@@ -311,6 +315,6 @@ Deeds LadderDeeds() {
         {"Ladder.delEvent", [](Deed& d) { remove(d, d.request["id"].number()); }},
         {"Ladder.getEventRes", claim},
         {"Ladder.getCardLog", [](Deed& d) { d.data["list"] = own(d)["cardlog"].value(); }},
-        {"Ladder.getFightLog", [](Deed& d) { d.data["list"] = own(d)["fights"].value(); }},
+        {"Ladder.getFightLog", tellFights},
     };
 }

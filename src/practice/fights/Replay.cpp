@@ -23,11 +23,7 @@ static std::optional<Match> listed(Deed& d, const std::string& id) { // finds it
     const std::string uid = d.record("fights").text("card");
     for (Json log : d.card(uid)["combat_logs"]) {
         if (log["combatid"].text() != id) continue;
-        const Thing& foe = d.card(log["uid"].text());
-        const int level = int(foe.number("level"));
-        Army other = strangers(d.design, level / 4, level, foe.text("role_name"), foe.text("mod"),
-            unsigned(std::hash<std::string>()(id)));
-        return past(d.player(uid), std::move(other), log["win"].number(), id);
+        return past(d.player(uid), d.player(log["uid"].text()), log["win"].number(), id);
     }
     return {};
 }
