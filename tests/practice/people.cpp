@@ -1,6 +1,7 @@
 // Who somebody is, and how strong, is told in many windows: in all of them the same.
 #include "PracticeTest.h"
 #include "data/ItemConstants.h"
+#include "practice/Deed.h"
 #include <regex>
 #include <set>
 
@@ -71,10 +72,11 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
         uids.clear();
         home = "S" + std::to_string(server);
         enter(server);
-        for (auto* command : {"ActForever.getinfo", "ActHeroLimit.getinfo", "Arena.getrank", "Arena.logs", "Chat.logs",
-                 "Comment.getTops", "Friend.getinfo", "FriendWar.getinfo", "KingWar.roleRank", "Ladder.getinfo",
-                 "Ladder.getFightLog", "League.getMembers", "League.getScoreInfo", "LuckCard.getinfo",
-                 "Union.getMemberList", "WorldWar.getMemberList", "WorldWar.playerRank"})
+        std::set<std::string> commands{"ActForever.getinfo", "ActHeroLimit.getinfo"}; // answered by files alone
+        static const std::regex asks(R"(\w+\.(get\w*|\w*([Ii]nfo|[Rr]ank|[Ll]ogs?|List|recommend)))");
+        for (auto& row : practice::allDeeds())
+            if (std::string command(row.command); std::regex_match(command, asks)) commands.insert(command);
+        for (auto& command : commands)
             meet(Json(visitor->ask(command))["data"], command);
         const JsonValue news = visitor->ask("WorldWar.getNewsInfo");
         for (Json key : Json(news)["data"]["list"])
@@ -87,7 +89,7 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
             meet(Json(abroad)["data"], "card in the world war");
             addUp(Json(card)["data"], server);
         }
-        EXPECT_GT(people.size(), 30u);
+        EXPECT_GT(people.size(), 70u);
         for (auto& [name, facts] : people)
             for (auto& [fact, told] : facts)
                 EXPECT_EQ(told.size(), 1u) << name << ": " << fact << " " << testing::PrintToString(told);

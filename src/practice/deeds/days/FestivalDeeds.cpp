@@ -1,4 +1,5 @@
 // The festival of lights: its calendar, prayers, gifts and stall.
+#include "data/ItemConstants.h"
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
@@ -104,9 +105,9 @@ void pray(Deed& d) {
 
     const int today = d.dayOf(festival);
     practice::add(book(d).part("prayers"), std::to_string(today), times);
-    const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" +
-                             (ten ? "十盏灯，最好的是 " : "一盏灯，得 ") + rowOf(best)->name + " x" +
-                             std::to_string(best.num);
+    const std::string line =
+        ItemConstants::getColorNameByQuality(d.role.text("role_name"), int(d.role.number("quality"))) + " 放飞" +
+        (ten ? "十盏灯，最好的是 " : "一盏灯，得 ") + rowOf(best)->name + " x" + std::to_string(best.num);
     constexpr size_t most = 20;
     practice::addFirst(book(d).rows("logs"), JsonValue(line), most);
     d.data = {{"text", line}, {"daily", int(!practice::contains(book(d)["opened"], today))}};
