@@ -2,6 +2,7 @@
 #include "core/login/LoginMsg.h"
 #include "core/tools/GameDay.h"
 #include "data/Blob.h"
+#include "data/records/Factions.h"
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
 #include "practice/Goods.h"
@@ -83,6 +84,12 @@ static int64_t released(CacheData& design) {
     return date.time_since_epoch().count() * GameDay::length - GameDay::zone + morning;
 }
 
+static void nameFaction(CacheData& design, JsonObject& who) { // on everybody's card
+    auto* faction = design.LeagueInfoList[in(who, "league_id").number()];
+    who["league_name"] = faction ? faction->name : "";
+    who["short_name"] = faction ? faction->short_name : "";
+}
+
 Words Answers::words(const Player* player, Json data) const {
     Words words{data.members()};
     words.now = int64_t(world_.now());
@@ -93,7 +100,8 @@ Words Answers::words(const Player* player, Json data) const {
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
         events().leaveOutOver(command, all);
-        if (command != "Role.info") return;
+        if (command != "Role.info" || !Json(all)["role_name"]) return;
+        nameFaction(world_.design(), all.as_object());
         if (player->start() == "new") beginToday(all);
         if (!world_.calendar().allOpen()) riseFor(all, player->owned.days(world_.now()));
     };
@@ -122,6 +130,7 @@ JsonObject Answers::roleOf(const Player& player) const {
     for (auto* part : {&Json(first).members(), &std::as_const(asked), &player.changes.role})
         for (auto& [name, value] : *part)
             role[name] = value;
+    nameFaction(world_.design(), role);
     if (int places = openPlaces(world_.design(), Json(role["level"]).number())) role["fight_max"] = places;
     role["uid"] = player.uid;
     role["user_name"] = player.account;

@@ -39,6 +39,10 @@ struct PracticePeople : PracticeTest {
             if (Json power = told["power"]) people[name]["cpi"].emplace(power.text(), where);
             for (auto* alliance : {"alliance", "alliance_name"}) // in the world war
                 if (Json value = told[alliance]) people[name]["alliance"].emplace(value.text(), where);
+            const std::string post = where == "League.getMembers" ? "pos"
+                                     : where == "Chat.logs"       ? "position"
+                                                                  : "league_pos";
+            if (Json value = told[post]) people[name]["post"].emplace(value.text(), where);
             if (Json quality = told["quality"])
                 people[name]["colour"].emplace(ItemConstants::getQualityColor(quality.number()), where);
         }

@@ -1,7 +1,6 @@
 // The chat: the player hears their own words like everybody, some people answer in private, and others say something or
 // hand out a red packet now and then.
 #include "data/records/Events.h"
-#include "data/records/Factions.h"
 #include "practice/Gossip.h"
 #include "practice/Presence.h"
 #include "practice/wars/Faction.h"
@@ -31,11 +30,9 @@ JsonObject told(Deed& d, Json said) {
     const std::string uid = said["uid"].text(), to = said["touid"].text();
     const Thing& who = d.card(uid);
     if (!who["role_name"]) return line;
-    auto* faction = d.design.LeagueInfoList[int(who.number("league_id"))];
     line["name"] = who.text("role_name");
-    for (auto* member : {"mod", "quality", "vip"})
+    for (auto* member : {"mod", "quality", "vip", "short_name"})
         line[member] = who[member].value();
-    line["short_name"] = faction ? faction->short_name : "";
     line["position"] = practice::postOf(d, uid);
     line["uname"] = practice::Orders(d).nameOf(uid);
     if (to.empty()) return line;

@@ -35,7 +35,6 @@ static void showOwnCard(Deed& d) {
             "cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed", "icon_ex"})
         if (Json value = d.role[member]) d.data[member] = value.value();
     d.data["open"] = d.role.number("fight_max");
-    d.data["league_pos"] = int(practice::isKing(d));
     boost::json::array heroes;
     int64_t team = 0;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
@@ -107,9 +106,10 @@ static void showCard(Deed& d) {
     fights.set("card", d.request["uid"].value());
     for (Json one : d.record("friends")["friend"])
         if (one["uid"].text() == uid) d.data["isfriend"] = 1;
-    if (uid == d.role.text("uid")) return showOwnCard(d);
     const Thing& card = d.card(uid);
     if (!card["role_name"]) d.refuse("player_not_exist");
+    d.data["league_pos"] = practice::postOf(d, uid);
+    if (uid == d.role.text("uid")) return showOwnCard(d);
     // The power of the player's heroes has their equipment in it as well, unless they have begun as a newcomer.
     const int64_t inHeroes = d.role.text("start") == "new" ? 0 : card.number("equip_cpi");
     d.data["heros"] = practice::formationOf(d.design, card, card.number("team_cpi") + inHeroes);

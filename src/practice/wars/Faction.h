@@ -8,11 +8,11 @@ namespace practice {
 
 inline bool isKing(Deed& d) { return d.record("faction").number("king") && d.role.number("league_id") == 1; }
 
-// What somebody is in their faction: the king gives posts, and until then a card tells.
+// What somebody is in their faction: the king gives posts, and until then their card tells.
 inline int postOf(Deed& d, const std::string& uid) {
     if (uid == d.role.text("uid")) return int(isKing(d));
     const Json given = d.record("faction")["posts"][uid]["pos"];
-    return given ? given.number() : int(d.card(uid).number("league_pos"));
+    return given ? given.number() : int(d.card(uid).number("post"));
 }
 
 inline std::string factionLog(Deed& d) { // the list in the record "faction"
