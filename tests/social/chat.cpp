@@ -153,6 +153,8 @@ TEST_F(Chat, WordsThatDidNotGetThroughAreBack) {
     client.refuse("Chat.send", "太快了");
     client.step();
     EXPECT_EQ(chat->chatInput->text(), "你好\\n，大家\n还有");
+    client.press("ChatPanel/chatInput");
+    EXPECT_FALSE(chat->chatInput->chosen()) << "one goes on typing";
     type("\n\n");
     EXPECT_EQ(sent("Chat.send"), 1) << "there is nothing in it";
 

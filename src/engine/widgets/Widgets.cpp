@@ -461,6 +461,11 @@ void Input::set(std::string text) {
     node().touch();
 }
 
+void Input::giveBack(const std::string& text) {
+    set(text + text_);
+    typed_ = true;
+}
+
 void Input::compose(std::string_view letters, size_t caret) {
     unfinished_ = letters;
     inUnfinished_ = std::min(caret, letters.size());

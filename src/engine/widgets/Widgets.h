@@ -234,7 +234,8 @@ public:
     bool lines = false;
     const std::string& text() const { return text_; }
     void set(std::string text);
-    void type(std::string_view text);                     // at the caret, like a keyboard
+    void giveBack(const std::string& text); // what was typed and could not be sent, before what was typed since
+    void type(std::string_view text);       // at the caret, like a keyboard
     void compose(std::string_view letters, size_t caret); // letters that are not final: the next ones replace them
     void key(Key which);
     bool focused() const;

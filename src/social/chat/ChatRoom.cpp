@@ -123,7 +123,5 @@ void ChatRoom::submit() {
     std::string typed = chatInput->text(), text = inOneLine(typed);
     if (isBlank(text) || isCommand(typed)) return;
     chatInput->set("");
-    send(text, {this, [this, typed] { giveBack(typed); }});
+    send(text, {this, [this, typed] { chatInput->giveBack(typed); }});
 }
-
-void ChatRoom::giveBack(const std::string& text) { chatInput->set(text + chatInput->text()); }

@@ -81,7 +81,6 @@ private:
     static constexpr size_t most = 20;
     void choose(int tab);
     void submit();
-    void giveBack(const std::string& text);
     void toEnd();
     void stayAtEnd();
     bool atEnd_ = false;          // scroll to the end in the next frame, when the rows have their places

@@ -139,7 +139,7 @@ void BBSPanel::submit() {
         if (hero == info) show(*hero, Newest);
     };
     auto giveBack = [this, text, hero = info] {
-        if (hero == info) inputTxt->set(text + inputTxt->text());
+        if (hero == info) inputTxt->giveBack(text);
     };
     Socket->Ask(CMD.Comment_send, {{"heroid", info->uid}, {"msg", text}}, {this, sent}, {this, giveBack});
 }
