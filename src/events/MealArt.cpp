@@ -139,8 +139,8 @@ void table(const Thing& t) {
 
 void bowl(const Thing& t) { // number: 1 small, 2 eaten
     const bool small = t.number == 1, empty = t.number == 2;
-    const Pen p = small ? t.pen.moved({0, -6}, 0, {.25f, .25f}) : t.pen;
-    const float line = small ? 4 : 2.6f;
+    const Pen& p = t.pen;
+    const float line = small ? 5 : 2.6f;
     if (!small) p.moved({0, -62}, 0, {1, .34f}).glow({0, 0}, 196, Paint(0x4a1020u, .75f));
     p.fill(oval({0, -56}, 176, 56), {0xf8f0e0u, line, .9f, 16}); // the plate
     p.fill(oval({0, -53}, 150, 45), {0xdcd0c8u, 0, .4f, 16});
@@ -255,7 +255,7 @@ constexpr Kind things[] = {
     {"mealPlate", plate},
     {"mealRoom", room, Kind::Endless},
     {"mealTable", table, Kind::Layer},
-    {"mealBowl", bowl, Kind::Layer},
+    {"mealBowl", bowl, Kind::Layer, false, 380},
     {"mealSteam", steam, Kind::Layer},
     {"mealHands", hands, Kind::Layer},
     {"mealCover", cover},
