@@ -36,7 +36,8 @@ void SignInItem::showChange() {
     box->onClick = item->button->onClick = missed ? Handler<>(this, &SignInItem::tap) : Handler<>();
     today->setActive(now);
     box->node().dress.look = missed ? "paperGrey" : now && !claimed ? "paperGold" : "paper";
-    item->node().alpha = claimed ? .5f : 1;
+    for (auto* part : {&item->box, &item->heroBg, &item->icon}) // the amount can be read on the seal, too
+        (*part)->node().alpha = claimed ? .5f : 1;
     item->node().shift = {0, missed ? 12.f : 0};
     node().scale = now && !claimed ? Vec2{1.1f, 1.1f} : Vec2{1, 1};
     node().depth = now ? 5 : 0;
