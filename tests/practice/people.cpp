@@ -76,7 +76,8 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
         uids.clear();
         home = "S" + std::to_string(server);
         enter(server);
-        std::set<std::string> commands{"ActForever.getinfo", "ActHeroLimit.getinfo"}; // answered by files alone
+        std::set<std::string> commands{// answered by files alone
+            "ActForever.getinfo", "ActHeroLimit.getinfo", "RoleMerge.composeInfo"};
         static const std::regex asks(R"(\w+\.(get\w*|\w*([Ii]nfo|[Rr]ank|[Ll]ogs?|List|recommend)))");
         for (auto& row : practice::allDeeds())
             if (std::string command(row.command); std::regex_match(command, asks)) commands.insert(command);
