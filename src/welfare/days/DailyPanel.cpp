@@ -64,7 +64,7 @@ void DailyActiveBox::showPoint(int points) {
     chest->set("morningChest" + std::to_string(which * 10 + (isOpen ? 2 : ready ? 1 : 0)));
     roundLight->setActive(ready);
     getTxt->setActive(ready);
-    countTxt->setActive(!isOpen && !ready);
+    countTxt->setActive(!isOpen);
     countTxt->set(std::to_string(info->active_point));
 }
 
