@@ -4,7 +4,7 @@
 void CountPicker::onCreate() {
     hold(*reduceBtn, -1);
     hold(*addBtn, 1);
-    allBtn->onClick = {this, [this] { pick(most_); }};
+    allBtn->onClick = {this, [this] { pick(whole()); }};
 }
 
 void CountPicker::hold(Button& button, int way) {
@@ -34,12 +34,14 @@ void CountPicker::show(int64_t most, int64_t count) {
     set(std::max(count, least()));
 }
 
+int64_t CountPicker::whole() const { return std::clamp(all / step * step, std::min(least(), most_), most_); }
+
 void CountPicker::set(int64_t count) {
     count_ = std::clamp(count, std::min(least(), most_), most_);
     countTxt->set(std::to_string(count_));
     reduceBtn->enable(count_ > least());
     addBtn->enable(count_ < most_);
-    allBtn->enable(count_ < most_);
+    allBtn->enable(count_ != whole());
 }
 
 void CountPicker::pick(int64_t count) {

@@ -76,6 +76,11 @@ TEST_F(Values, CountsAreTappedOrHeld) {
     client.press("picker/allBtn");
     EXPECT_EQ(client.text("picker/countTxt"), "300");
     EXPECT_FALSE(picker.addBtn->enabled);
+    picker.all = 40;
+    picker.show(300);
+    client.press("picker/allBtn");
+    EXPECT_EQ(picker.count(), 40);
+    EXPECT_TRUE(picker.addBtn->enabled) << "somebody may want more than they can pay";
     for (auto [most, count, shown] : {std::tuple(5, 9, 5), {5, -1, 1}, {0, 1, 0}}) {
         picker.show(most, count);
         EXPECT_EQ(picker.count(), shown);
