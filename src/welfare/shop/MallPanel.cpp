@@ -89,6 +89,8 @@ void MallDetailPanel::show(const MallGood& good) {
     contentTxt->set(good.good->des);
     limitTxt->setActive(limited);
     limitTxt->set(tr("MallDetailPanel.limitTxt", good.left()));
+    const auto price = ResInfo::str2info(good.good->buy_money).value_or(ResInfo());
+    picker->all = heldOf(price.key) / std::max<int64_t>(1, price.num);
     picker->show(limited ? good.left() : most);
     okBtn->enable(!limited || good.left() > 0, tr("Exchange.buy.allGone"));
     showCost();
