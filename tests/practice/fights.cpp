@@ -19,6 +19,7 @@ struct Course {
     double left = 1;    // the part of the winner that still stands at the end
     double felled = 0;  // the largest part of a whole life of which a single blow was the end
     int alone = 0;      // so many blows in a row were all the winner's
+    int last = 0;       // so many fell by the last blow
 };
 
 Course courseOf(const JsonValue& report) {
@@ -37,9 +38,13 @@ Course courseOf(const JsonValue& report) {
     int inRow = 0;
     for (auto& [count, actions] : steps) {
         for (Json action : actions) {
+            if (action["type"].number() <= 1) course.last = 0;
             for (Json to : action["to"]) {
                 const int id = to["id"].number();
-                if (!to["hp"].big()) course.felled = std::max(course.felled, left[id] / whole[id]);
+                if (!to["hp"].big()) {
+                    course.felled = std::max(course.felled, left[id] / whole[id]);
+                    ++course.last;
+                }
                 left[id] = double(to["hp"].big());
             }
             if (action["type"].number() > 1) continue;
@@ -186,6 +191,7 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
             const Course course = courseOf(practice::fightReport(design, Fight::Guest, own, other, seed));
             turned += course.turns;
             EXPECT_LT(course.felled, .75) << "nobody sound falls by a single blow";
+            EXPECT_EQ(course.last, 1) << "the last ones fall one by one";
         }
         EXPECT_GE(won, c.from);
         EXPECT_LE(won, c.to);

@@ -302,7 +302,7 @@ void Contest::strike(Body& body, const SkillUse* skill) {
 void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Step& step) {
     auto toldOf = [&](Body& b) { return std::ranges::find(blow.to, b.index, &Target::id); };
     if (toldOf(enemy) != blow.to.end()) return; // already hit, as they have taken a part for somebody else
-    Target& target = blow.to.emplace_back(Target{.id = enemy.index, .hp = int(enemy.hp)});
+    Target& target = blow.to.emplace_back(Target{.id = enemy.index, .hp = int(enemy.shown)});
     if (misses(body, enemy)) return void(target.miss = 1);
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
@@ -310,6 +310,9 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     constexpr double most = .7; // of a whole life that the bar sinks at once: nobody sound falls by a single blow
     amount = atOnce() ? enemy.hp : std::min(amount, enemy.hp - enemy.shown + most * enemy.who.hp);
     if (spared_[enemy.side]) amount = std::min(amount, owes(enemy.side));
+    constexpr size_t last = 4; // they fall one by one, whatever the blow
+    const bool felled = std::ranges::any_of(blow.to, [](auto& other) { return other.hp < 1; });
+    if (felled && !atOnce() && side(enemy.side).size() < last) amount = std::min(amount, enemy.hp / 2);
     amount = std::max(1., share(enemy, amount, blow, step)); // may add others, so "target" is no longer valid
     Target& mine = *toldOf(enemy);
     mine.damage = -int(amount);
