@@ -161,7 +161,8 @@ void Contest::add(Step step) { // the times are those of the battle screen
 }
 
 int Contest::lose(Body& body, double amount, Act& act) {
-    int lost = int(std::min({amount, owes(body.side), std::min(body.hp, body.shown) - 1}));
+    constexpr double least = .7; // of what the bar tells: nobody falls while it is full
+    int lost = int(std::min({amount, owes(body.side), body.hp - std::max(1., least * body.shown)}));
     if (lost < 1) return 0;
     body.hp -= lost;
     act.effects[body.index]["hp"] -= lost;
@@ -307,7 +308,7 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
-    constexpr double most = .7; // of a whole life that the bar sinks at once: nobody sound falls by a single blow
+    const double most = (64 + chance(10)) / 100.; // of a whole life at once: nobody sound falls by a single blow
     amount = atOnce() ? enemy.hp : std::min(amount, enemy.hp - enemy.shown + most * enemy.who.hp);
     if (spared_[enemy.side]) amount = std::min(amount, owes(enemy.side));
     constexpr size_t last = 4; // they fall one by one, whatever the blow
