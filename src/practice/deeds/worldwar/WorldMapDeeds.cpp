@@ -28,7 +28,20 @@ void info(Deed& d) {
     if (home == WorldPos{}) return void(d.data = {{"x", 0}, {"y", 0}, {"login", JsonObject()}});
     if (!Json(world.state()["begun"]).number()) { // from the first look on, the armies of the file arrive
         world.state()["begun"] = 1;
-        for (auto& [id, line] : world.state()["marches"].as_object()) {
+        JsonObject& marches = world.state()["marches"].as_object();
+        for (auto& [id, troop] : d.list("WorldWar.warlist")) {
+            troop.set("begun", 1); // a changed row keeps its time; times in the file count from each answer
+            const int64_t end = troop.number("expire");
+            const bool fights = troop.number("state") == WorldMap::Fighting;
+            if (fights || troop.number("state") == WorldMap::Farming) {
+                const WorldPos pos{int(troop.number("x")), int(troop.number("y"))};
+                world.change(pos, {{fights ? "fight" : "farm", end}}); // the map may have been read long before
+                d.after(double(end) - d.now(), Campaign::finish, {{fights ? "fought" : "farmed", troop.number("id")}});
+            } else if (auto* line = marches.if_contains(std::to_string(troop.number("taskid")))) {
+                line->as_object()["start_time"] = end - Json(*line)["run_time"].big();
+            }
+        }
+        for (auto& [id, line] : marches) {
             const double end = Json(line)["start_time"].real() + Json(line)["run_time"].real();
             const bool mine = Json(line)["troop"].number();
             d.after(std::max(1., end - d.now()), mine ? Campaign::finish : Campaign::update,
@@ -38,13 +51,6 @@ void info(Deed& d) {
             if (const int64_t end = Json(tile)["build"].big())
                 d.after(std::max(1., double(end) - d.now()), "WorldWar.fieldnotify",
                     {{"x", toPoint(key).x}, {"y", toPoint(key).y}});
-        for (auto& [id, troop] : d.list("WorldWar.warlist")) {
-            troop.set("begun", 1); // a changed row keeps its time; times in the file count from each answer
-            const bool fights = troop.number("state") == WorldMap::Fighting;
-            if (fights || troop.number("state") == WorldMap::Farming)
-                d.after(double(troop.number("expire")) - d.now(), Campaign::finish,
-                    {{fights ? "fought" : "farmed", troop.number("id")}});
-        }
     }
     look(d, world);
     const std::string alliance = world.allianceOf(own(d));
