@@ -136,17 +136,22 @@ std::string names(Deed& d, const std::vector<std::string>& uids) {
     return StringUtil::join(all, ";");
 }
 
-// The members who have beaten most guards, and those who came first. If nobody saw the city fall, some of the alliance.
+// The strongest members of the alliance, and those who were first at the walls. If nobody saw the city fall, others
+// were.
 std::pair<std::string, std::string> heroes(Deed& d, WorldMap& world, WorldPos pos, const std::string& alliance) {
+    constexpr size_t most = 3;
     const WorldMap::Tile tile = world.at(pos);
     std::vector<std::string> best, first;
-    for (Json one : world.heroesOf(tile))
-        best.push_back(one["uid"].text());
     for (Json one : tile["heroes"])
         first.push_back(one["uid"].text());
-    if (best.empty())
-        for (Json one : Json(world.state()["people"]))
-            if (world.allianceOf(one.text()) == alliance) (best.size() < 3 ? best : first).push_back(one.text());
+    const bool seen = !first.empty();
+    for (auto& uid : world.strongest()) {
+        if (world.allianceOf(uid) != alliance) continue;
+        if (best.size() < most)
+            best.push_back(uid);
+        else if (!seen)
+            first.push_back(uid);
+    }
     return {names(d, best), names(d, first)};
 }
 
