@@ -138,7 +138,7 @@ TEST_F(Maze, SearchingIsFreeAndThenDearerEachTime) {
     struct {
         int made;
         const char *caption, *price;
-    } cases[] = {{2, "寻宝 (1)", ""}, {3, "寻宝 (0)", "10"}, {5, "寻宝 (0)", "30"}, {9, "寻宝 (0)", "30"}};
+    } cases[] = {{2, "免费 1 次", ""}, {3, "免费 0 次", "10"}, {5, "免费 0 次", "30"}, {9, "免费 0 次", "30"}};
     for (auto& c : cases) {
         info(",\"search_num_1\":" + std::to_string(c.made));
         EXPECT_EQ(client.text("searchBtn/Label"), c.caption);
