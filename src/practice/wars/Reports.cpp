@@ -44,6 +44,8 @@ void Reports::add(const Battle& battle) {
                      : built                            ? OfFortress
                                                         : OfLand;
     const int fights = std::clamp(battle.teams, 1, 3); // one team after the other; the last one decides
+    constexpr int defeat = 4;                          // it costs as many soldiers as so many victories
+    const int parts = fights - 1 + (battle.won ? 1 : defeat);
     array all;
     int returning = 0;
     for (int i = 0; i < fights; ++i) {
@@ -57,7 +59,7 @@ void Reports::add(const Battle& battle) {
         for (auto& one : battle.heroes) {
             const Json hero(one);
             const int num = hero["num"].number(), lost = num - hero["alive"].number();
-            const int before = num - lost * i / fights, after = num - lost * (i + 1) / fights;
+            const int before = num - lost * i / parts, after = last ? num - lost : num - lost * (i + 1) / parts;
             const int pid = hero["heroid"].number(), wounded = woundedOf(before - after);
             const bool risen = learn(d_.design, d_.list("RoleHero.getHeros"), d_.hero(pid), exp);
             heroes.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", after}, {"wounded", wounded},
