@@ -37,8 +37,11 @@ TEST_F(PracticeLandWar, AWarHasItsCourse) {
         {"UnionWar.getinfo", {}, "data.agree", "1"},
     });
     std::string own;
-    for (Json land : Json(last)["data"]["held"])
+    std::map<std::string, int> lands;
+    for (Json land : Json(last)["data"]["held"]) {
         if (land["uname"].text() == "灯塔") own += own.empty() ? land["id"].text() : "," + land["id"].text();
+        EXPECT_LE(++lands[land["uname"].text()], 4) << "no order holds more than its level allows";
+    }
     ask("Union.getinfo", {}, "");
     std::string told;
     for (auto& [land, state] : Json(last)["data"]["lands"].members())

@@ -7,6 +7,7 @@
 #include "practice/Letters.h"
 #include "practice/Presence.h"
 #include <algorithm>
+#include <map>
 
 namespace practice {
 using boost::json::array;
@@ -94,20 +95,26 @@ array LandWar::layMines(JsonObject& land) {
 }
 
 void LandWar::settle() {
-    JsonObject won;
-    auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.own(), "level").number()];
-    for (auto& [name, value] : state()["lands"].as_object()) {
-        JsonObject& land = value.as_object();
+    JsonObject& all = state()["lands"].as_object();
+    std::map<std::string, int> lands; // of each order
+    for (auto& [name, land] : all)
+        lands[Json(land)["owner"].text()] += Json(land)["held"].number();
+    for (auto at = all.end(); at != all.begin();) { // the best lands come last
+        JsonObject& land = (--at)->value().as_object();
         for (auto& order : ranking(land)) { // an order with enough lands leaves this one to the next
             if (in(land, "held").number()) break;
             const std::string id = in(order, "id").text();
             land["owner"] = id;
-            if (id != orders.ownId() || !level || int(won.size()) < level->land_max) break;
+            auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.all(), id)["level"].number()];
+            if (!level || lands[id] < level->land_max) break;
         }
-        if (in(land, "owner").text() == orders.ownId()) won[name] = 1;
+        if (!in(land, "held").number()) ++lands[in(land, "owner").text()];
         land["held"] = 0;
         land["limit"] = 0;
     }
+    JsonObject won;
+    for (auto& [name, land] : all)
+        if (Json(land)["owner"].text() == orders.ownId()) won[name] = 1;
     orders.state()["lands"] = std::move(won);
     state()["cross"] = int(crossServer());
     constexpr size_t honoured = 3;
