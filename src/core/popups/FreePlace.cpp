@@ -25,9 +25,9 @@ static bool isSaid(const Node& n) {
     return text && !text->text().empty() && (n.name == "talkTxt" || n.name == "msgTxt");
 }
 
-static void collect(const Node& page, std::vector<Piece>& out) {
+// portrait: the size from which one looks at a figure
+static void collect(const Node& page, float portrait, std::vector<Piece>& out) {
     constexpr float large = 170, flat = 70;  // larger touch areas, such as a scene, may be covered for a moment
-    constexpr float portrait = 300;          // one looks at so large a figure
     constexpr float ink = .36f, bold = .48f; // half the height of letters and of a title's, as parts of the line's
     for (auto& child : page.children()) {
         if (!child->active() || child->page) continue; // a page has a turn of its own
@@ -37,9 +37,9 @@ static void collect(const Node& page, std::vector<Piece>& out) {
             out.push_back(pieceOf(*child, urgent));
             continue;
         }
-        if (auto* figure = child->get<Animation>(); figure && size.y >= portrait) {
-            const float half = figure->top() / 2; // it stands on the middle of its node
-            out.push_back({at + Vec2{0, half}, {half / 2, half}});
+        if (auto* figure = child->get<Animation>(); figure && !figure->model.empty() && figure->top() >= portrait) {
+            const float half = figure->top() / 2;
+            out.push_back({child->onCanvas(figure->feet() + Vec2{0, half}), {half / 2, half}, urgent});
             continue;
         }
         auto* text = child->get<Label>();
@@ -54,15 +54,16 @@ static void collect(const Node& page, std::vector<Piece>& out) {
                    (child->touchArea() && (size.y <= flat || std::max(size.x, size.y) <= large))) {
             out.push_back(pieceOf(*child));
         }
-        collect(*child, out);
+        collect(*child, portrait, out);
     }
 }
 
 static std::vector<Piece> readOn(const Node& page) {
-    std::vector<Piece> all;
-    collect(page, all);
+    constexpr float portrait = 300;
     const Node *light = page.find("celebration"), *news = page.find("banner");
     const bool celebrates = light && light->live();
+    std::vector<Piece> all;
+    collect(page, celebrates ? 0 : portrait, all); // whoever is celebrated is looked at in any size
     if (const Node* card = page.find("bg"); card && celebrates) all.push_back(pieceOf(*card));
     if (celebrates || (news && news->dress.look == "plate")) // what the player has just got, or a new level
         for (auto& piece : all)

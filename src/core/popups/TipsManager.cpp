@@ -7,7 +7,7 @@ template <> TipsManager* Service<TipsManager>::get() const { return TipsManager:
 
 static constexpr float lineHeight = 36, widest = 600, gap = 16;
 static constexpr float top = 182;        // a toast that has risen above this height vanishes
-static constexpr Vec2 upAndDown{0, 360}; // how far from the middle they may begin
+static constexpr Vec2 upAndDown{0, 420}; // how far from the middle they may lie
 static constexpr size_t mostWaiting = 1000;
 
 void TipsManager::onCreate() {
@@ -68,7 +68,12 @@ void TipsManager::beginMovie() {
     tip.y = (lineHeight - n.size.y) / 2; // longer toasts grow downwards, so that the upper edges are in line
     n.moveTo({0, tip.y});
     moveList(n.size.y + gap);
-    if (first) panel->moveTo(freePlace(node(), n.size, {}, upAndDown) - Vec2{0, tip.y}); // where they start to rise
+    if (first) {                   // those who wait already will have room there, too
+        constexpr size_t seen = 4; // at once
+        const float rise = float(std::min(showList.size(), seen - 1)) * (lineHeight + gap);
+        const Vec2 room = freePlace(node(), n.size + Vec2{0, rise}, {}, upAndDown);
+        panel->moveTo(room - Vec2{0, tip.y + rise / 2});
+    }
     constexpr float toRead = 2.5f;
     Handler<> fades{&tip, [this, &tip] { hideTip(tip, toRead); }};
     process().tween(n, Motion::Scale, Vec2{.75f, .75f}, Vec2{1, 1}, .15f).then(fades);

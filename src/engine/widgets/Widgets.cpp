@@ -280,6 +280,8 @@ float Animation::high() const { // height of a person
 
 float Animation::top() const { return high() * figureTop(process().art().figureOf(model)); }
 
+Vec2 Animation::feet() const { return {0, node().size.y > 0 ? 0 : -node().parent()->size.y * .42f}; }
+
 void Animation::draw(Canvas& c) {
     constexpr float fromNear = 150;
     if (model.empty()) return;
@@ -295,7 +297,7 @@ void Animation::draw(Canvas& c) {
     }
     static constexpr int upToBlow[figureFrames] = {0, 1, 1, 2, 3, 4, 4, 4};
     if (endsWithBlow && action == "attack") f = upToBlow[f];
-    c.figure(model, shown, f, high(), {0, node().size.y > 0 ? 0 : -node().parent()->size.y * .42f});
+    c.figure(model, shown, f, high(), feet());
 }
 
 Visual* Animation::copy() const {

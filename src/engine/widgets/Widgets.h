@@ -142,6 +142,7 @@ public:
     void show(std::string model);
     void play(const std::string& action, Handler<> end = {});
     float top() const; // height of the head above the feet
+    Vec2 feet() const; // where they are on its node
     void onUpdate() override;
     void draw(Canvas&) override;
     Visual* copy() const override;

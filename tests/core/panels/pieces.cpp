@@ -154,6 +154,15 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     shop.Tip->show("a");
     client.step(1);
     EXPECT_LT(client.at("TipsManager/panel").children().front()->onCanvas().y, -130) << "a reward is seen whole";
+    client.step(4);
+    card.setActive(false);
+    hero.setActive(true);
+    hero.size = {160, 160};
+    for (auto* text : {"a", "b", "c"})
+        shop.Tip->show(text);
+    client.step(1);
+    for (auto& toast : client.at("TipsManager/panel").children())
+        EXPECT_GT(std::abs(toast->onCanvas().y + 30), 60) << "and so is whoever is celebrated";
 }
 
 TEST_F(Pieces, ToastsLeaveTheNumbersOfABannerFree) {
