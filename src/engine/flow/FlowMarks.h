@@ -44,11 +44,11 @@ public:
 // hidden. In a window of another size it moves to the middle.
 class Unrolled : public Component {
 public:
-    static constexpr double patience = .3; // seconds for which a window waits for the contents of its list
+    static constexpr double patience = .3; // seconds for which a window waits for its contents
     float top = 0, width = 0, height = 0;
     Vec2 canvas; // for which it was placed
     bool seen = false;
-    bool waits = false; // a list in it is not filled yet
+    bool waits = false; // a list or a text in it is not filled yet
     void onEnable() override;
     void onUpdate() override;
     void onDisable() override { seen = false; }

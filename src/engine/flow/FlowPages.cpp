@@ -89,6 +89,7 @@ static bool wantsAll(const Node& node) { // a long list, or tabs whose pages dif
 }
 
 static bool isUnfilled(const Node& node) {
+    if (auto* text = node.get<Label>()) return text->text() == "……"; // still on its way
     if (roleOf(node) == Role::List) return visible(node).empty();
     return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return isUnfilled(*c); });
 }
