@@ -272,8 +272,8 @@ void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
     line.set(plain(inBrief(msg, longest)));
     const float y = enemy ? 0 : 38; // in the sky, above all heads
     float far = (process().canvasSize().x + line.measure().x) / 2 + 30;
-    float seconds =
-        (5 + process().chance.part() * 2 + 1) * process().timeScale; // takes the same time at any speed of the fight
+    // It takes the same time at any speed of the fight.
+    float seconds = (6 + process().chance.part() * 2) * process().timeScale;
     process()
         .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, seconds, delay)
         .with(Ease::Linear)

@@ -76,8 +76,8 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
         uids.clear();
         home = "S" + std::to_string(server);
         enter(server);
-        std::set<std::string> commands{// answered by files alone
-            "ActForever.getinfo", "ActHeroLimit.getinfo", "RoleMerge.composeInfo"};
+        const auto byFilesAlone = {"ActForever.getinfo", "ActHeroLimit.getinfo", "RoleMerge.composeInfo"};
+        std::set<std::string> commands(byFilesAlone.begin(), byFilesAlone.end());
         static const std::regex asks(R"(\w+\.(get\w*|\w*([Ii]nfo|[Rr]ank|[Ll]ogs?|List|recommend)))");
         for (auto& row : practice::allDeeds())
             if (std::string command(row.command); std::regex_match(command, asks)) commands.insert(command);

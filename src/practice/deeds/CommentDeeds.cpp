@@ -13,7 +13,7 @@ struct Opinion {
     const char* msg;   // {0}: the hero's weapon, {1}: what they say of themselves
 };
 
-static constexpr Opinion opinions[] = {
+constexpr Opinion opinions[] = {
     {"剑士", "木剑换成铁剑那天，我们一起喝了汤。"},
     {"剑士", "前排有这把{0}，我都敢吃面包了。"},
     {"射手", "站在最后一排，却总是第一个打中。"},
