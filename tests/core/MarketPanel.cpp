@@ -28,7 +28,7 @@ void MarketPanel::onInfo(const Message& msg) {
 
 void MarketPanel::buy(const Offer& offer) {
     Handler<> pay{this, [this, id = offer.id] {
-                      Socket->Ask("Market.buy", {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
+                      Socket->Ask(Market_buy, {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
                   }};
     // New offers may arrive while the player thinks. Then the question closes, so that nothing else is bought.
     // Players can switch off the question for a kind of spending: add one of your own to DiamondsTip.
@@ -50,7 +50,7 @@ void MarketPanel::bought(int id) { // the player's things have been updated alre
 }
 
 void MarketPanel::flush() {
-    Handler<> renew{this, [this] { Socket->Ask("Market.flush", {}, {this, &MarketPanel::onInfo}); }};
+    Handler<> renew{this, [this] { Socket->Ask(Market_flush, {}, {this, &MarketPanel::onInfo}); }};
     Subject times{this, [this] { return info_.flush_num; }};
     FreeOrPrice cost{info_.free, priceOf(Cache->ScoutRefreshPayList, info_.flush_num + 1, &scout_refresh_pay::req)};
     cost.take(DiamondsTip::MerchantFresh, "MarketPanel.flush", renew, times);

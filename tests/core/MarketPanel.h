@@ -8,6 +8,11 @@
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 
+// New commands. Those that the server knows already are called CMD.Mall_getinfo.
+inline constexpr std::string_view Market_getinfo = "Market.getinfo";
+inline constexpr std::string_view Market_buy = "Market.buy";
+inline constexpr std::string_view Market_flush = "Market.flush";
+
 struct Offer { // as described by the server
     int id = 0;
     std::string name, res; // res: a reward text
@@ -57,8 +62,7 @@ private:
     void onInfo(const Message& msg);
     void bought(int id);
     // Messages that the panel handles. State marks what it shows: it is requested whenever it is unknown, and until it
-    // has arrived nothing can be bought. Answers to taps go to the handlers given to Ask. Commands of the game have
-    // names: CMD.Mall_getinfo
-    Replies replies{this, {{"Market.getinfo", {this, &MarketPanel::onInfo}, Replies::State}}};
+    // has arrived nothing can be bought. Answers to taps go to the handlers given to Ask.
+    Replies replies{this, {{Market_getinfo, {this, &MarketPanel::onInfo}, Replies::State}}};
     Market info_;
 };

@@ -5,6 +5,7 @@
 //
 //   tools/build fuzz_answers && build/fuzz_answers 7         each number gives other mistakes
 //   build/fuzz_answers 7 Mail                                only panels with this in their names; prints each mistake
+#include "../Commands.h"
 #include "../panels/Shares.h"
 #include "core/panels/PanelList.h"
 #include "core/publisher/HostBridge.h"
@@ -246,17 +247,15 @@ private:
         buttonsIn(process.root(), all);
         if (!all.empty()) all[errors.below(all.size())]->tap();
     }
-    static std::vector<std::string> commands() { // without those that end the session
-        static const std::regex row("= \"(?!Role.kick|Role.warn|K5Pay)(\\w+\\.\\w+)\"");
+    static std::vector<std::string> unasked() { // all but those that end the session
+        static const std::set<std::string> ends = {"Role.kick", "Role.warn", "K5Pay.order"};
         std::vector<std::string> all;
-        std::ifstream in(besideProgram("../src/core/session/CommandName.h"));
-        std::smatch found;
-        for (std::string line; std::getline(in, line);)
-            if (std::regex_search(line, found, row)) all.push_back(found[1]);
+        for (auto& [command, header] : commands())
+            if (!ends.contains(command)) all.push_back(command);
         return all;
     }
     void push() {
-        static const std::vector<std::string> all = commands();
+        static const std::vector<std::string> all = unasked();
         std::lock_guard guard(errors.lock);
         if (heard.empty()) return;
         JsonObject message{{"data", heard[errors.below(heard.size())]}};

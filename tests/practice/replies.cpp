@@ -1,6 +1,6 @@
 // Answers kept as files.
+#include "Commands.h"
 #include "Visitor.h"
-#include "core/session/CommandName.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/servers/ReplyFiles.h"
@@ -58,19 +58,21 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     EXPECT_EQ(Json(*words.meaning("today+1d")).big(), words.now + 12 * 3600);
 }
 
+static std::string commandOf(const std::string& file) { // Friend.getinfo.social.json
+    return file.substr(0, file.find('.', file.find('.') + 1));
+}
+
 // A mistake in one of the hundreds of files would otherwise be met only on the screen that needs it.
 TEST(PracticeReplies, AllFilesAreSound) {
     Log log;
     Files files(log, "src/practice", "");
-    CommandName names;
-    auto* first = &names.Change;
-    std::set<std::string, std::less<>> commands(first, first + sizeof names / sizeof *first);
+    const auto known = commands();
     std::set<std::string, std::less<>> members = {"when", "data"};
     EXPECT_FALSE(files.assets("replies").empty());
     for (auto& file : files.assets("replies")) {
         if (!file.ends_with(".json")) continue;
-        std::string command = file.substr(0, file.find('.', file.find('.') + 1));
-        EXPECT_TRUE(commands.contains(command) || command.starts_with("Record."))
+        std::string command = commandOf(file);
+        EXPECT_TRUE(known.contains(command) || command.starts_with("Record."))
             << file << " answers a command that does not exist";
         std::string text = *files.asset("replies/" + file);
         boost::json::error_code ec;
@@ -81,4 +83,18 @@ TEST(PracticeReplies, AllFilesAreSound) {
             for (auto& [member, value] : one.members())
                 EXPECT_TRUE(members.contains(member)) << file << ": " << member;
     }
+}
+
+// A command of which the practice side has never heard is misspelt, or would be asked for in vain.
+TEST(PracticeReplies, KnowTheCommandsOfTheFeatures) {
+    std::string practice; // what it says: names of files, and texts in them
+    for (auto& file : std::filesystem::recursive_directory_iterator("src/practice")) {
+        if (!file.is_regular_file()) continue;
+        std::ifstream in(file.path());
+        practice += '"' + commandOf(file.path().filename()) + '"';
+        practice.append(std::istreambuf_iterator<char>(in), {});
+    }
+    for (auto& [command, header] : commands())
+        if (header != "core/session/CommandName.h") // the server's own list has more than anybody asks for
+            EXPECT_TRUE(practice.find('"' + command + '"') != practice.npos) << command << " of src/" << header;
 }
