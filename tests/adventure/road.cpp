@@ -208,7 +208,8 @@ TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
     client.process.preferences().set("lying since 7 0", Data->role->now() - 30);
     Data->role->uid = "7";
     stand(1, 0);
-    EXPECT_EQ(bar(), tr("RoadExp.lying", 200, 37, tr("RoadExp.minutes", 3))) << "the same number as in all other windows";
+    EXPECT_EQ(bar(), tr("RoadExp.lying", 200, 37, tr("RoadExp.minutes", 3)))
+        << "the same number as in all other windows";
     EXPECT_FALSE(client.shows("road/screenEvents/hand"));
     client.press("road/screenEvents/heapBtn");
     EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"coin,exp,"})");
