@@ -1,7 +1,7 @@
 // Tells when an event with fixed hours begins or ends, also while the panel is hidden.
-//   Field<HoursWatch> hours{this, ""};
-//   hours->watch(DayHours(row.time), {this, &MealPanel::refresh});
-//   if (hours->running()) …
+//   Field<HoursWatch> war{this, ""};
+//   war->watch(DayHours(Cache->setting("union_war_time")), {this, &KnightPanel::showWar});
+//   if (war->running()) …
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/tools/DayHours.h"

@@ -23,8 +23,8 @@ struct Message {
 // What became of a request.
 enum class Sent {
     Sent,
-    Held,    // the connection is down; the request may go out later
-    Dropped, // the same command is still unanswered, or the panel's state is not known yet
+    Held,    // the connection is down: what no tap has asked for, or what only reads, may go out later
+    Dropped, // the same is still unanswered, the panel's state is not known yet, or a tap finds no connection
 };
 
 class GameSocket : public BaseBehaviour {
