@@ -41,7 +41,7 @@ struct HeroGrowth : Services {
     static Cards cards(const HeroInfo& hero); // the lead hero needs other cards than the rest
     // True if there are enough cards and coins. left: coins that must remain afterwards.
     static bool canEvolve(const HeroInfo& hero, int64_t left = 0);
-    static bool mealLifts(); // there is much to eat, and it lifts one of those who fight
+    static bool mealLifts();                       // there is much to eat, and it lifts one of those who fight
     static bool canRaiseGem(const HeroInfo& hero); // the hero's special weapon can be woken or raised
     // Spirits and coins for the next level of the special weapon. Empty: there is no next level.
     static std::vector<ItemInfo> gemNeeds(const HeroInfo& hero);

@@ -107,7 +107,7 @@ public:
     // while a panel is visible that is "first" or a "popUp" (PanelInfo). Each is called in a later frame, even if
     // nothing is in its way. If one of them leads the player to another panel, the others wait for the town.
     void addShowList(Handler<> popUp);
-    bool popUpsWait() const; // announcements then wait, too
+    bool popUpsWait() const;       // announcements then wait, too
     void tellGain(Handler<> tell); // for what was won: at once, unless there is a fight or something is revealed
 
     // What has just come is looked at first, such as a door that opens: pop-ups, lessons and announcements wait. The
