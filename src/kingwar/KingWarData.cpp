@@ -12,26 +12,9 @@ KingWarData::~KingWarData() = default;
 
 static void odd(const std::string& what) { Process::current().log.error("king war: " + what); }
 
-void KingWarData::initAreaInfo(Json data) {
-    area = json2info<AreaInfo>(data);
-    area->areaInfoList = listOf<AreaListInfo>(data["lands"]);
-    int star = 0;
-    for (auto& land : area->areaInfoList)
-        land.star = ++star;
-}
-
-void KingWarData::initLandInfo(Json data) {
-    land = json2info<LandInfo>(data);
-    land->landInfoList = listOf<LandListInfo>(data["list"]);
-}
-
 void KingWarData::initRaceInfo(Json data) {
     race = json2info<RaceInfo>(data);
-    for (Json card : data["cards"])
-        race->cardList.push_back(card.number());
-    race->eventList = listOf<RaceEventInfo>(data["events"]);
-    race->memberList = listOf<RaceMemberInfo>(data["list"]);
-    if (auto& members = race->memberList; !members.empty() && members.size() != racers) {
+    if (auto& members = race->list; !members.empty() && members.size() != racers) {
         odd("there are " + std::to_string(members.size()) + " racers");
         members.resize(racers);
     }
@@ -52,53 +35,13 @@ void KingWarData::initRaceInfo(Json data) {
 }
 
 const KingWarData::RaceMemberInfo* KingWarData::RaceInfo::member(std::string_view uid) const {
-    auto found = std::ranges::find(memberList, uid, &RaceMemberInfo::uid);
-    return uid.empty() || found == memberList.end() ? nullptr : &*found;
+    auto found = std::ranges::find(list, uid, &RaceMemberInfo::uid);
+    return uid.empty() || found == list.end() ? nullptr : &*found;
 }
 
 KingWarData::RaceMemberInfo* KingWarData::RaceInfo::member(std::string_view uid) {
     return const_cast<RaceMemberInfo*>(std::as_const(*this).member(uid));
 }
-
-// Ranges of ranks, as the server writes them. One without valid numbers is left out.
-static std::vector<KingWarData::AreaRewardListInfo> rewardsOf(Json from) {
-    auto rewards = BaseData::listOf<KingWarData::AreaRewardListInfo>(from);
-    std::erase_if(rewards, [](auto& reward) {
-        const bool fits = reward.first() >= 1 && reward.last() >= reward.first();
-        if (!fits) odd("there is a reward for the places " + reward.start_rank + " to " + reward.end_rank);
-        return !fits;
-    });
-    return rewards;
-}
-
-void KingWarData::initLandRes(Json data) { landres = LandRes{rewardsOf(data["land"]), rewardsOf(data["emperor"])}; }
-
-void KingWarData::initGiftInfo(Json data) {
-    gift = json2info<GiftInfo>(data);
-    gift->dailyList = listOf<GiftDatlyInfo>(data["daily"]);
-    gift->luckcardList = listOf<GiftLuckcardInfo>(data["luckcard"]);
-    gift->exchangeList = listOf<GiftExchangeInfo>(data["exchange"]);
-}
-
-void KingWarData::initAreaRank(Json data) {
-    areaRank = json2info<AreaRank>(data);
-    areaRank->ranklist = listOf<AreaRankListinfo>(data["list"]);
-}
-
-void KingWarData::initEmperorList(Json data) {
-    emperorRank = json2info<EmperorRank>(data);
-    emperorRank->emperorlist = listOf<EmperorListinfo>(data["list"]);
-}
-
-void KingWarData::initRoleRank(Json data) {
-    roleRank = json2info<RoleRank>(data);
-    roleRank->roleranklist = listOf<RoleRankListInfo>(data["list"]);
-}
-
-void KingWarData::initAreaReward(Json data) { areaReward = rewardsOf(data["list"]); }
-void KingWarData::initEmperorReward(Json data) { emperorReward = rewardsOf(data["list"]); }
-void KingWarData::initDetailMsg(Json data) { detailMsg = listOf<DetailMsgListInfo>(data["list"]); }
-void KingWarData::initEmperorLog(Json data) { logList = listOf<EmperorLogInfo>(data["list"]); }
 
 // The server only tells when the coaches leave. Setting "kingwar_moments" has the seconds from then on: four rounds on
 // the lands, four for the crown, and the next war.
@@ -138,5 +81,3 @@ std::string KingWarData::getColorByStar(int star) {
     static constexpr const char* colors[] = {"", "[00e4ff]", "[d200ff]", "[ff8c26]", "[ff0808]", "[ffc926]"};
     return colors[gradeOf(star)];
 }
-
-void KingWarData::initEventDetail(Json data) { eventDetail = json2info<RaceEventDetail>(data); }

@@ -1,7 +1,7 @@
 // The king war, as the server describes it. Players of many servers sign up for lands in three areas. The sixteen best
 // of each land meet in a knock-out; the winners are electors and race for the crown.
 //
-//   Data->of<KingWarData>().initRaceInfo(msg.data()); // an answer replaces the data of the last one
+//   Data->of<KingWarData>().gift = msg.as<KingWarData::GiftInfo>(); // an answer replaces the data of the last one
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
@@ -28,10 +28,6 @@ public:
         std::string name;
         int num = 0; // players who have signed up
     };
-    struct AreaInfo {
-        int areaid = 0;
-        std::vector<AreaListInfo> areaInfoList;
-    };
     struct LandListInfo {
         std::string id, role_name, mod;
         int quality = 0, cpi = 0, rank = 0;
@@ -41,7 +37,7 @@ public:
         int areaid = 0, star = 0;
         std::string name;
         int rank = 0; // 0: the player has not signed up
-        std::vector<LandListInfo> landInfoList;
+        std::vector<LandListInfo> list;
     };
 
     struct RaceMemberInfo {
@@ -63,11 +59,11 @@ public:
     struct RaceInfo {
         int areaid = 0, star = 0;
         std::string name;
-        int agree = 0;             // 0: there is no emperor to like, 1: the player can like the emperor, 2: has done so
-        int step = 0;              // rounds fought so far, up to 4
-        std::vector<int> cardList; // the player's hand; the first card is played next
-        std::vector<RaceEventInfo> eventList;
-        std::vector<RaceMemberInfo> memberList;                   // all sixteen, or empty
+        int agree = 0; // 0: there is no emperor to like, 1: the player can like the emperor, 2: has done so
+        int step = 0;  // rounds fought so far, up to 4
+        std::vector<int64_t> cards; // the player's hand, ids that may arrive as texts; the first is played next
+        std::vector<RaceEventInfo> events;
+        std::vector<RaceMemberInfo> list;                         // all sixteen, or empty
         std::array<std::vector<RaceRaceInfo>, 4> raceList;        // 8, 4 and 2 matches, and the final
         const RaceMemberInfo* member(std::string_view uid) const; // null: not a racer
         RaceMemberInfo* member(std::string_view uid);
@@ -90,7 +86,7 @@ public:
         int last() const { return toNumber(end_rank); }
     };
     struct LandRes { // rewards for the knock-outs
-        std::vector<AreaRewardListInfo> landList, emperorList;
+        std::vector<AreaRewardListInfo> land, emperor;
     };
     struct AreaRankListinfo {
         std::string union_name, union_short, server, union_id;
@@ -101,7 +97,7 @@ public:
         std::string union_name;              // the player's order; empty: it has no member there
         std::string union_short, server;
         int star = 0;
-        std::vector<AreaRankListinfo> ranklist;
+        std::vector<AreaRankListinfo> list;
     };
     struct EmperorListinfo {
         std::string role_name, union_name, union_short, server;
@@ -109,7 +105,7 @@ public:
     };
     struct EmperorRank {
         int rank = 0, state = 0;
-        std::vector<EmperorListinfo> emperorlist;
+        std::vector<EmperorListinfo> list;
     };
     struct RoleRankListInfo {
         std::string role_name, mod, server, union_name, union_short, uid;
@@ -120,7 +116,7 @@ public:
     };
     struct RoleRank {
         int rank = 0;
-        std::vector<RoleRankListInfo> roleranklist;
+        std::vector<RoleRankListInfo> list;
     };
     struct DetailMsgListInfo { // a member of an order
         std::string role_name, mod;
@@ -148,37 +144,20 @@ public:
     struct GiftInfo {
         int done = 0; // 1: today's crystals were collected
         int rate = 0; // sum of the active rates, in percent
-        std::vector<GiftDatlyInfo> dailyList;
-        std::vector<GiftLuckcardInfo> luckcardList;
-        std::vector<GiftExchangeInfo> exchangeList;
+        std::vector<GiftDatlyInfo> daily;
+        std::vector<GiftLuckcardInfo> luckcard;
+        std::vector<GiftExchangeInfo> exchange;
     };
 
-    std::optional<AreaInfo> area;
     std::optional<LandInfo> land;
     std::optional<RaceInfo> race; // the race shown last, either of an area or for the crown
-    std::optional<RaceEventDetail> eventDetail;
     std::optional<LandRes> landres;
     std::optional<GiftInfo> gift;
     std::optional<AreaRank> areaRank;
     std::optional<EmperorRank> emperorRank;
     std::optional<RoleRank> roleRank;
-    std::vector<AreaRewardListInfo> areaReward, emperorReward;
-    std::vector<DetailMsgListInfo> detailMsg;
-    std::vector<EmperorLogInfo> logList;
 
-    void initAreaInfo(Json data);
-    void initLandInfo(Json data);
     void initRaceInfo(Json data);
-    void initEventDetail(Json data);
-    void initLandRes(Json data);
-    void initGiftInfo(Json data);
-    void initAreaRank(Json data);
-    void initEmperorList(Json data);
-    void initRoleRank(Json data);
-    void initAreaReward(Json data);
-    void initEmperorReward(Json data);
-    void initDetailMsg(Json data);
-    void initEmperorLog(Json data);
 
     bool settled() const { return state >= 2; }  // the land's ranking is final and its knock-out can be seen
     int64_t nextRound(int race, int step) const; // when the round after these is decided; 0: not known, or over
@@ -187,29 +166,29 @@ public:
     static std::string getColorByStar(int star); // markup to put before a name; may be empty
 };
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaListInfo, (), (star, name, num))
-BOOST_DESCRIBE_STRUCT(KingWarData::AreaInfo, (), (areaid))
 BOOST_DESCRIBE_STRUCT(KingWarData::LandListInfo, (), (id, role_name, mod, quality, cpi, rank, server, union_short))
-BOOST_DESCRIBE_STRUCT(KingWarData::LandInfo, (), (areaid, star, name, rank))
+BOOST_DESCRIBE_STRUCT(KingWarData::LandInfo, (), (areaid, star, name, rank, list))
 BOOST_DESCRIBE_STRUCT(KingWarData::RaceMemberInfo, (),
     (uid, role_name, mod, quality, cpi, rank, server, union_short, died, good, bad))
 BOOST_DESCRIBE_STRUCT(KingWarData::RaceRaceInfo, (), (uid, winner, combatid))
 BOOST_DESCRIBE_STRUCT(KingWarData::RaceEventInfo, (), (id, cid))
-BOOST_DESCRIBE_STRUCT(KingWarData::RaceInfo, (), (areaid, star, name, agree, step))
+BOOST_DESCRIBE_STRUCT(KingWarData::RaceInfo, (), (areaid, star, name, agree, step, cards, events, list))
 BOOST_DESCRIBE_STRUCT(KingWarData::RaceEventDetail, (),
     (type, id, uid, cid, role_name, mod, quality, sever, union_short, good, bad, done))
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaRewardListInfo, (), (id, start_rank, end_rank, res))
+BOOST_DESCRIBE_STRUCT(KingWarData::LandRes, (), (land, emperor))
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaRankListinfo, (),
     (union_name, union_short, server, union_id, star, num, cpi, rank))
-BOOST_DESCRIBE_STRUCT(KingWarData::AreaRank, (), (areaid, rank, state, union_name, union_short, server, star))
+BOOST_DESCRIBE_STRUCT(KingWarData::AreaRank, (), (areaid, rank, state, union_name, union_short, server, star, list))
 BOOST_DESCRIBE_STRUCT(KingWarData::EmperorListinfo, (), (role_name, union_name, union_short, server, num, cpi, rank))
-BOOST_DESCRIBE_STRUCT(KingWarData::EmperorRank, (), (rank, state))
+BOOST_DESCRIBE_STRUCT(KingWarData::EmperorRank, (), (rank, state, list))
 BOOST_DESCRIBE_STRUCT(KingWarData::RoleRankListInfo, (),
     (role_name, mod, server, union_name, union_short, uid, cpi, rank, areaid, star, emperor, icon_ex))
-BOOST_DESCRIBE_STRUCT(KingWarData::RoleRank, (), (rank))
+BOOST_DESCRIBE_STRUCT(KingWarData::RoleRank, (), (rank, list))
 BOOST_DESCRIBE_STRUCT(KingWarData::DetailMsgListInfo, (), (role_name, mod, star))
 BOOST_DESCRIBE_STRUCT(KingWarData::EmperorLogInfo, (),
     (uid, role_name, mod, server, union_name, union_short, round, cpi))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftDatlyInfo, (), (name, state, rate))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftLuckcardInfo, (), (id, state, res))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftExchangeInfo, (), (id, req, res, res_extra, num, max))
-BOOST_DESCRIBE_STRUCT(KingWarData::GiftInfo, (), (done, rate))
+BOOST_DESCRIBE_STRUCT(KingWarData::GiftInfo, (), (done, rate, daily, luckcard, exchange))

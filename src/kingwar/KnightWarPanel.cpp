@@ -129,8 +129,7 @@ void KnightWarPanel::showDuelPanel(int type) {
 
 void KnightWarPanel::askLog() {
     auto told = [this](const Message& msg) {
-        Data->of<KingWarData>().initEmperorLog(msg.data());
-        page(logPanel).show();
+        page(logPanel).show(msg.as<std::vector<KingWarData::EmperorLogInfo>>("list"));
     };
     Socket->Ask(CMD.KingWar_emperorLogs, {}, {this, told});
 }

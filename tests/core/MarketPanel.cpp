@@ -20,7 +20,7 @@ void OfferItem::show(const Offer& offer) {
 void MarketPanel::onCreate() { flushBtn->onClick = {this, &MarketPanel::flush}; }
 
 void MarketPanel::onInfo(const Message& msg) {
-    info_ = BaseData::json2info<Market>(msg.data());
+    info_ = msg.as<Market>();
     list->fill(info_.list);
     cdTxt->show(info_.end_time, {this, [this] { replies.ask(); }});
     flushSign->show(info_.free);

@@ -46,7 +46,7 @@ private:
 template <class T> class Property : public PropertyBase {
 public:
     Property(BaseData* owner, std::string_view name, T start = {})
-        : PropertyBase(owner, name, typeName(), single), value_(std::move(start)) {}
+        : PropertyBase(owner, name, kindOf<T>().name, single), value_(std::move(start)) {}
     operator const T&() const { return value_; }
     const T& get() const { return value_; }
     T& edit() { return value_; } // for changing a list or a record in place; calls no handler
@@ -70,22 +70,12 @@ public:
     void unbind(const Handler<const T&>& from);
     void unbind(const Ref<Label>& label);
 
-    // Records and lists of records are built by their model: from the server's data only an empty list is taken, which
-    // clears them.
     bool fill(Json from, const Trouble& trouble) override;
     std::string text() const override;
     void tell() override;
 
 private:
     static constexpr bool single = std::same_as<T, int> || std::same_as<T, int64_t> || std::same_as<T, std::string>;
-    static constexpr bool list = std::same_as<T, std::vector<int>> || std::same_as<T, std::vector<int64_t>> ||
-                                 std::same_as<T, std::vector<std::string>> || std::same_as<T, std::vector<JsonValue>>;
-    static constexpr std::string_view typeName() {
-        if constexpr (single || list)
-            return kindOf<T>().name;
-        else
-            return "record";
-    }
     T value_;
     std::vector<Handler<const T&>> bound_;
 };
@@ -104,21 +94,6 @@ template <class T> void Property<T>::unbind(const Handler<const T&>& from) {
 template <class T> void Property<T>::unbind(const Ref<Label>& label) {
     if (auto b = std::ranges::find(bound_, label.get(), &Handler<const T&>::owner); label && b != bound_.end())
         bound_.erase(b);
-}
-template <class T> bool Property<T>::fill(Json from, const Trouble& trouble) {
-    if (from.isArray() && from.empty() && !single) {
-        value_ = T{};
-        return true;
-    }
-    if constexpr (std::same_as<T, JsonValue>) {
-        if (!from.isArray()) value_ = from.value();
-    } else if constexpr (single || list) {
-        T value{};
-        if (list && !from.isArray()) return true;
-        if (!readInto(value, from, std::string(name()), trouble)) return false;
-        value_ = std::move(value);
-    }
-    return true;
 }
 template <class T> std::string Property<T>::text() const {
     if constexpr (single)
@@ -154,9 +129,11 @@ public:
     static bool update(PropertyBase& property, Json value);
     PropertyBase* property(std::string_view name) const;
 
-    template <class T> static T json2info(Json from) { // makes a record; logs values of the wrong type
+    // Makes a record, or a list of them. Values of the wrong type are logged, the others are kept.
+    template <class T> static T json2info(Json from, std::string_view name = "") {
         T made{};
-        return readInto(made, from) ? made : from.as<T>(report);
+        if (!readInto(made, from)) readInto(made, from, std::string(name), report);
+        return made;
     }
     // Makes records of a list in an answer or in a property. A missing list is empty.
     template <class T> static std::vector<T> listOf(const auto& list) {
@@ -171,6 +148,17 @@ private:
     static void report(const std::string& where, const std::string& why);
     std::vector<PropertyBase*> properties_; // in the order of declaration
 };
+
+template <class T> bool Property<T>::fill(Json from, const Trouble& trouble) {
+    constexpr bool list = record::Element<T>::list, flag = std::same_as<T, bool>; // flags are the client's own
+    if constexpr (single)
+        return readInto(value_, from, std::string(name()), trouble);
+    else if (from.isArray() && from.empty())
+        value_ = T{};
+    else if (from.isArray() == list && !flag)
+        value_ = BaseData::json2info<T>(from, name());
+    return true;
+}
 
 // The bindings of a panel. They exist only while the panel is shown.
 class Bindings : public FieldBase {

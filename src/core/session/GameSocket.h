@@ -4,9 +4,8 @@
 //   Socket->AskInTurn(CMD.RoleEmail_fetch, {{"id", id}}); // for a list with a button in each row
 //   Socket->AskNewest(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::onInfoBack}); // for what a window shows
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/models/BaseData.h"
 #include "core/session/Wire.h"
-#include "engine/system/Json.h"
 #include <deque>
 #include <map>
 #include <optional>
@@ -18,6 +17,14 @@ struct Message {
     size_t length = 0;   // of its JSON text
     Json operator[](std::string_view member) const { return Json(all)[member]; }
     Json data() const { return (*this)["data"]; }
+
+    // What was told as a record, or one member of it, such as a list. A missing member reads as empty.
+    //   detailPanel->list->fill(msg.as<std::vector<Member>>("list"));
+    template <class T> T as() const { return BaseData::json2info<T>(data()); }
+    template <class T> T as(std::string_view member) const {
+        const Json told = data()[member];
+        return told.value().is_null() ? T{} : BaseData::json2info<T>(told);
+    }
 };
 
 // What became of a request.

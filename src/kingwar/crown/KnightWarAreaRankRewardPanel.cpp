@@ -3,15 +3,15 @@
 #include "core/session/GameSocket.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/crown/KnightWarRankPanel.h"
-#include "kingwar/race/KnightWarDuelRewardPanel.h"
 
 void KnightWarAreaRankRewardPanel::onCreate() {
     btnClose->onClick = {this, [this] { setActive(false); }};
     btnGetReward->onClick = {this, &KnightWarAreaRankRewardPanel::OnGetReward};
 }
 
-void KnightWarAreaRankRewardPanel::show(int area) {
+void KnightWarAreaRankRewardPanel::show(int area, std::vector<RankBand> rewards) {
     currentAreaID = area;
+    rewards_ = std::move(rewards);
     draw();
     if (isActive()) return;
     setActive(true);
@@ -25,7 +25,7 @@ void KnightWarAreaRankRewardPanel::draw() {
     auto& area = war.areaRank;
     const int rank = crown ? war.emperorRank->rank : area->rank;
     const int state = crown ? war.emperorRank->state : area->state;
-    const bool ranked = crown ? !war.emperorRank->emperorlist.empty() : !area->ranklist.empty();
+    const bool ranked = crown ? !war.emperorRank->list.empty() : !area->list.empty();
     const bool takesPart = crown || !area->union_name.empty();
     areaIcon->set(crown ? "Competition" : "Division" + std::to_string(currentAreaID));
     rankTxt->set(tr("KnightWarAreaRankRewardPanel.rankTxt", rank));
@@ -39,9 +39,8 @@ void KnightWarAreaRankRewardPanel::draw() {
     const bool claimed = takesPart && state == ClaimButton::Claimed;
     btnGetReward->setActive(!claimed);
     seal->setActive(claimed);
-    const auto bands = bandsOf(crown ? war.emperorReward : war.areaReward);
     place_ = takesPart ? rank : 0;
-    scrollView->fill(bands, place_);
+    scrollView->fill(rewards_, place_);
     if (isActive()) seekOwn();
 }
 

@@ -13,8 +13,8 @@ public:
     Field<Button> btnClose{this, "decree/btnClose"};
     Field<DynamicScrollView<RankRewardItem>> scrollView{this, "decree/scrollView"};
     Field<ClaimButton> btnGetReward{this, "decree/btnGetReward"};
-    Field<Sprite> seal{this, "decree/seal", Hidden}; // shown when nothing is left to claim
-    void show(int area);                             // -1: the race for the crown
+    Field<Sprite> seal{this, "decree/seal", Hidden};    // shown when nothing is left to claim
+    void show(int area, std::vector<RankBand> rewards); // area -1: the race for the crown
     void onCreate() override;
 
 private:
@@ -23,4 +23,5 @@ private:
     void OnGetReward();
     Around<class KnightWarRankPanel> rankPanel{this};
     int currentAreaID = -1, place_ = 0; // place_: 0: the player has none
+    std::vector<RankBand> rewards_;
 };

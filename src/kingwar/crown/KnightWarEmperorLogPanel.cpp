@@ -16,7 +16,7 @@ void KnightWarEmperorLogItem::show(const KingWarData::EmperorLogInfo& info) {
     itself->onClick = {this, [uid = info.uid] { main->town->showPlayerInfoPanel(uid); }};
 }
 
-void KnightWarEmperorLogPanel::show() {
-    scrollView->fill(Data->of<KingWarData>().logList);
+void KnightWarEmperorLogPanel::show(const std::vector<KingWarData::EmperorLogInfo>& emperors) {
+    scrollView->fill(emperors);
     setActive(true);
 }

@@ -21,5 +21,5 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<DynamicScrollView<KnightWarEmperorLogItem>> scrollView{this, "scrollView"};
-    void show();
+    void show(const std::vector<KingWarData::EmperorLogInfo>& emperors);
 };

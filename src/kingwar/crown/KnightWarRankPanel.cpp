@@ -9,6 +9,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KnightWarPanel.h"
+#include "kingwar/race/KnightWarDuelRewardPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
 static int newsOf(int ranking) { // the bit of the role's "kingwar"; the players' ranking has no reward
@@ -37,7 +38,7 @@ static std::string emperorKey() { return Services::Data->role->key("emperor"); }
 void KnightWarRankPanel::showStage() {
     arrival->finish();
     auto& war = Data->of<KingWarData>();
-    const auto players = war.roleRank ? war.roleRank->roleranklist : std::vector<KingWarData::RoleRankListInfo>();
+    const auto players = war.roleRank ? war.roleRank->list : std::vector<KingWarData::RoleRankListInfo>();
     auto rules = std::ranges::find(players, 1, &KingWarData::RoleRankListInfo::emperor);
     const bool ruled = rules != players.end();
     collar->setActive(ruled);
@@ -134,7 +135,7 @@ void KnightWarRankPanel::onEnable() {
     askRank(0);
     // Only this ranking contains the models of players and the emperor.
     auto told = [this](const Message& msg) {
-        Data->of<KingWarData>().initRoleRank(msg.data());
+        Data->of<KingWarData>().roleRank = msg.as<KingWarData::RoleRank>();
         showStage();
         if (btn.chosen() == Players) show(Players);
     };
@@ -146,9 +147,9 @@ void KnightWarRankPanel::askRank(int ranking) {
     showTipSign();
     auto told = [this, ranking](const Message& msg) {
         auto& war = Data->of<KingWarData>();
-        if (ranking < Emperor) war.initAreaRank(msg.data());
-        if (ranking == Emperor) war.initEmperorList(msg.data());
-        if (ranking == Players) war.initRoleRank(msg.data());
+        if (ranking < Emperor) war.areaRank = msg.as<KingWarData::AreaRank>();
+        if (ranking == Emperor) war.emperorRank = msg.as<KingWarData::EmperorRank>();
+        if (ranking == Players) war.roleRank = msg.as<KingWarData::RoleRank>();
         if (btn.chosen() == ranking) show(ranking);
     };
     auto command = ranking < Emperor    ? CMD.KingWar_areaRank
@@ -178,12 +179,12 @@ void KnightWarRankPanel::fill(std::vector<KnightWarRank> rows) {
 void KnightWarRankPanel::showArea() {
     auto& area = *Data->of<KingWarData>().areaRank;
     const std::string order = homeOf(area.server, orderName(area.union_short, area.union_name));
-    const std::string place = area.ranklist.empty() ? tr("KnightWarRankPanel.myrankmsgTxt")
-                                                    : tr("KnightWarAreaRankRewardPanel.rankTxt", area.rank);
+    const std::string place = area.list.empty() ? tr("KnightWarRankPanel.myrankmsgTxt")
+                                                : tr("KnightWarAreaRankRewardPanel.rankTxt", area.rank);
     knightsTxt->set(area.union_name.empty() ? tr("KnightWarRankPanel.knightsTxt")
                                             : tr("KnightWarRankPanel.knightsTxt1", order, area.star, place));
     std::vector<KnightWarRank> rows;
-    for (auto& one : area.ranklist)
+    for (auto& one : area.list)
         rows.push_back({
             .rank = one.rank,
             .own = !area.union_name.empty() && one.rank == area.rank,
@@ -203,9 +204,9 @@ static std::string ownPlace(int rank) { // 0: none
 
 void KnightWarRankPanel::showEmperor() {
     auto& race = *Data->of<KingWarData>().emperorRank;
-    knightsTxt->set(race.emperorlist.empty() ? tr("KnightWarRankPanel.myrankmsgTxt") : ownPlace(race.rank));
+    knightsTxt->set(race.list.empty() ? tr("KnightWarRankPanel.myrankmsgTxt") : ownPlace(race.rank));
     std::vector<KnightWarRank> rows;
-    for (auto& one : race.emperorlist)
+    for (auto& one : race.list)
         rows.push_back({
             .rank = one.rank,
             .own = one.rank == race.rank,
@@ -221,7 +222,7 @@ void KnightWarRankPanel::showPlayers() {
     auto& all = *Data->of<KingWarData>().roleRank;
     knightsTxt->set(ownPlace(all.rank));
     std::vector<KnightWarRank> rows;
-    for (auto& one : all.roleranklist)
+    for (auto& one : all.list)
         rows.push_back({
             .rank = one.rank,
             .own = one.uid == Data->role->uid.get(),
@@ -249,9 +250,7 @@ void KnightWarRankPanel::showTipSign() {
 
 void KnightWarRankPanel::showDetails(const std::string& unionid) {
     auto told = [this](const Message& msg) {
-        auto& war = Data->of<KingWarData>();
-        war.initDetailMsg(msg.data());
-        detailPanel->list->fill(war.detailMsg);
+        detailPanel->list->fill(msg.as<std::vector<KingWarData::DetailMsgListInfo>>("list"));
         detailPanel->setActive(true);
     };
     auto& war = Data->of<KingWarData>();
@@ -267,12 +266,10 @@ void KnightWarRankPanel::openRewards() {
     const bool crown = ranking == Emperor;
     auto told = [this, ranking, crown](const Message& msg) {
         auto& war = Data->of<KingWarData>();
-        if (crown)
-            war.initEmperorReward(msg.data());
-        else
-            war.initAreaReward(msg.data());
         const bool known = crown ? bool(war.emperorRank) : bool(war.areaRank);
-        if (btn.chosen() == ranking && known) areaRewardPanel->show(crown ? -1 : ranking + 1);
+        if (btn.chosen() != ranking || !known) return;
+        const auto rewards = msg.as<std::vector<KingWarData::AreaRewardListInfo>>("list");
+        areaRewardPanel->show(crown ? -1 : ranking + 1, bandsOf(rewards));
     };
     askRank(ranking); // its answer tells whether a reward can be claimed
     Socket->AskNewest(crown ? CMD.KingWar_getEmperorRes : CMD.KingWar_getAreaRes, {}, {this, told});

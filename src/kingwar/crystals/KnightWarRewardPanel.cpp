@@ -30,7 +30,7 @@ void KnightWarLuckCard::show(const KingWarData::GiftLuckcardInfo& gift, int numb
 }
 
 void KnightWarRewardPanel::showLuckCard() {
-    auto& gifts = Data->of<KingWarData>().gift->luckcardList;
+    auto& gifts = Data->of<KingWarData>().gift->luckcard;
     const size_t seen = std::min(gifts.size(), card.size());
     const auto held = std::ranges::count_if(gifts.begin(), gifts.begin() + std::ptrdiff_t(seen),
         [](auto& gift) { return gift.state > 0; });
@@ -42,7 +42,7 @@ void KnightWarRewardPanel::showLuckCard() {
 
 void KnightWarRewardPanel::claimCard(int id) {
     auto claimed = [this](const Message& msg) {
-        auto& gifts = Data->of<KingWarData>().gift->luckcardList;
+        auto& gifts = Data->of<KingWarData>().gift->luckcard;
         const int given = msg.data()["id"].number();
         if (auto gift = std::ranges::find(gifts, given, &KingWarData::GiftLuckcardInfo::id); gift != gifts.end())
             gift->state = ClaimButton::Claimed;
@@ -56,10 +56,10 @@ void KnightWarRewardPanel::claimCard(int id) {
 void KnightWarRewardPanel::showExchanges() {
     std::vector<Exchange> offers;
     auto& war = Data->of<KingWarData>();
-    for (auto& one : war.gift->exchangeList) {
+    for (auto& one : war.gift->exchange) {
         auto extra = ResInfo::str2item(one.res_extra);
         auto counted = [panel = Ref(this)](const Message& msg) {
-            for (auto& offer : Data->of<KingWarData>().gift->exchangeList)
+            for (auto& offer : Data->of<KingWarData>().gift->exchange)
                 if (offer.id == msg.data()["id"].number()) offer.num = msg.data()["num"].number();
             if (panel) panel->showExchanges();
         };
@@ -84,8 +84,7 @@ void KnightWarRewardPanel::onCreate() {
     gather(holder, {{"ailasha", {{-120, -118}, 190, "carry"}}, {"baerda", {{124, -118}, 194, "carry"}},
                        {"ailin", {{-232, -204}, 250, "carry"}}, {"kelaiya", {{234, -204}, 244, "carry"}}});
     for (size_t i = 0; i < card.size(); ++i)
-        card[i].receiveBtn->onClick = {this,
-            [this, i] { claimCard(Data->of<KingWarData>().gift->luckcardList[i].id); }};
+        card[i].receiveBtn->onClick = {this, [this, i] { claimCard(Data->of<KingWarData>().gift->luckcard[i].id); }};
     exchangeBtn->onClick = {this, [this] {
                                 showExchanges();
                                 exchangePanel->setActive(true);
@@ -104,8 +103,8 @@ void KnightWarRewardPanel::onEnable() { showChandelier(); }
 
 void KnightWarRewardPanel::show(const Message& msg) {
     auto& war = Data->of<KingWarData>();
-    war.initGiftInfo(msg.data());
-    exchangeBtn->enable(!war.gift->exchangeList.empty());
+    war.gift = msg.as<KingWarData::GiftInfo>();
+    exchangeBtn->enable(!war.gift->exchange.empty());
     showChandelier();
     showGift();
     showLuckCard();
@@ -118,8 +117,8 @@ int KnightWarRewardPanel::burning() const {
     int bits = 0;
     auto& war = Data->of<KingWarData>();
     if (war.gift)
-        for (size_t i = 0; i < std::min<size_t>(sources, war.gift->dailyList.size()); ++i)
-            if (war.gift->dailyList[i].state == 1) bits |= 1 << i;
+        for (size_t i = 0; i < std::min<size_t>(sources, war.gift->daily.size()); ++i)
+            if (war.gift->daily[i].state == 1) bits |= 1 << i;
     return bits;
 }
 
@@ -134,7 +133,7 @@ void KnightWarRewardPanel::showChandelier() {
     self->pose(Data->role->mod, {.feet = {230, -507}, .high = 230, .does = "hang", .shadow = false});
     self->node().turn = -crooked; // keeps the player upright
     swing->turn = crooked;
-    const auto sourcesOf = war.gift ? war.gift->dailyList : std::vector<KingWarData::GiftDatlyInfo>();
+    const auto sourcesOf = war.gift ? war.gift->daily : std::vector<KingWarData::GiftDatlyInfo>();
     for (size_t i = 0; i < welfareTxt.size(); ++i) {
         welfareTxt[i].setActive(i < sourcesOf.size());
         if (i >= sourcesOf.size()) continue;

@@ -21,7 +21,7 @@ void KnightWarCardOKPanel::show(const KingWarData::RaceEventDetail& info) {
 void KnightWarCardOKPanel::show(int type, const std::string& uid, int event, const Target& who) {
     auto play = [this, type, uid, event] {
         const JsonObject request{{"type", type}, {"uid", uid}, {"evid", event}};
-        auto played = [this, type](const Message& msg) { duelPanel->onCardInfo(type, msg.data()); };
+        auto played = [this, type](const Message& msg) { duelPanel->onCardInfo(type, msg); };
         Socket->Ask(CMD.KingWar_card, request, {this, played});
     };
     // Each race has its own hand, and the next card may change before the answer.

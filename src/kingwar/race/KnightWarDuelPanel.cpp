@@ -80,7 +80,7 @@ KnightWarDuelPlayer& KnightWarDuelPanel::player(int place) const {
 int KnightWarDuelPanel::placeOf(std::string_view uid) const {
     auto& war = Data->of<KingWarData>();
     if (uid.empty() || !war.race) return -1;
-    auto& all = war.race->memberList;
+    auto& all = war.race->list;
     auto found = std::ranges::find(all, uid, &KingWarData::RaceMemberInfo::uid);
     return found == all.end() ? -1 : int(found - all.begin());
 }
@@ -151,13 +151,13 @@ void KnightWarDuelPanel::showRacers() {
 
     for (int place = 0; place < Bracket::places; ++place) {
         auto& box = player(place);
-        if (!war.race || size_t(place) >= war.race->memberList.size()) {
+        if (!war.race || size_t(place) >= war.race->list.size()) {
             box.showNone(tr("KnightWarDuelPlayer.open"));
             continue;
         }
-        box.show(war.race->memberList[size_t(place)], bracket->out(place)       ? KnightWarDuelPlayer::Out
-                                                      : place == bracket->own() ? KnightWarDuelPlayer::Own
-                                                                                : KnightWarDuelPlayer::In);
+        box.show(war.race->list[size_t(place)], bracket->out(place)       ? KnightWarDuelPlayer::Out
+                                                : place == bracket->own() ? KnightWarDuelPlayer::Own
+                                                                          : KnightWarDuelPlayer::In);
         box.cardBtn->enable(IsInWar, tr("KnightWarDuelPanel.looksOn"));
     }
 }
@@ -177,7 +177,7 @@ void KnightWarDuelPanel::showFinal() {
             stand.showNone(tr("KnightWarDuelPlayer.open"));
             continue;
         }
-        auto racer = war.race->memberList[size_t(who)];
+        auto racer = war.race->list[size_t(who)];
         const bool won = crowned && racer.uid == final.uid;
         if (won) racer.mod = wearing(racer.mod, Headwear::Crown);
         stand.show(racer, who == bracket->own() ? KnightWarDuelPlayer::Own : KnightWarDuelPlayer::Rival);
@@ -213,7 +213,7 @@ void KnightWarDuelPanel::showHead() {
     nameTxt->setActive(known);
     // The last emperor is shown until the crown of the new war is won.
     const bool last = emperors && step() == 4 && war.nextRound(type, 3) > Data->role->now();
-    const bool awaits = emperors && race && race->memberList.empty(); // the racers for the crown are not known yet
+    const bool awaits = emperors && race && race->list.empty(); // the racers for the crown are not known yet
     const bool won =
         race && shown_ == 4 && !race->raceList[3].empty() && race->raceList[3][0].uid == Data->role->uid.get();
     const std::string state = awaits            ? "KnightWarDuelPanel.awaits"
@@ -294,23 +294,22 @@ void KnightWarDuelPanel::playOn(const KingWarData::RaceMemberInfo& racer) {
     if (now) cardOKPanel->show(*now, type);
 }
 
-std::vector<int> KnightWarDuelPanel::heldCards() const {
+std::vector<int64_t> KnightWarDuelPanel::heldCards() const {
     auto& war = Data->of<KingWarData>();
-    return war.race ? war.race->cardList : std::vector<int>();
+    return war.race ? war.race->cards : std::vector<int64_t>();
 }
 
 const kingwar_card* KnightWarDuelPanel::held() const {
     const auto cards = heldCards();
-    return cards.empty() ? nullptr : Cache->of<KingWarTables>().KingwarCardList[cards.front()];
+    return cards.empty() ? nullptr : Cache->of<KingWarTables>().KingwarCardList[int(cards.front())];
 }
 
-void KnightWarDuelPanel::onCardInfo(int race, Json data) {
+void KnightWarDuelPanel::onCardInfo(int race, const Message& msg) {
+    Json data = msg.data();
     auto& now = Data->of<KingWarData>().race;
     if (race != type || !now) return; // only the race shown is updated; the other one is asked for when it opens
-    now->cardList.clear();
-    for (Json one : data["cards"])
-        now->cardList.push_back(one.number());
-    std::erase_if(now->eventList, [&](auto& event) { return event.id == data["evid"].number(); });
+    now->cards = msg.as<decltype(now->cards)>("cards");
+    std::erase_if(now->events, [&](auto& event) { return event.id == data["evid"].number(); });
     showEvent();
     showCard();
     auto* racer = now->member(data["uid"].text());
@@ -363,7 +362,7 @@ void KnightWarDuelPanel::throwCard(const KingWarData::RaceMemberInfo& racer, con
 
 void KnightWarDuelPanel::showEvent() {
     auto& war = Data->of<KingWarData>();
-    const auto events = war.race ? war.race->eventList : std::vector<KingWarData::RaceEventInfo>();
+    const auto events = war.race ? war.race->events : std::vector<KingWarData::RaceEventInfo>();
     scrollView->show(events);
     eventTxt->setActive(IsInWar || !events.empty()); // nobody plays cards on those who only watch
     eventTxt->set(
@@ -373,9 +372,7 @@ void KnightWarDuelPanel::showEvent() {
 void KnightWarDuelPanel::openEvent(int id) {
     auto opened = [this, race = type](const Message& msg) {
         if (race != type) return;
-        auto& war = Data->of<KingWarData>();
-        war.initEventDetail(msg.data());
-        eventPanel->show(*war.eventDetail);
+        eventPanel->show(msg.as<KingWarData::RaceEventDetail>());
     };
     Socket->AskNewest(CMD.KingWar_event, {{"type", type}, {"id", id}}, {this, opened});
 }
@@ -383,7 +380,7 @@ void KnightWarDuelPanel::openEvent(int id) {
 void KnightWarDuelPanel::removeEvent(int race, int id) {
     auto& war = Data->of<KingWarData>();
     if (race != type || !war.race) return;
-    std::erase_if(war.race->eventList, [id](auto& event) { return event.id == id; });
+    std::erase_if(war.race->events, [id](auto& event) { return event.id == id; });
     showEvent();
 }
 
@@ -403,7 +400,7 @@ void KnightWarDuelPanel::showRewards() {
     };
     if (Data->of<KingWarData>().landres) return open();
     auto told = [open](const Message& msg) {
-        Data->of<KingWarData>().initLandRes(msg.data());
+        Data->of<KingWarData>().landres = msg.as<KingWarData::LandRes>();
         open();
     };
     Socket->Ask(CMD.KingWar_getLandRes, {}, {this, told});

@@ -53,9 +53,9 @@ public:
     void playOn(const KingWarData::RaceMemberInfo& racer);
     void openEvent(int id);
     void removeEvent(int race, int id);
-    void onCardInfo(int race, Json data);
+    void onCardInfo(int race, const Message& msg);
     const kingwar_card* held() const; // the next card; null: none
-    std::vector<int> heldCards() const;
+    std::vector<int64_t> heldCards() const;
     void onCreate() override;
     void onEnable() override { ask(); }
     void onDisable() override;

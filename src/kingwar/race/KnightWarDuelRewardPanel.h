@@ -13,4 +13,5 @@ public:
     void show(int type, int rank); // rank: the player's; 0: none
 };
 
+// A reward without valid ranks is left out.
 std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>& rewards);

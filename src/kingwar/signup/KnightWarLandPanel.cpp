@@ -34,7 +34,7 @@ void KnightWarLandPanel::onCreate() {
 }
 
 void KnightWarLandPanel::onInfo(const Message& msg) {
-    Data->of<KingWarData>().initLandInfo(msg.data());
+    Data->of<KingWarData>().land = msg.as<KingWarData::LandInfo>();
     show();
 }
 
@@ -55,7 +55,7 @@ void KnightWarLandPanel::show() {
     resultTxt->set(tr(rank <= seats ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));
     resultTxt->letters = rank <= seats ? "gold" : "silver";
 
-    auto rows = land->landInfoList;
+    auto rows = land->list;
     auto first = std::ranges::find_if(rows, [](auto& row) { return row.rank > seats; });
     if (first != rows.end()) rows.insert(first, KingWarData::LandListInfo());
     auto own = std::ranges::find_if(rows, [rank](auto& row) { return rank > 0 && row.rank == rank; });
@@ -74,7 +74,7 @@ void KnightWarLandPanel::showCoach() {
     for (auto& one : runner)
         one->setActive(false);
     if (land)
-        for (auto& one : land->landInfoList) {
+        for (auto& one : land->list) {
             if (one.rank < 1 || one.rank > seats + int(runner.size())) continue;
             if (one.rank <= seats) {
                 seated[size_t(one.rank) - 1] = one.mod;

@@ -194,22 +194,19 @@ void KnightWarSignPanel::askArea(int area) {
 
 void KnightWarSignPanel::onArea(int area, const Message& msg) {
     const bool same = std::exchange(area_, area) == area;
-    auto& war = Data->of<KingWarData>();
-    war.initAreaInfo(msg.data());
-    auto& lands = war.area->areaInfoList;
-    if (!same || !land()) star_ = lands.empty() ? 0 : lands.back().star;
-    items->show(lands);
+    lands_ = msg.as<std::vector<KingWarData::AreaListInfo>>("lands");
+    for (int star = 0; auto& land : lands_)
+        land.star = ++star;
+    if (!same || !land()) star_ = int(lands_.size());
+    items->show(lands_);
     show();
     if (auto* ticket = items->find([this](auto& one) { return one.star() == star_; }))
         items->moveTo(items->offset + ticket->node().rest().x); // in the middle, if there is room
 }
 
 const KingWarData::AreaListInfo* KnightWarSignPanel::land() const {
-    auto& war = Data->of<KingWarData>();
-    if (!war.area) return nullptr;
-    auto& lands = war.area->areaInfoList;
-    auto found = std::ranges::find(lands, star_, &KingWarData::AreaListInfo::star);
-    return found == lands.end() ? nullptr : &*found;
+    auto found = std::ranges::find(lands_, star_, &KingWarData::AreaListInfo::star);
+    return found == lands_.end() ? nullptr : &*found;
 }
 
 void KnightWarSignPanel::choose(int star) {

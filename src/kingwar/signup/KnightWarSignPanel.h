@@ -106,4 +106,5 @@ private:
     void rollAway(Handler<> then);
     Around<class KnightWarPanel> knightWarPanel{this};
     int area_ = 1, star_ = 0;
+    std::vector<KingWarData::AreaListInfo> lands_; // those of the chosen area
 };

@@ -13,6 +13,12 @@ struct Watcher : Component, Services {
     void onBig(const int64_t& v) { heard += "b" + std::to_string(v); }
 };
 
+struct Guest {
+    std::string name;
+    int level = 0;
+};
+BOOST_DESCRIBE_STRUCT(Guest, (), (name, level))
+
 struct Filled : BaseData {
     Property<int> number{this, "number", 1};
     Property<int64_t> big{this, "big"};
@@ -42,6 +48,26 @@ TEST(Models, TakeFromAReplyWhatFits) {
     EXPECT_TRUE(f.any->is_null());
     EXPECT_EQ(f.list->size(), 2u);
     EXPECT_EQ(f.number, 1);
+}
+
+struct Inn : BaseData {
+    Property<std::vector<Guest>> guests{this, "guests"};
+    Property<Guest> host{this, "host"};
+};
+
+TEST(Models, KeepWhatIsGoodInARecord) {
+    Process p;
+    Inn inn;
+    inn.initData(boost::json::parse(
+        R"({"guests":[{"name":"a","level":"high"},{"name":"b","level":2}],"host":{"name":"c","level":3}})"));
+    ASSERT_EQ(inn.guests->size(), 2u);
+    EXPECT_EQ(inn.guests->front().name, "a");
+    EXPECT_EQ(inn.guests->back().level, 2);
+    EXPECT_EQ(inn.host->level, 3);
+    ASSERT_EQ(p.log.errors().size(), 1u);
+    EXPECT_TRUE(p.log.errors()[0].starts_with("guests[0].level:")) << p.log.errors()[0];
+    inn.initData(boost::json::parse(R"({"guests":[],"host":[]})"));
+    EXPECT_TRUE(inn.guests->empty() && inn.host->name.empty());
 }
 
 TEST(Models, TellInTheOrderBoundAndOnlyWhoIsThere) {
