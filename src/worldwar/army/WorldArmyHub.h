@@ -42,11 +42,10 @@ public:
     void showWow3MainPanel() { skip2Wow3SciencePanel(1, 0); }
     void showWow3ArmyPanel(int troop = 1);
     void hideWow3MainPanel() { wow3MainPanel.leave(); }
-    // Soldiers for the heroes of a troop. It stands in the city, or in the fortress that the server told of last.
-    // changed: the sheet has closed; the caller shows the troop anew.
-    void showRecruitPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
+    // Soldiers for the heroes of a troop. changed: the sheet has closed; the caller shows the troop anew.
+    void showRecruitPanel(int troop, Handler<> changed = {});
     // Soldiers under way arrive at once, paid from the reserve. Only for troops in the city.
-    void showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
+    void showRecruitAccPanel(int troop, Handler<> changed = {});
     void skip2Wow3SciencePanel(int tab, int id); // tab: 1 to 3; id 0: no particular science
     void showWow3RolePanel();
     void hideWow3RolePanel() { wow3RolePanel.leave(); }
@@ -58,8 +57,8 @@ public:
     void showWow3BornPanel();
     // The tile, what grows there (null: unknown), and the kind of march
     void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, March march);
-    void showWow3FortPanel();     // the fortress that the server told of last
-    void showWow3FortressPanel(); // the plan for its next level
+    void showWow3FortPanel(int id);     // a fortress of which the server has told
+    void showWow3FortressPanel(int id); // the plan for its next level
     void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // founds one
     void showWow3SiegeAnimationPanel(int siege); // siege: 1 a city, 2 a pass
     void join(HubRows& hub) override;
@@ -72,4 +71,17 @@ private:
     void territoryPanels(PanelList& all);
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);
+    GameSocket::SocketCallback told(void (WorldWarArmyData::*take)(Json));
+    // The hub listens before any panel, so panels find the answer in the model.
+    Replies replies{this, {
+                              {CMD.WorldWar_troop, told(&WorldWarArmyData::onTroop)},
+                              {CMD.WorldWar_conscriptinfo, told(&WorldWarArmyData::onConscriptInfo)},
+                              {CMD.WorldWar_fortressInfo, told(&WorldWarArmyData::onFortressInfo)},
+                              {CMD.WorldWar_sethero, told(&WorldWarArmyData::onSetHero)},
+                              {CMD.WorldWar_conscript, told(&WorldWarArmyData::onConscript)},
+                              {CMD.WorldWar_speed, told(&WorldWarArmyData::onConscript)},
+                              {CMD.WorldWar_cancel, told(&WorldWarArmyData::onCancel)},
+                              {CMD.WorldWar_conscriptdone, told(&WorldWarArmyData::onConscriptDone)},
+                              {CMD.WorldWar_finish, told(&WorldWarArmyData::onFinish)},
+                          }};
 };

@@ -15,56 +15,149 @@ WorldWarArmyData::~WorldWarArmyData() = default;
 
 // --- troops ---
 
-void Army::initNewTroopMain(Json answer) {
-    troop = json2info<NewTroopMainInfo>(answer);
-    troop->troopList = listOf<NewTroopInfo>(answer["list"]);
-    for (auto& [id, hero] : answer["heros"].members()) {
-        auto& known = troop->heroList[toNumber(id)] = json2info<NewTroopHeroInfo>(hero);
-        known.heroid = toNumber(id);
-    }
-    const auto city = Data->of<WorldWarData>().mainCityPos.value_or(WorldPos{});
-    troop->fortList.push_back({.x = city.x, .y = city.y});
-    std::ranges::move(listOf<NewTroopFortInfo>(answer["fortress"]), std::back_inserter(troop->fortList));
+Army::Soldiers* Army::hero(int pid) {
+    auto hero = heroes.find(pid);
+    return hero == heroes.end() ? nullptr : &hero->second;
 }
 
-void Army::initFortList() {
-    if (!troop) return;
-    for (auto& base : troop->fortList) {
-        base.troopList.clear();
-        for (auto& one : troop->troopList)
-            if (one.num && one.place == base.id) base.troopList.push_back(&one);
-    }
+Army::Troop* Army::troop(int id) {
+    auto troop = std::ranges::find(troops, id, &Troop::id);
+    return troop == troops.end() ? nullptr : &*troop;
 }
 
-int Army::compare(const NewTroopHeroInfo& hero) const {
-    if (!hero.hInfo || !troop) return 0;
-    constexpr int inTroop = 100;
-    return hero.hInfo->quality + (hero.troopid ? inTroop : 0);
+Army::Base& Army::base(int id) { return bases.try_emplace(id, Base{.id = id}).first->second; }
+
+std::vector<const Army::Soldiers*> Army::members(int troop) const {
+    std::vector<const Soldiers*> all;
+    for (auto& [pid, hero] : heroes)
+        if (hero.troopid == troop) all.push_back(&hero);
+    return all;
 }
 
-void Army::initNewTroopHeroBack(Json answer) { heroBack = json2info<NewTroopHeroBack>(answer); }
-
-void Army::initConscriptInfo(Json answer) {
-    con = json2info<ConscriptInfo>(answer);
-    for (auto& [place, hero] : answer["heros"].members())
-        con->heroList[Json(hero).number()] = toNumber(place);
+TroopPlaces Army::places(int troop) const {
+    TroopPlaces places{};
+    for (auto* hero : members(troop))
+        if (hero->pos >= 1 && hero->pos <= int(places.size())) places[size_t(hero->pos - 1)] = hero->heroid;
+    return places;
 }
 
-void Army::initConscriptBack(Json answer) {
-    conBack = json2info<ConscriptBackInfo>(answer);
-    conBack->conList = listOf<ConscriptDetail>(answer["list"]);
-}
-
-void Army::initFortressInfo(Json answer) {
-    fort = json2info<FortressInfo>(answer);
-    for (Json one : answer["troop"]) {
-        auto& troop = fort->troopList.emplace_back(json2info<NewTroopInfo>(one));
-        troop.place = fort->id;
-        for (auto& hero : listOf<NewTroopHeroInfo>(one["heros"])) {
-            auto& known = troop.heroList[hero.heroid] = hero;
-            known.troopid = troop.id;
+// What is told of a hero changes the troop as well: its totals, its state and perhaps its leader.
+void Army::count() {
+    for (auto& troop : troops) {
+        const Soldiers* first = nullptr;
+        bool conscripts = false, led = false;
+        troop.power = troop.speed = troop.num = troop.max = 0;
+        for (auto* hero : members(troop.id)) {
+            troop.power += hero->power;
+            troop.num += hero->num;
+            troop.max += hero->max;
+            if (hero->speed && (!troop.speed || hero->speed < troop.speed)) troop.speed = hero->speed; // the slowest
+            conscripts |= hero->conscript != 0;
+            led |= hero->heroid == troop.leader;
+            if (!first || hero->pos < first->pos) first = hero;
         }
+        if (!led) troop.leader = first ? first->heroid : 0;
+        if (conscripts)
+            troop.state = Troop::Conscripts;
+        else if (troop.state == Troop::Conscripts)
+            troop.state = Troop::Idle;
     }
+}
+
+void Army::onTroop(Json answer) {
+    if (answer["list"].isObject() && !answer["list"].empty()) return; // soldiers by level, for an older window
+    known = true;
+    reserve = answer["rnum"].number(reserve);
+    troops = listOf<Troop>(answer["list"]);
+    auto before = std::exchange(heroes, {});
+    for (auto& [id, row] : answer["heros"].members()) {
+        const int pid = toNumber(id);
+        Soldiers& hero = heroes[pid] = json2info<Soldiers>(row);
+        const Soldiers& was = before[pid];
+        hero.heroid = pid;
+        if (!hero.pos && hero.troopid == was.troopid) hero.pos = was.pos; // told by onConscriptInfo
+    }
+    for (Json row : answer["fortress"])
+        readInto(base(row["id"].number()), row); // what only onFortressInfo tells stays
+    const auto city = Data->of<WorldWarData>().mainCityPos.value_or(WorldPos{});
+    bases[0] = {.x = city.x, .y = city.y, .bonus = answer["bonus"].number()};
+    for (auto& [id, base] : bases)
+        std::erase_if(base.troops, [this](int guest) { return !troop(guest); });
+}
+
+void Army::onConscriptInfo(Json answer) {
+    const int troop = answer["troopid"].number();
+    reserve = answer["rnum"].number(reserve);
+    for (auto& [pid, one] : heroes)
+        if (one.troopid == troop) one.pos = 0;
+    for (auto& [place, pid] : answer["heros"].members())
+        if (auto* one = hero(Json(pid).number())) one->pos = toNumber(place);
+}
+
+void Army::onFortressInfo(Json answer) {
+    Base& fort = bases[answer["id"].number()] = json2info<Base>(answer);
+    for (Json row : answer["troop"]) {
+        auto told = json2info<Troop>(row);
+        told.place = fort.id;
+        fort.troops.push_back(told.id);
+        auto* known = troop(told.id);
+        (known ? *known : troops.emplace_back()) = told;
+        for (auto& [pid, one] : heroes)
+            if (one.troopid == told.id) one.troopid = one.pos = 0;
+        for (auto& one : listOf<Soldiers>(row["heros"]))
+            (heroes[one.heroid] = one).troopid = told.id;
+    }
+    count();
+}
+
+void Army::onSetHero(Json answer) {
+    auto *comes = hero(answer["heroid"].number()), *leaves = hero(answer["oldid"].number());
+    const Soldiers before = comes ? *comes : Soldiers{};
+    if (leaves) { // the other hero takes the free place
+        leaves->num = answer["oldnum"].number();
+        leaves->troopid = before.troopid;
+        leaves->pos = before.pos;
+    }
+    if (comes) {
+        comes->num = answer["num"].number();
+        comes->troopid = answer["troopid"].number();
+        comes->pos = answer["pos"].number();
+    }
+    count();
+}
+
+void Army::onConscript(Json answer) {
+    reserve = answer["rnum"].number(reserve);
+    for (Json row : answer["list"]) {
+        auto* one = hero(row["heroid"].number());
+        if (!one) continue;
+        one->num = row["num"].number(one->num);
+        one->conscript = row["conscript"].number();
+        one->expire = row["expire"].number();
+    }
+    count();
+}
+
+void Army::onCancel(Json answer) {
+    if (auto* one = hero(answer["heroid"].number())) one->conscript = one->expire = 0;
+    count();
+}
+
+void Army::onConscriptDone(Json answer) {
+    for (auto& [pid, num] : answer["list"].members()) {
+        auto* one = hero(toNumber(pid));
+        if (!one) continue;
+        one->num = Json(num).number();
+        one->conscript = one->expire = 0;
+    }
+    count();
+}
+
+void Army::onFinish(Json answer) {
+    enum { SetsOut = 1, AtHome = 4 };
+    const int state = answer["state"].number(-1);
+    if (auto* one = troop(answer["troop"].number()))
+        one->state = state == SetsOut ? Troop::Away : state == AtHome ? Troop::Idle : state;
 }
 
 void Army::initFortressBasicInfoList(Json answer) { fortressBasicList = listOf<FortressBasicInfo>(answer["list"]); }

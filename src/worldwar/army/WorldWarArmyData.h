@@ -1,81 +1,75 @@
-// The armies of the world war, the bases from which they march, and the reports of their fights. Each answer replaces
-// its whole part:
+// The armies of the world war, the bases from which they march, and the reports of their fights. Each troop and each
+// hero stands here once. WorldArmyHub hands every answer about them to this model before any panel hears it, so a panel
+// only shows what is here:
 //
 //   auto& army = Data->of<WorldWarArmyData>();
-//   army.initNewTroopMain(msg.data());
-//   for (auto& troop : army.troop->troopList) …
+//   for (auto& troop : army.troops) …
+//   for (int pid : army.places(troop.id)) …
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
 
-struct HeroInfo;
 struct ItemInfo;
 struct wow_alliance_building_info;
 struct wow_city_area;
 struct wow_city_map;
 
+using TroopPlaces = std::array<int, 5>; // hero ids, the first place first; 0: empty
+
 class WorldWarArmyData : public BaseData {
 public:
     // --- troops of heroes with soldiers ---
 
-    struct NewTroopHeroInfo { // a hero in the army
+    struct Soldiers { // a hero in the army
         int heroid = 0;
         int num = 0, max = 0; // soldiers
         int power = 0, speed = 0;
         int conscript = 0, expire = 0; // conscript: soldiers under way; expire: when they arrive
         int troopid = 0, stamina = 0, level = 0;
-        int pos = 0;                     // place in the troop, from 1; 0: in no troop
-        std::shared_ptr<HeroInfo> hInfo; // the hero in the roster; set by screens that list the army
+        int pos = 0; // place in the troop, from 1; 0: in no troop, or not told yet
     };
-    struct NewTroopInfo {
-        int id = 0; // from 1
+    struct Troop {
+        enum State { Idle, Conscripts, Away, Busy }; // Conscripts: takes in soldiers; Busy: away, but not on the march
+        int id = 0;                                  // from 1
         int power = 0, speed = 0, leader = 0;
-        int num = 0, max = 0;                     // soldiers
-        int state = 0;                            // 0 idle, 1 takes in soldiers, 2 and 3 away
-        int place = 0;                            // fortress where it lives; 0: the main city
-        int posmax = 0;                           // places for heroes
-        std::map<int, NewTroopHeroInfo> heroList; // by hero id; only filled for troops in a fortress
+        int num = 0, max = 0; // soldiers
+        int state = Idle;
+        int place = 0;  // fortress where it lives; 0: the main city
+        int posmax = 0; // places for heroes
     };
-    struct NewTroopFortInfo { // a base from which troops march
-        int id = 0;           // 0: the main city
+    struct Base {   // a troop lives here, and marches from here
+        int id = 0; // 0: the main city
         int x = 0, y = 0, level = 0;
         std::string name;
-        float dis = 0; // distance to the goal of the march
-        std::vector<const NewTroopInfo*> troopList;
+        int bonus = 0; // conscription is shorter by so many hundredths
+        // Only for a fortress that the player has looked at:
+        int buildup = 0;         // when its construction ends; 0: there is none
+        std::vector<int> troops; // on its floors, from the lowest
     };
-    struct NewTroopMainInfo {
-        int rnum = 0, rmax = 0, rexpire = 0; // the reserve: soldiers, room, and when the next ones arrive
-        int bonus = 0;                       // conscription is shorter by so many hundredths
-        std::vector<NewTroopInfo> troopList;
-        std::map<int, NewTroopHeroInfo> heroList;
-        std::vector<NewTroopFortInfo> fortList; // the main city first
-    };
-    struct NewTroopHeroBack {
-        int troopid = 0, pos = 0, heroid = 0, num = 0; // the hero who stands there now, with the soldiers
-        int oldid = 0, oldnum = 0;                     // the hero who stood there before
-    };
-    struct ConscriptInfo {
-        int troopid = 0, rnum = 0, rmax = 0, rexpire = 0;
-        std::map<int, int> heroList; // hero id to place
-    };
-    struct ConscriptDetail {
-        int heroid = 0, num = 0, conscript = 0, expire = 0;
-    };
-    struct ConscriptBackInfo {
-        int troopid = 0;
-        int reserve = 0; // 1: the soldiers arrived at once
-        int rnum = 0, rmax = 0, rexpire = 0;
-        std::vector<ConscriptDetail> conList;
-    };
+    std::map<int, Soldiers> heroes; // by hero id
+    std::vector<Troop> troops;
+    std::map<int, Base> bases; // by id
+    int reserve = 0;           // soldiers who can join a troop at once
+    bool known = false;        // all troops have been told, not only those of a fortress
+
+    Soldiers* hero(int pid); // null: unknown
+    Troop* troop(int id);    // null: unknown
+    Base& base(int id);      // an empty one if it is unknown
+    std::vector<const Soldiers*> members(int troop) const;
+    TroopPlaces places(int troop) const;
+
+    // What the server tells
+    void onTroop(Json answer);         // all troops, heroes and bases
+    void onConscriptInfo(Json answer); // who stands where in one of them
+    void onFortressInfo(Json answer);  // a fortress with its troops
+    void onSetHero(Json answer);       // a hero has changed places, perhaps with another one
+    void onConscript(Json answer);     // soldiers are under way, or have come from the reserve
+    void onCancel(Json answer);        // they are sent home
+    void onConscriptDone(Json answer); // they have arrived
+    void onFinish(Json answer);        // a troop has set out or is back
 
     // --- fortresses and fields ---
 
-    struct FortressInfo {
-        int id = 0;
-        std::string name;
-        int level = 0, x = 0, y = 0, bonus = 0, buildup = 0;
-        std::vector<NewTroopInfo> troopList;
-    };
     struct FortressBasicInfo {
         int id = 0, x = 0, y = 0, level = 0;
         std::string name;
@@ -188,11 +182,6 @@ public:
         std::vector<ReportDetailList> detailList;
     };
 
-    std::optional<NewTroopMainInfo> troop; // These three are empty until the server has told of them.
-    std::optional<NewTroopHeroBack> heroBack;
-    std::optional<ConscriptInfo> con;
-    std::optional<ConscriptBackInfo> conBack;
-    std::optional<FortressInfo> fort;
     std::vector<FortressBasicInfo> fortressBasicList;
     std::vector<FieldInfo> fieldInfoLsit;
     std::vector<WarListInfo> warList;
@@ -201,12 +190,6 @@ public:
     std::optional<TroopAllInfo> troopAllInfo;
     std::vector<ItemInfo> itemList; // always empty at present
 
-    void initNewTroopMain(Json answer);
-    void initFortList(); // fills each base with its troops; troops without soldiers are left out
-    void initNewTroopHeroBack(Json answer);
-    void initConscriptInfo(Json answer);
-    void initConscriptBack(Json answer);
-    void initFortressInfo(Json answer);
     void initFortressBasicInfoList(Json answer);
     void initFieldInfoList(Json answer);
     void initWarList(Json answer);
@@ -214,7 +197,6 @@ public:
     void initReportInfo(Json answer);
     void initReportDetail(Json answer);
     void initTroopList(Json answer);
-    int compare(const NewTroopHeroInfo& hero) const; // sorts members of troops first, then by quality
 
     static CityMapInfo initCityMap(const wow_city_map& row);
     static std::map<int, BuildingInfo> initBuildingInfo(Json answer);
@@ -222,17 +204,14 @@ public:
 
     WorldWarArmyData();
     ~WorldWarArmyData() override;
+
+private:
+    void count();
 };
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopHeroInfo, (),
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::Soldiers, (),
     (heroid, num, max, power, speed, conscript, expire, troopid, stamina, level, pos))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopInfo, (), (id, power, speed, leader, num, max, state, place, posmax))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopFortInfo, (), (id, x, y, level, name))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopMainInfo, (), (rnum, rmax, rexpire, bonus))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopHeroBack, (), (troopid, pos, heroid, num, oldid, oldnum))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ConscriptInfo, (), (troopid, rnum, rmax, rexpire))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ConscriptDetail, (), (heroid, num, conscript, expire))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ConscriptBackInfo, (), (troopid, reserve, rnum, rmax, rexpire))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FortressInfo, (), (id, name, level, x, y, bonus, buildup))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::Troop, (), (id, power, speed, leader, num, max, state, place, posmax))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::Base, (), (id, x, y, level, name, bonus, buildup))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FortressBasicInfo, (), (id, x, y, level, name, durable, durable_max, num))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FieldInfo, (), (id, x, y, durable, type))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::BuildingInfo, (), (id, state))

@@ -116,7 +116,7 @@ void ScienceScope::aim(const Vec2* at, Sprite& beam) {
 
 // --- a troop ---
 
-void Wow3ScienceTroop::show(const WorldWarArmyData::NewTroopInfo* info) {
+void Wow3ScienceTroop::show(const WorldWarArmyData::Troop* info) {
     troop = info ? info->id : 0;
     isLock = !info;
     if (info)
@@ -364,13 +364,8 @@ float Wow3SciencePanel::runLight(const std::vector<int>& changed) {
 
 // --- the troops at the bottom ---
 
-void Wow3SciencePanel::onTroop(const Message& msg) {
-    Data->of<WorldWarArmyData>().initNewTroopMain(msg.data());
-    showTroop();
-}
-
-void Wow3SciencePanel::showTroop() {
-    const auto& troops = Data->of<WorldWarArmyData>().troop->troopList;
+void Wow3SciencePanel::onTroop(const Message&) {
+    const auto& troops = Data->of<WorldWarArmyData>().troops;
     for (size_t i = 0; i < mainList.size(); ++i)
         mainList[i].show(i < troops.size() ? &troops[i] : nullptr);
 }

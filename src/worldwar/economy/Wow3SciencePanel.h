@@ -49,7 +49,7 @@ public:
     Field<Sprite> camp{this, "camp"}, tag{this, "tag"};
     Field<Label> setTxt{this, "setTxt", Hidden};
     int troop = 0; // 0: locked
-    void show(const WorldWarArmyData::NewTroopInfo* info);
+    void show(const WorldWarArmyData::Troop* info);
 };
 
 class Wow3SciencePanel : public BaseBehaviour {
@@ -99,11 +99,10 @@ private:
     void open(Wow3ScienceDetailItem& item);
     int pageOf(const Wow3ScienceDetailItem& item) const; // counted from 0
     void onTech(const Message& msg);
-    void onTroop(const Message& msg);
+    void onTroop(const Message&);
     void onUpgradeTech(const Message& msg);
     void askTroops(const Message&) { Socket->Send(CMD.WorldWar_troop, {{"go", 0}}); }
     void showScience();
-    void showTroop();
     void showWork(); // updates telescopes, lines and running researches
     void drawLines();
     void redrawPopups();

@@ -56,7 +56,7 @@ struct FortressTest : WorldWarTest {
         client.step(3); // until it can be read no more
         return client.toasts().size() > before ? client.toasts().back() : "";
     }
-    const WorldWarArmyData::NewTroopInfo& troop(size_t at) { return Data->of<WorldWarArmyData>().fort->troopList[at]; }
+    WorldWarArmyData::Base& fortress() { return Data->of<WorldWarArmyData>().base(3); }
 };
 
 TEST_F(FortressTest, EachLevelIsAFloorForATroop) {
@@ -70,10 +70,10 @@ TEST_F(FortressTest, EachLevelIsAFloorForATroop) {
     EXPECT_FALSE(panel.upBtn->isActive());
     EXPECT_TRUE(panel.quick->isActive());
     say("notify", R"({"type":9,"x":1,"y":1})");
-    EXPECT_EQ(Data->of<WorldWarArmyData>().fort->level, 3) << "another one has grown";
+    EXPECT_EQ(fortress().level, 3) << "another one has grown";
     say("notify", R"({"type":9,"x":480,"y":772})");
     client.step(2);
-    EXPECT_EQ(Data->of<WorldWarArmyData>().fort->level, 4);
+    EXPECT_EQ(fortress().level, 4);
     EXPECT_TRUE(floors[3].black->isActive()) << "somebody can live there at once";
     EXPECT_FALSE(panel.quick->isActive());
     EXPECT_TRUE(panel.upBtn->isActive());
@@ -102,16 +102,16 @@ TEST_F(FortressTest, WhatEndsEarlierIsPaidOnceAndGoesWithTheCountdown) {
 TEST_F(FortressTest, NewSoldiersCountForEveryTroopThere) {
     auto& panel = open(2);
     say("conscriptdone", R"({"list":{"11":505,"12":95,"99":1}})");
-    for (size_t i : {0u, 1u})
-        EXPECT_EQ(troop(i).state, 0) << i;
-    EXPECT_EQ(troop(1).num, 95);
+    for (int id : {1, 4})
+        EXPECT_EQ(troopOf(id)->state, 0) << id;
+    EXPECT_EQ(troopOf(4)->num, 95);
     say("notify", R"({"type":10,"x":480,"y":772})");
     EXPECT_EQ(asked(), R"(WorldWar.fortressInfo {"id":3})") << "somebody has come";
     say("fortressInfo", fort(2, 0));
     say("finish", R"({"troop":4,"state":1})");
-    EXPECT_EQ(troop(1).state, 2);
+    EXPECT_EQ(troopOf(4)->state, 2);
     say("finish", R"({"troop":4,"state":4})");
-    EXPECT_EQ(troop(1).state, 0);
+    EXPECT_EQ(troopOf(4)->state, 0);
     panel.itemList[1].backBtn->tap();
     Dialog->okBtn->tap();
     client.step(.1);
@@ -157,7 +157,7 @@ TEST_F(FortressTest, AnEndThatNobodyToldIsAskedAbout) {
     EXPECT_EQ(sent("WorldWar.fortressInfo"), before + 1);
     say("fortressInfo", fort(3, 0));
     say("notify", R"({"type":9,"x":480,"y":772})"); // it comes after all
-    EXPECT_EQ(Data->of<WorldWarArmyData>().fort->level, 3);
+    EXPECT_EQ(fortress().level, 3);
     EXPECT_TRUE(panel.upBtn->isActive());
 }
 
@@ -238,7 +238,7 @@ TEST_F(FortressTest, ThePlanShowsWhatTheNextLevelBrings) {
     const Case cases[] = {{2, "2", "3", "+2000", "+5000", ""}, {4, "4", "MAX", "+9000", "MAX", "已经是最高一级"},
         {3, "3", "4", "+5000", "+9000", "木材数量不足"}, {7, "4", "MAX", "+9000", "MAX", "已经是最高一级"}};
     for (auto& c : cases) {
-        Data->of<WorldWarArmyData>().fort->level = c.level;
+        fortress().level = c.level;
         page.show();
         EXPECT_EQ(page.troopCurrentTxt->text(), c.troops) << c.level;
         EXPECT_EQ(page.troopNextTxt->text(), c.next) << c.level;

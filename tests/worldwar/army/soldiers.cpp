@@ -52,19 +52,18 @@ struct SoldierTest : WorldWarTest {
         return all.replace(all.find('@'), 1, std::to_string(Data->role->now() + 600));
     }
     template <class Open> void open(int reserve, Open open) {
-        Data->of<WorldWarArmyData>().initNewTroopMain(boost::json::parse(troops(reserve)));
-        Data->of<WorldWarArmyData>().initConscriptInfo(boost::json::parse(
-            R"({"troopid":1,"rnum":)" + std::to_string(reserve) + R"(,"heros":{"1":11,"2":12,"3":13,"4":14}})"));
-        open(*troopOf(1), Handler<>(hub, [this] { ++told; }));
+        say("troop", troops(reserve));
+        say("conscriptinfo", R"({"troopid":1,"heros":{"1":11,"2":12,"3":13,"4":14}})");
+        open(1, Handler<>(hub, [this] { ++told; }));
         client.step(.1);
         say("troop", troops(reserve));
     }
     Wow3RecruitPanel& recruits(int reserve = 40) {
-        open(reserve, [this](auto& troop, Handler<> changed) { hub->worldArmy->showRecruitPanel(troop, changed); });
+        open(reserve, [this](int troop, Handler<> changed) { hub->worldArmy->showRecruitPanel(troop, changed); });
         return *hub->worldArmy->wow3RecruitPanel.get();
     }
     Wow3RecruitAccPanel& hurries(int reserve) {
-        open(reserve, [this](auto& troop, Handler<> changed) { hub->worldArmy->showRecruitAccPanel(troop, changed); });
+        open(reserve, [this](int troop, Handler<> changed) { hub->worldArmy->showRecruitAccPanel(troop, changed); });
         return *hub->worldArmy->wow3RecruitAccPanel.get();
     }
     void push(MusterTable& table, float part) { // drags the pot of a table like a finger
@@ -147,7 +146,7 @@ TEST_F(SoldierTest, PreparedOnesComeAtOnceAndAConscriptionCanBeCalledOff) {
     panel.recruitBtn->tap();
     say("conscript", R"({"reserve":1,"rnum":0,"list":[{"heroid":11,"num":140},{"heroid":99,"num":5}]})");
     EXPECT_EQ(soldiersOf(11).num, 140);
-    EXPECT_EQ(Data->of<WorldWarArmyData>().con->rnum, 0);
+    EXPECT_EQ(Data->of<WorldWarArmyData>().reserve, 0);
     client.step(2);
 
     auto& again = recruits();

@@ -214,7 +214,7 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     EXPECT_FALSE(sheet.tip1->active());
     sheet.gotoBtn->tap();
     EXPECT_EQ(sent("WorldWar.attack"), 0) << "one point of stamina is missing";
-    auto& taken = Data->of<WorldWarArmyData>().troop->heroList.at(11);
+    auto& taken = *Data->of<WorldWarArmyData>().hero(11);
     taken.conscript = 50; // whether such a troop may go is up to the server
     taken.expire = int(Data->role->now()) + 600;
     tap(1);

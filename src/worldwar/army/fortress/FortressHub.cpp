@@ -10,13 +10,15 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
-void WorldArmyHub::showWow3FortPanel() {
-    wow3FortPanel.load().show();
+void WorldArmyHub::showWow3FortPanel(int id) {
+    auto& panel = wow3FortPanel.load();
+    panel.id = id;
+    panel.show();
     wow3FortPanel.showOver().showMovie();
 }
 
-void WorldArmyHub::showWow3FortressPanel() {
-    wow3FortressPanel.load().raise();
+void WorldArmyHub::showWow3FortressPanel(int id) {
+    wow3FortressPanel.load().raise(id);
     wow3FortressPanel.showOver();
 }
 

@@ -42,19 +42,24 @@ void Wow3FortDetailPanel::refresh() {
 }
 
 void Wow3FortDetailPanel::showPanel() {
-    auto* troop = fortPanel_->guest(troop_);
-    if (!troop) return;
-    countTroop(*troop);
+    if (!fortPanel_->guest(troop_)) return;
     stage->set("fortRoom" + std::to_string(fortPanel_->floorOf(troop_)));
-    Grid->show(*troop);
-    for (auto& place : Grid->places)
-        place->mark(place->index == chosen_);
+    const TroopPlaces heroes = Data->of<WorldWarArmyData>().places(troop_);
+    for (size_t i = 0; i < heroes.size(); ++i) {
+        Wow3ArmyItem& place = Grid->places[i];
+        place.index = int(i) + 1;
+        place.show(heroes[i]);
+        place.mark(place.index == chosen_);
+        if (place.info) continue;
+        place.heroNameTxt->set(""); // nobody can be sent there
+        place.conSign->setActive(false);
+    }
     showTopInfo();
     setActive(true);
 }
 
 void Wow3FortDetailPanel::showTopInfo() {
-    const auto& fort = Wow3FortPanel::info();
+    const auto& fort = fortPanel_->info();
     const auto& troop = *fortPanel_->guest(troop_);
     troopTxt1->set(tr("Wow3SciencePopupPanel.troopsTxt1", troop.id));
     tNumTxt->set(std::to_string(troop.id));
@@ -62,11 +67,10 @@ void Wow3FortDetailPanel::showTopInfo() {
     cityTxt->set(tr("Wow3ArmyPanel.cityTxt", fortressName(fort.name)));
     stateTxt->set(troopState(troop));
     totals->show(troop);
-    enum { Idle, Conscripts };
-    auto busy = [&](const Army::NewTroopInfo& other) { return other.id != troop.id && other.state == Conscripts; };
-    recruitBtn->enable(
-        (troop.state == Idle || troop.state == Conscripts) && std::ranges::none_of(fort.troopList, busy));
-    showIf(fort.troopList.size() > 1, leftBtn, rightBtn);
+    auto busy = [&](int other) { return other != troop_ && troopOf(other)->state == Army::Troop::Conscripts; };
+    const bool here = troop.state == Army::Troop::Idle || troop.state == Army::Troop::Conscripts;
+    recruitBtn->enable(here && std::ranges::none_of(fort.troops, busy));
+    showIf(fort.troops.size() > 1, leftBtn, rightBtn);
 }
 
 void Wow3FortDetailPanel::choose(HeroUpItem& place) {
@@ -76,11 +80,11 @@ void Wow3FortDetailPanel::choose(HeroUpItem& place) {
 }
 
 void Wow3FortDetailPanel::look(int step) {
-    const auto& all = Wow3FortPanel::info().troopList;
+    const auto& all = fortPanel_->info().troops;
     const int many = int(all.size());
     if (many < 2) return;
-    const int here = int(std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin());
-    troop_ = all[size_t((here + step + many) % many)].id;
+    const int here = int(std::ranges::find(all, troop_) - all.begin());
+    troop_ = all[size_t((here + step + many) % many)];
     chosen_ = 0;
     showPanel();
 }
@@ -95,10 +99,9 @@ void Wow3FortDetailPanel::showHero() {
 
 // The sheet for soldiers lies over the fortress, so the player comes back here afterwards.
 void Wow3FortDetailPanel::recruit() {
-    auto* troop = fortPanel_->guest(troop_);
-    if (!troop) return;
+    if (!fortPanel_->guest(troop_)) return;
     setActive(false);
-    main->worldArmy->showRecruitPanel(*troop, {fortPanel_.get(), &Wow3FortPanel::show});
+    main->worldArmy->showRecruitPanel(troop_, {fortPanel_.get(), &Wow3FortPanel::show});
     constexpr float looks = .1f;
     invoke(looks, &Wow3FortDetailPanel::comeBack, looks);
 }

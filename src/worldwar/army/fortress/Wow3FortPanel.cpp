@@ -16,7 +16,7 @@
 #include "worldwar/map/WorldWarPanel.h"
 
 using Army = WorldWarArmyData;
-enum { Idle, Conscripts, Away }; // states of a troop
+using State = Army::Troop::State;
 
 static std::string numbered(const char* name, int number) { return name + std::to_string(number); }
 
@@ -49,10 +49,11 @@ void Wow3FortItem::showFree() {
     black->setActive(true);
 }
 
-void Wow3FortItem::show(const Army::NewTroopInfo& troop) {
+void Wow3FortItem::show(const Army::Troop& troop) {
     std::string who = std::to_string(troop.id) + ":" + std::to_string(troop.state);
-    for (auto& [pid, hero] : troop.heroList)
-        who += "," + std::to_string(pid);
+    const auto members = Data->of<Army>().members(troop.id);
+    for (auto* hero : members)
+        who += "," + std::to_string(hero->heroid);
     if (lives_ != who) {
         clear(true);
         lives_ = who;
@@ -61,18 +62,18 @@ void Wow3FortItem::show(const Army::NewTroopInfo& troop) {
     itself->setActive(true);
     backBtn->setActive(true);
     int64_t end = 0;
-    for (auto& [pid, hero] : troop.heroList)
-        if (hero.conscript) end = std::max<int64_t>(end, hero.expire);
-    const bool waits = troop.state == Conscripts && end;
+    for (auto* hero : members)
+        if (hero->conscript) end = std::max<int64_t>(end, hero->expire);
+    const bool waits = troop.state == State::Conscripts && end;
     cdTxt->setActive(waits);
     stateTxt->setActive(!waits);
     if (waits) cdTxt->show(end, {}, CountdownLabel::Hours);
     const std::string does = troopState(troop);
-    stateTxt->set(troop.state >= Away ? does : tr("Wow3FortPanel.state", does, troop.num));
+    stateTxt->set(troop.state >= State::Away ? does : tr("Wow3FortPanel.state", does, troop.num));
 }
 
 // The leader stands in the middle, the others around. Figures further back are slightly smaller.
-void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
+void Wow3FortItem::settle(const Army::Troop& troop) {
     constexpr BaseAvatar::Pose places[] = {{{0, 0}, 146}, {{-72, 13}, 124}, {{78, 12}, 122}, {{-142, 3}, 126},
         {{150, 2}, 124}};
     constexpr float aside[] = {38, 4, -6, 10}; // steps aside from the furniture
@@ -81,13 +82,13 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
         {"stand", "work", "stand", "sit", "stand"}, {"stand", "wake", "sit", "stand", "wake"},
         {"point", "stand", "sit", "stand", "wave"}}; // poses, by floor
     std::vector<HeroPtr> all;
-    for (auto& [pid, known] : troop.heroList)
-        if (HeroPtr hero = Data->hero->getHeroInfo(pid))
-            all.insert(pid == troop.leader ? all.begin() : all.end(), hero);
+    for (auto* one : Data->of<Army>().members(troop.id))
+        if (HeroPtr hero = Data->hero->getHeroInfo(one->heroid))
+            all.insert(hero->pid == troop.leader ? all.begin() : all.end(), hero);
     const float foot = -Fortress::middle;
-    const bool conscripts = troop.state == Conscripts;
+    const bool conscripts = troop.state == State::Conscripts;
     for (size_t i = 0; i < std::min(all.size(), heroes.size()); ++i) {
-        if (troop.state >= Away) break; // away: the beds are made
+        if (troop.state >= State::Away) break; // away: the beds are made
         BaseAvatar::Pose as = places[i];
         as.looks = as.feet.x < 0 ? BaseAvatar::Right : BaseAvatar::Left; // to the leader
         as.feet = as.feet + Vec2{aside[size_t(level - 1)], foot};
@@ -153,7 +154,7 @@ void Wow3FortPanel::onCreate() {
     };
     black->onClick = {this, leave};
     closeBtn->onClick = {this, leave};
-    upBtn->onClick = {this, [] { main->worldArmy->showWow3FortressPanel(); }};
+    upBtn->onClick = {this, [this] { main->worldArmy->showWow3FortressPanel(id); }};
     const int price = Cache->number("wow_fortress_immediately_cost");
     quick->offer({.kind = DiamondsTip::Wow3FortUp,
                      .question = "Wow3FortPanel.DiamondsDialog.tip",
@@ -168,7 +169,7 @@ void Wow3FortPanel::onCreate() {
 // particular troop.
 void Wow3FortPanel::showMovie() {
     inAnim = true;
-    guests_ = guests();
+    guests_ = info().troops;
     auto* war = main->worldMap->worldWarPanel.get();
     const WorldPos pos{info().x, info().y};
     const int wanted = war ? std::exchange(war->skip2Fort, 0) : 0;
@@ -214,28 +215,13 @@ void Wow3FortPanel::hideMovie() {
         .then({this, gone});
 }
 
-Army::FortressInfo& Wow3FortPanel::info() {
-    auto& fort = Data->of<WorldWarArmyData>().fort;
-    if (!fort) fort = Army::FortressInfo{}; // the war has begun anew
-    return *fort;
-}
-
-Army::NewTroopInfo* Wow3FortPanel::guest(int troop) const {
-    auto& all = info().troopList;
-    auto one = std::ranges::find(all, troop, &Army::NewTroopInfo::id);
-    return one == all.end() ? nullptr : &*one;
-}
-
-std::set<int> Wow3FortPanel::guests() {
-    std::set<int> all;
-    for (auto& troop : info().troopList)
-        all.insert(troop.id);
-    return all;
+const Army::Troop* Wow3FortPanel::guest(int troop) const {
+    return std::ranges::count(info().troops, troop) ? troopOf(troop) : nullptr;
 }
 
 int Wow3FortPanel::floorOf(int troop) const {
-    const auto& all = info().troopList;
-    const int place = int(std::ranges::find(all, troop, &Army::NewTroopInfo::id) - all.begin());
+    const auto& all = info().troops;
+    const int place = int(std::ranges::find(all, troop) - all.begin());
     return std::min(place + 1, Fortress::highest);
 }
 
@@ -248,14 +234,14 @@ void Wow3FortPanel::show() {
         item->level = int(place) + 1;
         if (item->level > fort.level) {
             item->showLock();
-        } else if (place >= fort.troopList.size()) {
+        } else if (place >= fort.troops.size()) {
             item->showFree();
             item->black->onClick = {this, &Wow3FortPanel::moveIn};
         } else {
-            const auto& troop = fort.troopList[place];
-            item->show(troop);
-            item->itself->onClick = {this, [this, id = troop.id] { lookAt(id); }};
-            item->backBtn->onClick = {this, [this, id = troop.id] { retreat(id); }};
+            const int troop = fort.troops[place];
+            item->show(*troopOf(troop));
+            item->itself->onClick = {this, [this, troop] { lookAt(troop); }};
+            item->backBtn->onClick = {this, [this, troop] { retreat(troop); }};
         }
     }
     showBuilding();
@@ -362,14 +348,11 @@ void Wow3FortPanel::hurry() {
 
 // --- what the server says ---
 
-JsonObject Wow3FortPanel::which() { return {{"id", info().id}}; }
-
-void Wow3FortPanel::onFort(const Message& msg) {
-    Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
+void Wow3FortPanel::onFort(const Message&) {
     show();
-    const auto known = std::exchange(guests_, guests());
+    const auto known = std::exchange(guests_, info().troops);
     for (int troop : guests_)
-        if (!inAnim && !known.contains(troop)) itemList[size_t(floorOf(troop) - 1)].comeIn();
+        if (!inAnim && !std::ranges::count(known, troop)) itemList[size_t(floorOf(troop) - 1)].comeIn();
 }
 
 void Wow3FortPanel::onNotifyInfo(const Message& msg) {
@@ -420,28 +403,3 @@ void Wow3FortPanel::rise() {
         .together({this, [] { SoundUtils::PlaySFX(SoundUtils::levelup); }})
         .after(.6f, {this, rest});
 }
-
-void Wow3FortPanel::onFinish(const Message& msg) {
-    enum { SetsOut = 1, AtHome = 4 };
-    const int state = msg.data()["state"].number(-1);
-    if (auto* troop = guest(msg.data()["troop"].number()))
-        troop->state = state == AtHome ? int(Idle) : state == SetsOut ? int(Away) : state;
-    show();
-}
-
-void Wow3FortPanel::onConscriptDone(const Message& msg) {
-    for (auto& troop : info().troopList) {
-        bool changed = false;
-        for (auto& [pid, num] : msg.data()["list"].members()) {
-            auto hero = troop.heroList.find(toNumber(pid));
-            if (hero == troop.heroList.end()) continue;
-            hero->second.num = Json(num).number();
-            hero->second.conscript = hero->second.expire = 0;
-            changed = true;
-        }
-        if (changed) countTroop(troop);
-    }
-    show();
-}
-
-void Wow3FortPanel::onUpFortress(const Message&) { hideMovie(); }

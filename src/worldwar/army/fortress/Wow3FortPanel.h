@@ -1,8 +1,7 @@
 // A fortress of the player in the world war, cut open like a doll's house: each of its up to four levels is a floor,
 // and a troop lives on each floor. Future levels are drawn in the sky.
 //
-//   Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
-//   main->worldArmy->showWow3FortPanel();
+//   main->worldArmy->showWow3FortPanel(id);   // once the server has told of it
 #pragma once
 #include "core/panels/Cooldown.h"
 #include "core/panels/Moves.h"
@@ -10,7 +9,6 @@
 #include "engine/widgets/Stage.h"
 #include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/fortress/Wow3FortDetailPanel.h"
-#include <set>
 
 // One floor: with a troop, free for one, or not built yet.
 class Wow3FortItem : public BaseBehaviour {
@@ -32,13 +30,13 @@ public:
 
     void showLock();
     void showFree();
-    void show(const WorldWarArmyData::NewTroopInfo& troop);
+    void show(const WorldWarArmyData::Troop& troop);
     void cheer();
     void comeIn(); // the troop has just arrived
 
 private:
     void clear(bool built);
-    void settle(const WorldWarArmyData::NewTroopInfo& troop);
+    void settle(const WorldWarArmyData::Troop& troop);
     void drill(bool on);
     std::string lives_; // the figures that are set up; they change only with the troop
 };
@@ -67,16 +65,16 @@ public:
 
     Field<Wow3FortDetailPanel> detailPanel{this, "Wow3FortDetailPanel", Hidden};
 
+    int id = 0;       // of the fortress
     void showMovie(); // the view moves near, and the front opens
     void hideMovie();
-    void show();                                            // updates everything from info()
-    static WorldWarArmyData::FortressInfo& info();          // Data->of<WorldWarArmyData>().fort
-    WorldWarArmyData::NewTroopInfo* guest(int troop) const; // null: the troop doesn't live here
-    int floorOf(int troop) const;                           // from 1; for troops without a floor the highest one
+    void show(); // updates everything from info()
+    WorldWarArmyData::Base& info() const { return Data->of<WorldWarArmyData>().base(id); }
+    const WorldWarArmyData::Troop* guest(int troop) const; // null: the troop doesn't live here
+    int floorOf(int troop) const;                          // from 1; for troops without a floor the highest one
     void onCreate() override;
 
 private:
-    static std::set<int> guests();
     Moves::Rows openFront();
     void showBuilding();
     void checkBuilt();
@@ -88,22 +86,23 @@ private:
     void hurry();
     void rise();
 
-    static JsonObject which(); // the data of the request
-    void onFort(const Message& msg);
+    void onFort(const Message&);
     void onNotifyInfo(const Message& msg);
-    void onFinish(const Message& msg);
-    void onConscriptDone(const Message& msg);
-    void onUpFortress(const Message& msg);
+    void onChange(const Message&) { show(); } // a troop has set out or is back, or its new soldiers are there
+    void onUpFortress(const Message&) { hideMovie(); }
 
     Field<Moves> moves{this, "base"}, growth{this, "top"};
-    std::set<int> guests_; // troops at the last answer
-    bool inAnim = true;    // an animation runs: other taps have to wait
-    bool asked_ = false;   // whether the construction is over, as nobody said it
+    std::vector<int> guests_; // troops at the last answer
+    bool inAnim = true;       // an animation runs: other taps have to wait
+    bool asked_ = false;      // whether the construction is over, as nobody said it
     Replies replies{this, {
-                              {CMD.WorldWar_fortressInfo, {this, &Wow3FortPanel::onFort}, Replies::State, &which},
+                              {CMD.WorldWar_fortressInfo, {this, &Wow3FortPanel::onFort}, Replies::State,
+                                  [this] {
+                                      return JsonObject{{"id", id}};
+                                  }},
                               {CMD.WorldWar_notify, {this, &Wow3FortPanel::onNotifyInfo}},
-                              {CMD.WorldWar_finish, {this, &Wow3FortPanel::onFinish}},
-                              {CMD.WorldWar_conscriptdone, {this, &Wow3FortPanel::onConscriptDone}},
+                              {CMD.WorldWar_finish, {this, &Wow3FortPanel::onChange}},
+                              {CMD.WorldWar_conscriptdone, {this, &Wow3FortPanel::onChange}},
                               {CMD.WorldWar_upfortress, {this, &Wow3FortPanel::onUpFortress}},
                           }};
 };

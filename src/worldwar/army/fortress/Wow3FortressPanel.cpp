@@ -93,12 +93,12 @@ void Wow3FortressPanel::found(WorldPos tile, const wow_personal_building_info* l
     open("FortressPanel.BuildTitle", "wow_fortress_create_des_1", 1, 1);
 }
 
-void Wow3FortressPanel::raise() {
-    const auto& fort = Data->of<WorldWarArmyData>().fort;
-    if (!fort) return;
+void Wow3FortressPanel::raise(int fortress) {
     buildPanel->setActive(false);
+    upPanel->fortress = fortress;
     upPanel->show();
-    open("FortressPanel.UpTitle", "wow_fortress_lvup_des", fort->level, fort->level + 1);
+    const int level = Data->of<WorldWarArmyData>().base(fortress).level;
+    open("FortressPanel.UpTitle", "wow_fortress_lvup_des", level, level + 1);
 }
 
 // The map shows how long the construction takes.

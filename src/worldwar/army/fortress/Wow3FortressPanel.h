@@ -2,7 +2,7 @@
 // over the map.
 //
 //   slot.load().found(tile, land);   // on a field of the player
-//   slot.load().raise();             // the fortress in Data->of<WorldWarArmyData>().fort
+//   slot.load().raise(id);           // the next level of a fortress
 //   slot.showOver();
 #pragma once
 #include "core/models/BaseData.h"
@@ -53,7 +53,7 @@ public:
     Field<Wow3FortressBuildPanel> buildPanel{this, "bottom/buildPanel", Hidden};
     Field<Wow3FortressUpPanel> upPanel{this, "bottom/upPanel", Hidden};
     void found(WorldPos tile, const wow_personal_building_info* land);
-    void raise();
+    void raise(int fortress);
     void onCreate() override;
     void onEnable() override;
 

@@ -32,16 +32,15 @@ std::string FortressCost::show(std::string_view cost, Deed deed) {
 }
 
 void Wow3FortressUpPanel::onCreate() {
-    upBtn->onClick = {this, [] {
-                          if (const auto& fort = Data->of<WorldWarArmyData>().fort)
-                              Socket->Ask(CMD.WorldWar_upfortress, {{"x", fort->x}, {"y", fort->y}});
+    upBtn->onClick = {this, [this] {
+                          const auto& fort = Data->of<WorldWarArmyData>().base(fortress);
+                          Socket->Ask(CMD.WorldWar_upfortress, {{"x", fort.x}, {"y", fort.y}});
                       }};
 }
 
 void Wow3FortressUpPanel::show() {
     setActive(true);
-    auto& army = Data->of<WorldWarArmyData>();
-    const int level = army.fort ? army.fort->level : 0;
+    const int level = Data->of<WorldWarArmyData>().base(fortress).level;
     auto& levels = Cache->of<WorldArmyTables>().WowFortressLevelList;
     auto* now = levels[std::min(level, Fortress::highest)];
     auto* next = level < Fortress::highest ? levels[level + 1] : nullptr;

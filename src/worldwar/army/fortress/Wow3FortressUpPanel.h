@@ -18,6 +18,7 @@ public:
     Field<FortressCost> cost{this, ""};
     Field<Label> timeTxt{this, "timeTxt"};
     Field<Button> upBtn{this, "upBtn"};
-    void show(); // uses Data->of<WorldWarArmyData>().fort
+    int fortress = 0;
+    void show();
     void onCreate() override;
 };

@@ -1,5 +1,6 @@
 #include "worldwar/army/soldiers/MusterTable.h"
 #include "core/models/DataManager.h"
+#include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
@@ -10,51 +11,6 @@
 #include "worldwar/army/soldiers/Muster.h"
 
 using Army = WorldWarArmyData;
-
-// --- the troop ---
-
-Army::NewTroopInfo* MusteredTroop::info() const {
-    if (!fortress) return troopOf(id);
-    auto& fort = Services::Data->of<WorldWarArmyData>().fort;
-    if (!fort || fort->id != fortress) return nullptr;
-    auto troop = std::ranges::find(fort->troopList, id, &Army::NewTroopInfo::id);
-    return troop == fort->troopList.end() ? nullptr : &*troop;
-}
-
-Army::NewTroopHeroInfo* MusteredTroop::hero(int pid) const {
-    auto* troop = info();
-    if (!troop) return nullptr;
-    auto& all = fortress ? troop->heroList : Services::Data->of<WorldWarArmyData>().troop->heroList;
-    auto hero = all.find(pid);
-    return hero == all.end() || (!fortress && hero->second.troopid != id) ? nullptr : &hero->second;
-}
-
-TroopPlaces MusteredTroop::heroes() const {
-    TroopPlaces places{};
-    auto* troop = info();
-    if (!troop) return places;
-    auto& army = Services::Data->of<WorldWarArmyData>();
-    if (!fortress && army.con && army.con->troopid == id) return placesOf(*army.con);
-    for (auto& [pid, hero] : fortress ? troop->heroList : army.troop->heroList)
-        if ((fortress || hero.troopid == id) && hero.pos >= 1 && hero.pos <= int(places.size()))
-            places[size_t(hero.pos - 1)] = pid;
-    return places;
-}
-
-int MusteredTroop::bonus() const {
-    auto& army = Services::Data->of<WorldWarArmyData>();
-    return fortress ? (army.fort ? army.fort->bonus : 0) : (army.troop ? army.troop->bonus : 0);
-}
-
-void MusteredTroop::count() const {
-    if (!fortress) return countTroops();
-    if (auto* troop = info()) countTroop(*troop);
-}
-
-int reserveOfTroops() {
-    auto& army = Services::Data->of<WorldWarArmyData>();
-    return std::max(0, army.con ? army.con->rnum : army.troop ? army.troop->rnum : 0);
-}
 
 // --- a table ---
 
@@ -67,7 +23,7 @@ float MusterTable::rowOf(int soldiers, int room) {
     return room > 0 ? Muster::rows * std::clamp(float(soldiers) / float(room), 0.f, 1.f) : 0;
 }
 
-void MusterTable::showHero(const Army::NewTroopHeroInfo& entry) {
+void MusterTable::showHero(const Army::Soldiers& entry) {
     const HeroPtr hero = Data->hero->getHeroInfo(entry.heroid);
     const bool known = bool(hero);
     noneBtn->setActive(false);
@@ -203,10 +159,10 @@ void MusterSheet::onCreate() {
                    }};
 }
 
-void MusterSheet::show(const Army::NewTroopInfo& troop, Handler<> changed) {
-    troop_ = {troop.id, troop.place};
+void MusterSheet::show(int troop, Handler<> changed) {
+    troop_ = troop;
     changed_ = std::move(changed);
-    titleTxt->set(tr("Wow3RecruitPanel.troop", troop.id));
+    titleTxt->set(tr("Wow3RecruitPanel.troop", troop));
     fresh_ = true;
 }
 
@@ -243,55 +199,25 @@ void MusterSheet::lost() {
     refresh();
 }
 
-void MusterSheet::enlist(const Message& msg, bool atOnce) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initConscriptBack(msg.data());
-    const auto& back = *army.conBack;
-    if (atOnce && army.con) {
-        army.con->rnum = back.rnum;
-        army.con->rmax = back.rmax;
-        army.con->rexpire = back.rexpire;
-    }
-    for (auto& told : back.conList) {
-        auto* hero = troop_.hero(told.heroid);
-        if (!hero) continue;
-        if (atOnce) hero->num = told.num;
-        hero->conscript = told.conscript;
-        hero->expire = told.expire;
-    }
-    troop_.count();
+int MusterSheet::reserve() { return std::max(0, Data->of<Army>().reserve); }
+
+float MusterSheet::secondsEach() const {
+    auto& army = Data->of<Army>();
+    auto* troop = army.troop(troop_);
+    const int bonus = troop ? army.base(troop->place).bonus : 0;
+    return float(Cache->real("wow_troop_conscription_per")) * float(100 - std::clamp(bonus, 0, 100)) / 100;
 }
 
-void MusterSheet::onTroop(const Message& msg) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initNewTroopMain(msg.data());
-    if (auto* troop = troop_.fortress ? troop_.info() : nullptr)
-        for (auto& [pid, hero] : troop->heroList) {
-            const auto& told = soldiersOf(pid);
-            if (!told.heroid) continue;
-            hero.num = told.num;
-            hero.max = told.max;
-            hero.conscript = told.conscript;
-            hero.expire = told.expire;
-        }
-    if (!troop_.info()) return closeBtn->tap();
+void MusterSheet::onTroop(const Message&) {
+    if (!troopOf(troop_)) return closeBtn->tap();
     if (!over_) refresh();
 }
 
 void MusterSheet::onConscriptDone(const Message& msg) {
-    bool any = false;
-    for (auto& [pid, num] : msg.data()["list"].members()) {
-        auto* hero = troop_.hero(toNumber(pid));
-        if (!hero) continue;
-        hero->num = Json(num).number();
-        hero->conscript = hero->expire = 0;
-        any = true;
-    }
-    if (!any) return;
-    troop_.count();
-    if (over_) return;
+    const TroopPlaces heroes = Data->of<Army>().places(troop_);
+    auto came = [&](int pid) { return msg.data()["list"].has(std::to_string(pid)); };
+    if (over_ || std::ranges::none_of(heroes, came)) return;
     arrived();
-    const auto heroes = troop_.heroes();
     for (size_t i = 0; i < places; ++i)
-        if (msg.data()["list"][std::to_string(heroes[i])]) item(i).cheer();
+        if (came(heroes[i])) item(i).cheer();
 }

@@ -8,17 +8,6 @@
 #include "worldwar/army/soldiers/SharedStock.h"
 #include "worldwar/army/troops/Troop.h"
 
-// The troop of the sheet. It stands in the city, or in the fortress that the server told of last.
-struct MusteredTroop {
-    int id = 0, fortress = 0;                                // 0: the city
-    WorldWarArmyData::NewTroopInfo* info() const;            // null: the troop no longer exists
-    WorldWarArmyData::NewTroopHeroInfo* hero(int pid) const; // null: the hero isn't in this troop
-    TroopPlaces heroes() const;
-    int bonus() const;  // conscription is shorter by so many hundredths
-    void count() const; // updates the troop's totals and state after soldiers have arrived
-};
-int reserveOfTroops(); // soldiers in the reserve
-
 class MusterTable : public BaseBehaviour {
 public:
     Ref<Sprite> table; // belongs to the page: it lies on the ground, below all figures
@@ -41,7 +30,7 @@ public:
     int index = 0;                     // place of the table, from the left
     int maxNum = 0;                    // the largest number that the pot can reach now
     bool pushed = false, drum = false; // pushed: the finger is on the pot; drum: the pot is a drum
-    void showHero(const WorldWarArmyData::NewTroopHeroInfo& entry);
+    void showHero(const WorldWarArmyData::Soldiers& entry);
     void showNone(bool closed);
     void cheer(); // once
     void rest() { Avatar->Play(); }
@@ -83,7 +72,7 @@ public:
     Fields<Sprite> table{this, "table#", 5};
     Field<Pots> pots{this, "pots"};
     // changed: the sheet has closed; the caller shows the troop anew
-    void show(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed);
+    void show(int troop, Handler<> changed);
     void onCreate() override;
     void onEnable() override;
     const SharedStock& stock() const { return stock_; }
@@ -98,12 +87,12 @@ protected:
     void choose(SharedStock stock); // keeps the choices made so far
     void chooseNone();              // the tables stay, as fingers may still be on them
     void lost();                    // no answer came: a second tap must not use the same soldiers again
-    // Takes over who has come or is under way now. atOnce: soldiers of the reserve, who need no time.
-    void enlist(const Message& msg, bool atOnce);
-    void onTroop(const Message& msg);
+    void onTroop(const Message&);
     void onConscriptDone(const Message& msg);
+    static int reserve();      // soldiers who are there at once
+    float secondsEach() const; // until a soldier under way is there
     static constexpr size_t places = 5;
-    MusteredTroop troop_;
+    int troop_ = 0;
     SharedStock stock_;
     bool over_ = false; // the pots rest, and the sheet closes by itself
 

@@ -4,23 +4,23 @@
 #include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
 #include "worldwar/army/soldiers/Wow3RecruitPanel.h"
 
-void WorldArmyHub::showRecruitPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed) {
+void WorldArmyHub::showRecruitPanel(int troop, Handler<> changed) {
     wow3RecruitPanel.load().show(troop, std::move(changed));
     wow3RecruitPanel.showOver();
 }
 
-void WorldArmyHub::showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed) {
+void WorldArmyHub::showRecruitAccPanel(int troop, Handler<> changed) {
     wow3RecruitAccPanel.load().show(troop, std::move(changed));
     wow3RecruitAccPanel.showOver();
 }
 
 void WorldArmyHub::soldierPanels(PanelList& all) {
-    using Sheet = void (WorldArmyHub::*)(const WorldWarArmyData::NewTroopInfo&, Handler<>);
+    using Sheet = void (WorldArmyHub::*)(int troop, Handler<>);
     auto sheet = [&](const char* name, int troop, Sheet show) {
         auto open = [this, troop, show] { // once the server has told the city's troops
             showWow3ArmyPanel(troop);
             auto look = [this, troop, show] {
-                if (auto* known = troopOf(troop)) (this->*show)(*known, {});
+                if (troopOf(troop)) (this->*show)(troop, {});
             };
             process().after(2, {this, look});
         };

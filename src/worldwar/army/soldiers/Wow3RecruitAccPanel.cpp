@@ -17,18 +17,18 @@ void Wow3RecruitAccPanel::onCreate() {
 
 void Wow3RecruitAccPanel::begin() {
     nowTime_ = int(Data->role->now());
-    perTime_ = float(Cache->real("wow_troop_conscription_per")) * float(100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
+    perTime_ = secondsEach();
     stock_ = {};
 }
 
 void Wow3RecruitAccPanel::refresh() {
     const bool first = stock_.takers.empty();
-    SharedStock stock{.held = {reserveOfTroops()}};
-    for (int pid : troop_.heroes()) {
+    SharedStock stock{.held = {reserve()}};
+    for (int pid : Data->of<WorldWarArmyData>().places(troop_)) {
         auto& one = stock.takers.emplace_back(SharedStock::Taker{.id = pid, .price = {1}});
-        const auto* entry = troop_.hero(pid);
-        if (!entry || !entry->conscript || entry->expire <= nowTime_) continue;
-        one.room = perTime_ > 0 ? int(std::ceil(float(entry->expire - nowTime_) / perTime_)) : entry->conscript;
+        const auto& entry = soldiersOf(pid);
+        if (!entry.conscript || entry.expire <= nowTime_) continue;
+        one.room = perTime_ > 0 ? int(std::ceil(float(entry.expire - nowTime_) / perTime_)) : entry.conscript;
     }
     choose(std::move(stock));
     for (size_t i = 0; first && i < places; ++i) // as many as the reserve has, beginning with the first hero
@@ -40,21 +40,21 @@ void Wow3RecruitAccPanel::refresh() {
 
 void Wow3RecruitAccPanel::showItem(size_t index) {
     Wow3RecruitAccItem& one = itemList[index];
-    const auto* troop = troop_.info();
-    const auto* entry = troop_.hero(stock_.takers[index].id);
-    showIf(entry, one.time1Txt, one.time2Txt, one.prepareTxt);
-    if (!entry) return one.showNone(troop && int(index) >= troop->posmax);
-    one.showHero(*entry);
+    const auto* troop = troopOf(troop_);
+    const auto& entry = soldiersOf(stock_.takers[index].id);
+    showIf(entry.heroid, one.time1Txt, one.time2Txt, one.prepareTxt);
+    if (!entry.heroid) return one.showNone(troop && int(index) >= troop->posmax);
+    one.showHero(entry);
     const auto& taker = stock_.takers[index];
-    const double left = taker.room ? entry->expire - nowTime_ : 0;
+    const double left = taker.room ? entry.expire - nowTime_ : 0;
     const std::string now = StringUtil::timeFormat(left, true);
     one.time1Txt->set(taker.num ? "[s]" + now + "[/s]" : now);
     one.time2Txt->set(StringUtil::timeFormat(left - double(perTime_) * taker.num, true));
     one.prepareTxt->set(tr("Wow3RecruitAccItem.prepareTxt", taker.num));
-    one.lay({.room = entry->max,
-        .helmets = entry->num + std::min(taker.num, entry->conscript),
-        .guests = entry->num + entry->conscript,
-        .from = entry->num,
+    one.lay({.room = entry.max,
+        .helmets = entry.num + std::min(taker.num, entry.conscript),
+        .guests = entry.num + entry.conscript,
+        .from = entry.num,
         .most = stock_.most(index),
         .chosen = taker.num});
     one.prepareTxt->setActive(taker.num);
@@ -62,18 +62,17 @@ void Wow3RecruitAccPanel::showItem(size_t index) {
 }
 
 void Wow3RecruitAccPanel::showTotals() {
-    prepareTxt->set(tr("Wow3RecruitAccPanel.prepareTxt", stock_.taken(), reserveOfTroops()));
+    prepareTxt->set(tr("Wow3RecruitAccPanel.prepareTxt", stock_.taken(), reserve()));
 }
 
 void Wow3RecruitAccPanel::speed() {
     const std::string list = stock_.list();
     if (list.empty() || over_) return;
-    Socket->Ask(CMD.WorldWar_speed, {{"troopid", troop_.id}, {"list", list}}, {this, &Wow3RecruitAccPanel::onSpeed},
+    Socket->Ask(CMD.WorldWar_speed, {{"troopid", troop_}, {"list", list}}, {this, &Wow3RecruitAccPanel::onSpeed},
         {this, &Wow3RecruitAccPanel::lost});
 }
 
-void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
-    enlist(msg, true);
+void Wow3RecruitAccPanel::onSpeed(const Message&) {
     constexpr float seen = .9f; // by then everybody wears a helmet
     over_ = true;
     process().sound().effect("drum");

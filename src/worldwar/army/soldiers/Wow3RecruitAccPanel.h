@@ -29,7 +29,7 @@ private:
     void showItem(size_t index) override;
     void showTotals() override;
     void speed();
-    void onSpeed(const Message& msg);
+    void onSpeed(const Message&);
     void leave() { closeBtn->tap(); }
     float perTime_ = 0; // seconds for one soldier
     int nowTime_ = 0;

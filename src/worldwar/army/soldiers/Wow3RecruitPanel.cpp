@@ -27,9 +27,7 @@ void MusterStore::show(int64_t taken, int64_t held) {
 void Wow3RecruitPanel::onCreate() {
     MusterSheet::onCreate();
     for (size_t i = 0; i < itemList.size(); ++i)
-        itemList[i].cancelBtn->onClick = {this, [this, i] {
-                                              if (const int pid = troop_.heroes()[i]) cancel(pid);
-                                          }};
+        itemList[i].cancelBtn->onClick = {this, [this, i] { cancel(soldiersOf(stock_.takers[i].id)); }};
     for (size_t i = 0; i < store.size(); ++i)
         store[i].icon->set(keys[i]);
     recruitBtn->onClick = {this, &Wow3RecruitPanel::recruit};
@@ -43,8 +41,10 @@ void Wow3RecruitPanel::onCreate() {
 void Wow3RecruitPanel::begin() {
     chooseNone();
     checkBox->set(false);
-    checkBox->setActive(!troop_.fortress);
-    prepareTxt->setActive(!troop_.fortress);
+    const auto* troop = troopOf(troop_);
+    const bool atHome = !troop || !troop->place; // the reserve waits there
+    checkBox->setActive(atHome);
+    prepareTxt->setActive(atHome);
 }
 
 void Wow3RecruitPanel::follow(Bindings& bind) {
@@ -57,15 +57,15 @@ void Wow3RecruitPanel::refresh() {
     const auto& role = *Data->role;
     SharedStock stock{.held = {role.wood, role.food, role.iron}};
     const bool prepared = checkBox->on();
-    if (prepared) stock.held.push_back(reserveOfTroops());
-    for (int pid : troop_.heroes()) {
+    if (prepared) stock.held.push_back(reserve());
+    for (int pid : Data->of<WorldWarArmyData>().places(troop_)) {
         auto& one = stock.takers.emplace_back(SharedStock::Taker{.id = pid});
-        const auto* entry = troop_.hero(pid);
-        const HeroPtr hero = entry ? Data->hero->getHeroInfo(pid) : nullptr;
-        if (!hero || !hero->baseInfo || entry->conscript) continue;
+        const auto& entry = soldiersOf(pid);
+        const HeroPtr hero = Data->hero->getHeroInfo(pid);
+        if (!hero || !hero->baseInfo || entry.conscript) continue;
         const auto costs = SoldierCost::of(hero->baseInfo->weapon_type);
         if (costs.empty()) continue; // no soldiers use this weapon
-        one.room = std::max(0, entry->max - entry->num);
+        one.room = std::max(0, entry.max - entry.num);
         one.price.resize(paid);
         for (auto& cost : costs)
             for (size_t i = 0; i < paid; ++i)
@@ -80,27 +80,27 @@ void Wow3RecruitPanel::refresh() {
 
 void Wow3RecruitPanel::showItem(size_t index) {
     Wow3RecruitItem& one = itemList[index];
-    const auto* troop = troop_.info();
-    const auto* entry = troop_.hero(stock_.takers[index].id);
-    const bool comes = entry && entry->conscript, chooses = entry && !comes;
-    one.num1Txt->setActive(entry);
+    const auto* troop = troopOf(troop_);
+    const auto& entry = soldiersOf(stock_.takers[index].id);
+    const bool comes = entry.conscript, chooses = entry.heroid && !comes;
+    one.num1Txt->setActive(entry.heroid);
     one.num2Txt->setActive(false);
     one.timeTxt->setActive(comes);
     one.cancelBtn->setActive(comes);
-    if (!entry) return one.showNone(troop && int(index) >= troop->posmax);
-    one.showHero(*entry);
-    one.num1Txt->set(comes ? tr("Wow3RecruitItem.num1Txt.1", entry->num, entry->conscript)
-                           : tr("Wow3RecruitItem.num1Txt.2", entry->num, entry->max));
+    if (!entry.heroid) return one.showNone(troop && int(index) >= troop->posmax);
+    one.showHero(entry);
+    one.num1Txt->set(comes ? tr("Wow3RecruitItem.num1Txt.1", entry.num, entry.conscript)
+                           : tr("Wow3RecruitItem.num1Txt.2", entry.num, entry.max));
     const int num = stock_.takers[index].num;
-    one.lay({.room = entry->max,
-        .helmets = entry->num,
-        .guests = entry->num + (comes ? entry->conscript : num),
-        .from = entry->num,
+    one.lay({.room = entry.max,
+        .helmets = entry.num,
+        .guests = entry.num + (comes ? entry.conscript : num),
+        .from = entry.num,
         .most = chooses ? stock_.most(index) : 0,
         .chosen = num});
     if (comes) {
-        one.timeTxt->show(entry->expire, {}, CountdownLabel::Hours);
-        one.cancelBtn->node().moveTo(one.seat(entry->num + entry->conscript / 2, entry->max));
+        one.timeTxt->show(entry.expire, {}, CountdownLabel::Hours);
+        one.cancelBtn->node().moveTo(one.seat(entry.num + entry.conscript / 2, entry.max));
         constexpr float over = 8, apart = 32; // places at the end of the table; numbers of neighbours don't overlap
         one.timeTxt->node().moveTo(one.seat(1, 1) + Vec2{0, index % 2 ? -over : apart - over});
     }
@@ -113,18 +113,17 @@ void Wow3RecruitPanel::showItem(size_t index) {
 void Wow3RecruitPanel::showTotals() {
     showResTxt();
     leftTxt->set(std::to_string(stock_.left()));
-    prepareTxt->set(tr("Wow3RecruitPanel.prepareTxt", reserveOfTroops()));
+    prepareTxt->set(tr("Wow3RecruitPanel.prepareTxt", reserve()));
     recruitTxt->set(stock_.taken() ? tr("Wow3RecruitPanel.sum", stock_.taken()) : tr("Wow3RecruitPanel.recruitTxt"));
     int longest = 0;
     int64_t arrived = 0; // when those who are under way are here
     for (auto& one : stock_.takers) {
         longest = std::max(longest, one.num);
-        const auto* entry = troop_.hero(one.id);
-        if (entry && entry->conscript) arrived = std::max<int64_t>(arrived, entry->expire);
+        const auto& entry = soldiersOf(one.id);
+        if (entry.conscript) arrived = std::max<int64_t>(arrived, entry.expire);
     }
-    const double each =
-        Cache->real("wow_troop_conscription_per") * float(100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
-    const double chosen = checkBox->on() ? 0 : each * longest, left = double(arrived - Data->role->now());
+    const double chosen = checkBox->on() ? 0 : double(secondsEach()) * longest,
+                 left = double(arrived - Data->role->now());
     const bool later = left > chosen;
     cancelInvoke(&Wow3RecruitPanel::showTotals);
     if (later) {
@@ -145,7 +144,7 @@ void Wow3RecruitPanel::showResTxt() {
 // --- what the player decides ---
 
 void Wow3RecruitPanel::recruit() {
-    const auto* troop = troop_.info();
+    const auto* troop = troopOf(troop_);
     if (!troop || over_) return;
     if (troop->num == troop->max) return Tip->show(tr("Wow3RecruitPanel.recruitBtn.1"));
     const std::string list = stock_.list();
@@ -154,25 +153,14 @@ void Wow3RecruitPanel::recruit() {
         {this, &Wow3RecruitPanel::OnConscript}, {this, &Wow3RecruitPanel::lost});
 }
 
-void Wow3RecruitPanel::OnConscript(const Message& msg) {
-    const bool reserve = msg.data()["reserve"].number();
-    enlist(msg, reserve);
-    serve(reserve);
-}
+void Wow3RecruitPanel::OnConscript(const Message& msg) { serve(msg.data()["reserve"].number()); }
 
-void Wow3RecruitPanel::cancel(int pid) {
-    const auto* entry = troop_.hero(pid);
-    if (!entry || !entry->conscript || over_) return;
-    auto call = [this, pid] {
-        Socket->Ask(CMD.WorldWar_cancel, {{"heroid", pid}}, {this, &Wow3RecruitPanel::onCancel});
+void Wow3RecruitPanel::cancel(const WorldWarArmyData::Soldiers& entry) {
+    if (!entry.conscript || over_) return;
+    auto call = [this, pid = entry.heroid] {
+        Socket->Ask(CMD.WorldWar_cancel, {{"heroid", pid}}, {this, [this](const Message&) { refresh(); }});
     };
-    tipPanel->show(*entry, entry->conscript, Wow3RecTipPanel::Cancels, {this, call});
-}
-
-void Wow3RecruitPanel::onCancel(const Message& msg) {
-    if (auto* hero = troop_.hero(msg.data()["heroid"].number())) hero->conscript = hero->expire = 0;
-    troop_.count();
-    refresh();
+    tipPanel->show(entry, entry.conscript, Wow3RecTipPanel::Cancels, {this, call});
 }
 
 // The cook strikes the kettle, hats fly up along the tables, and the people from the tent run to their seats. Then the

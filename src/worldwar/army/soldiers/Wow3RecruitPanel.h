@@ -50,9 +50,8 @@ private:
     void showTotals() override;
     void showResTxt();
     void recruit();
-    void cancel(int pid);
+    void cancel(const WorldWarArmyData::Soldiers& entry);
     void OnConscript(const Message& msg);
-    void onCancel(const Message& msg);
     void serve(bool prepared); // serves all chosen soldiers
     static void fly(Moves::Rows& rows, const Sprite& hat, Vec2 seat, float side, float late);
     static void run(Moves::Rows& rows, const Sprite& soldier, Vec2 seat, float late);

@@ -9,101 +9,19 @@
 using Army = WorldWarArmyData;
 static constexpr auto& Data = Services::Data;
 
-TroopPlaces placesOf(const Army::ConscriptInfo& told) {
-    TroopPlaces places{};
-    for (auto& [hero, place] : told.heroList)
-        if (place >= 1 && place <= int(places.size())) places[size_t(place - 1)] = hero;
-    return places;
+const Army::Soldiers& soldiersOf(int pid) {
+    static const Army::Soldiers nobody;
+    auto* hero = Data->of<Army>().hero(pid);
+    return hero ? *hero : nobody;
 }
 
-static const Army::NewTroopHeroInfo nobody;
+const Army::Troop* troopOf(int id) { return Data->of<Army>().troop(id); }
 
-const Army::NewTroopHeroInfo& soldiersOf(int pid) {
-    auto& army = Data->of<WorldWarArmyData>().troop;
-    if (!army) return nobody;
-    auto hero = army->heroList.find(pid);
-    return hero == army->heroList.end() ? nobody : hero->second;
-}
-
-Army::NewTroopInfo* troopOf(int id) {
-    auto& army = Data->of<WorldWarArmyData>().troop;
-    if (!army) return nullptr;
-    auto troop = std::ranges::find(army->troopList, id, &Army::NewTroopInfo::id);
-    return troop == army->troopList.end() ? nullptr : &*troop;
-}
-
-std::string troopState(const Army::NewTroopInfo& troop) {
+std::string troopState(const Army::Troop& troop) {
     if (troop.state < 0 || troop.state > 3) return "";
     if (troop.state == 0 && troop.place) return tr("Wow3TroopState.01");
     if (troop.state == 0 && !troop.leader) return "";
     return tr("Wow3TroopState." + std::to_string(troop.state));
-}
-
-void setTroopHero(const Army::NewTroopHeroBack& told) {
-    auto& army = Data->of<WorldWarArmyData>();
-    if (!army.troop) return;
-    auto find = [&](int pid) {
-        auto hero = army.troop->heroList.find(pid);
-        return hero == army.troop->heroList.end() ? nullptr : &hero->second;
-    };
-    auto *comes = find(told.heroid), *leaves = find(told.oldid);
-    const Army::NewTroopHeroInfo before = comes ? *comes : Army::NewTroopHeroInfo{};
-    if (leaves) { // the other hero takes the free place
-        leaves->num = told.oldnum;
-        leaves->troopid = before.troopid;
-    }
-    if (comes) {
-        comes->num = told.num;
-        comes->troopid = told.troopid;
-    }
-    if (army.con) { // army.con holds the places of one troop, perhaps of this one
-        auto& places = army.con->heroList;
-        const int from = places.contains(told.heroid) ? places[told.heroid] : 0;
-        places.erase(told.heroid);
-        places.erase(told.oldid);
-        if (leaves && from) places[told.oldid] = from;
-        if (comes && army.con->troopid == told.troopid) places[told.heroid] = told.pos;
-    }
-    countTroops();
-}
-
-using Heroes = std::map<int, Army::NewTroopHeroInfo>;
-
-static void count(Army::NewTroopInfo& troop, const Heroes& heroes) {
-    troop.power = troop.speed = troop.num = troop.max = 0;
-    bool conscripts = false;
-    for (auto& [pid, hero] : heroes) {
-        if (hero.troopid != troop.id) continue;
-        troop.power += hero.power;
-        troop.num += hero.num;
-        troop.max += hero.max;
-        if (hero.speed && (!troop.speed || hero.speed < troop.speed)) troop.speed = hero.speed; // the slowest counts
-        conscripts |= hero.conscript != 0;
-    }
-    if (conscripts)
-        troop.state = 1;
-    else if (troop.state == 1)
-        troop.state = 0;
-}
-
-void countTroop(Army::NewTroopInfo& troop) { count(troop, troop.heroList); }
-
-void countTroops() {
-    auto& army = Data->of<WorldWarArmyData>();
-    if (!army.troop) return;
-    const Heroes& heroes = army.troop->heroList;
-    for (auto& troop : army.troop->troopList) {
-        count(troop, heroes);
-        auto leader = heroes.find(troop.leader);
-        if (leader != heroes.end() && leader->second.troopid == troop.id) continue;
-        int any = 0;
-        for (auto& [pid, hero] : heroes)
-            if (hero.troopid == troop.id) any = pid;
-        const bool shown = army.con && army.con->troopid == troop.id; // only then the places are known
-        const TroopPlaces places = shown ? placesOf(*army.con) : TroopPlaces{any};
-        auto first = std::ranges::find_if(places, [](int pid) { return pid != 0; });
-        troop.leader = first == places.end() ? 0 : *first;
-    }
 }
 
 // --- a hero ---
@@ -119,10 +37,8 @@ void Wow3ArmyItem::onCreate() {
     con->onDrop = {this, drop};
 }
 
-void Wow3ArmyItem::show(int pid) { show(pid, soldiersOf(pid)); }
-
-void Wow3ArmyItem::show(int pid, const Army::NewTroopHeroInfo& known) {
-    entry = known;
+void Wow3ArmyItem::show(int pid) {
+    entry = soldiersOf(pid);
     extras = Class | Stars;
     HeroUpItem::show(pid ? Data->hero->getHeroInfo(pid) : nullptr);
     lockTxt->setActive(false);
@@ -181,7 +97,7 @@ void TroopSlots::onCreate() {
         place->con->fixed = !place->onTake;
 }
 
-void TroopSlots::show(const Army::NewTroopInfo& troop, const TroopPlaces& heroes) {
+void TroopSlots::show(const Army::Troop& troop, const TroopPlaces& heroes) {
     for (size_t i = 0; i < places.size(); ++i) {
         places[i].index = int(i) + 1;
         if (int(i) < troop.posmax)
@@ -191,30 +107,14 @@ void TroopSlots::show(const Army::NewTroopInfo& troop, const TroopPlaces& heroes
     }
 }
 
-void TroopSlots::show(const Army::NewTroopInfo& troop) {
-    for (size_t i = 0; i < places.size(); ++i) {
-        Wow3ArmyItem& place = places[i];
-        place.index = int(i) + 1;
-        auto here = [&](auto& hero) { return hero.second.pos == place.index && Data->hero->getHeroInfo(hero.first); };
-        auto hero = std::ranges::find_if(troop.heroList, here);
-        if (hero != troop.heroList.end()) {
-            place.show(hero->first, hero->second);
-        } else {
-            place.show(0);
-            place.heroNameTxt->set("");
-            place.conSign->setActive(false);
-        }
-    }
-}
-
-void TroopTotals::show(const Army::NewTroopInfo& troop) {
+void TroopTotals::show(const Army::Troop& troop) {
     powerTxt->set(std::to_string(troop.power));
     speedTxt->set(std::to_string(troop.speed));
     progressTxt->set(std::to_string(troop.num) + "/" + std::to_string(troop.max));
     progress->held = troop.max > 0 ? float(troop.num) / float(troop.max) : 0;
 }
 
-void Wow3MainItem::show(const Army::NewTroopInfo& troop) {
+void Wow3MainItem::show(const Army::Troop& troop) {
     const HeroPtr leader = troop.leader ? Data->hero->getHeroInfo(troop.leader) : nullptr;
     black->setActive(isLock);
     blackTxt->set(tr("Wow3MainItem.blackTxt", troop.id));
@@ -244,32 +144,29 @@ void Wow3CityItem::showLock(int troop) {
     showIf(false, flag, fortress, wanted, troopTxt, powerTxt, menSp, powerSp);
 }
 
-void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
+void Wow3CityItem::show(const Army::Troop& troop) {
     Wow3MainItem::show(troop);
     powerTxt->set(StringUtil::formatCount(troop.power));
     troopTxt->set(std::to_string(troop.num)); // beside its sign
-    enum { Conscripts = 1, Away = 2 };
-    const bool away = troop.state >= Away;
+    const bool away = troop.state >= Army::Troop::Away, conscripts = troop.state == Army::Troop::Conscripts;
     square->set(away ? "troopSquare2" : "troopSquare0");
     avatar->setActive(avatar->isActive() && !away);
     showIf(true, flag, troopTxt, powerTxt, menSp, powerSp);
     fortress->setActive(troop.place);
+    const auto members = Data->of<Army>().members(troop.id);
     std::vector<std::string> models;
-    int heroes = 0;
-    for (auto& [pid, hero] : Data->of<WorldWarArmyData>().troop->heroList) {
-        if (hero.troopid != troop.id) continue;
-        ++heroes;
-        const HeroPtr who = pid == troop.leader ? nullptr : Data->hero->getHeroInfo(pid);
+    for (auto* one : members) {
+        const HeroPtr who = one->heroid == troop.leader ? nullptr : Data->hero->getHeroInfo(one->heroid);
         if (who) models.push_back(who->mod);
     }
     for (size_t i = 0; i < mates.size(); ++i) {
         mates[i].setActive(!away && !troop.place && i < models.size());
         if (i < models.size()) mates[i].show(models[i]);
     }
-    wanted->setActive(!away && !troop.place && heroes < troop.posmax);
+    wanted->setActive(!away && !troop.place && int(members.size()) < troop.posmax);
     for (size_t i = 0; i < recruits.size(); ++i) { // recruits run up from the gate, again and again
-        recruits[i].setActive(troop.state == Conscripts);
-        if (troop.state != Conscripts || !recruits[i].model.empty()) continue;
+        recruits[i].setActive(conscripts);
+        if (!conscripts || !recruits[i].model.empty()) continue;
         recruits[i].show("troop_recruit_" + std::to_string(i + 1));
         recruits[i].play("walk");
         constexpr float seconds = 2.4f;

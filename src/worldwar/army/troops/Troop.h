@@ -3,7 +3,7 @@
 //
 //   Field<TroopSlots> Grid{this, "Grid"};
 //   Field<TroopTotals> totals{this, ""};          // powerTxt, speedTxt, progress and progressTxt of the panel
-//   Grid->show(troop, placesOf(*Data->of<WorldWarArmyData>().con));
+//   Grid->show(troop, Data->of<WorldWarArmyData>().places(troop.id));
 //   stateTxt->set(troopState(troop));
 #pragma once
 #include "core/panels/CountdownLabel.h"
@@ -11,18 +11,9 @@
 #include "pieces/people/HeroUpItem.h"
 #include "worldwar/army/WorldWarArmyData.h"
 
-using TroopPlaces = std::array<int, 5>; // hero ids, the first place first; 0: empty
-
-TroopPlaces placesOf(const WorldWarArmyData::ConscriptInfo& told);
-const WorldWarArmyData::NewTroopHeroInfo& soldiersOf(int pid); // an empty entry for an unknown hero
-WorldWarArmyData::NewTroopInfo* troopOf(int id);               // a troop of the player; null: unknown
-std::string troopState(const WorldWarArmyData::NewTroopInfo& troop);
-
-// Applies an answer to "WorldWar.sethero" to the model: the heroes' new places and soldiers, and the totals of their
-// troops.
-void setTroopHero(const WorldWarArmyData::NewTroopHeroBack& told);
-void countTroops();
-void countTroop(WorldWarArmyData::NewTroopInfo& troop); // for troops in a fortress, which know their heroes themselves
+const WorldWarArmyData::Soldiers& soldiersOf(int pid); // an empty entry for an unknown hero
+const WorldWarArmyData::Troop* troopOf(int id);        // a troop of the player; null: unknown
+std::string troopState(const WorldWarArmyData::Troop& troop);
 
 // A hero with soldiers: at a place of a troop, or on the bench.
 class Wow3ArmyItem : public HeroUpItem {
@@ -38,10 +29,9 @@ public:
     Field<Label> inTroopSign{this, "inTroopSign", Hidden};
     Handler<Wow3ArmyItem&, Node&> onPull; // a drag from an empty place to the hero who shall come
     bool marches = false;                 // the hero is on the stage of a march: no soldiers are shown
-    WorldWarArmyData::NewTroopHeroInfo entry;
+    WorldWarArmyData::Soldiers entry;
 
     void show(int pid); // 0: empty
-    void show(int pid, const WorldWarArmyData::NewTroopHeroInfo& known);
     void showLock(int troop, int pos);
     void onCreate() override;
 
@@ -53,8 +43,7 @@ private:
 class TroopSlots : public BaseBehaviour {
 public:
     Fields<Wow3ArmyItem> places{this, "ArmyItem#", 5};
-    void show(const WorldWarArmyData::NewTroopInfo& troop, const TroopPlaces& heroes);
-    void show(const WorldWarArmyData::NewTroopInfo& troop); // for troops in a fortress: their heroes can't be moved
+    void show(const WorldWarArmyData::Troop& troop, const TroopPlaces& heroes);
     void onCreate() override;
 };
 
@@ -63,7 +52,7 @@ public:
     Field<Label> powerTxt{this, "powerTxt"}, speedTxt{this, "speedTxt"};
     Field<Gauge> progress{this, "progress"}; // soldiers and room
     Field<Label> progressTxt{this, "progressTxt"};
-    void show(const WorldWarArmyData::NewTroopInfo& troop);
+    void show(const WorldWarArmyData::Troop& troop);
 };
 
 // A troop in a list: its leader, state and strength.
@@ -77,7 +66,7 @@ public:
     Field<Node> black{this, "black", Hidden}; // shade: the troop can't be sent, or its place is locked
     Field<Label> blackTxt{this, "black/blackTxt"};
     bool isLock = false;
-    void show(const WorldWarArmyData::NewTroopInfo& troop);
+    void show(const WorldWarArmyData::Troop& troop);
     void showLock(int troop); // the place of this troop is still locked
 };
 
@@ -87,6 +76,6 @@ public:
     Fields<Animation> mates{this, "mate#", 4, Hidden}, recruits{this, "recruit#", 3, Hidden};
     Field<Sprite> menSp{this, "menSp"}, powerSp{this, "powerSp"}; // signs for soldiers and power
     Field<Sprite> flag{this, "flag"}, fortress{this, "fortress", Hidden}, wanted{this, "wanted", Hidden};
-    void show(const WorldWarArmyData::NewTroopInfo& troop);
+    void show(const WorldWarArmyData::Troop& troop);
     void showLock(int troop);
 };

@@ -45,19 +45,19 @@ static std::string whole(float value) { return std::to_string(std::lround(value)
 
 // --- the shelf ---
 
-void Wow3BattleCity::show(const Army::NewTroopFortInfo* base) {
+void Wow3BattleCity::show(const Army::Base* base, const Wow3BattlePanel& panel) {
     id = base->id;
     titleTxt->set(id ? fortressName(base->name) : tr("Wow3BattleCity.titleTxt"));
     const auto* floors = id ? Cache->of<WorldArmyTables>().WowFortressLevelList[base->level] : nullptr;
-    const std::string many = std::to_string(base->troopList.size());
+    const std::string many = std::to_string(panel.troopsOf(id).size());
     numberTxt1->set(floors ? many + "/" + std::to_string(floors->value1) : many); // the city has room for all troops
-    numberTxt2->set(tr("Wow3BattleCity.distance", whole(base->dis)));
+    numberTxt2->set(tr("Wow3BattleCity.distance", whole(panel.distance(*base))));
 }
 
-void Wow3BattleItem::show(const Army::NewTroopInfo* troop) {
+void Wow3BattleItem::show(const Army::Troop* troop) {
     Wow3MainItem::show(*troop);
     id = troop->id;
-    black->setActive(troop->state != 0);
+    black->setActive(troop->state != Army::Troop::Idle);
 }
 
 void Wow3BattlePanel::onCreate() {
@@ -82,48 +82,49 @@ void Wow3BattlePanel::onDisable() {
     if (auto* war = main ? main->worldMap->worldWarPanel.get() : nullptr) war->map->hideSelcet();
 }
 
-const Army::NewTroopFortInfo* Wow3BattlePanel::base(int id) const {
-    const auto& army = Data->of<WorldWarArmyData>().troop;
-    if (!army) return nullptr;
-    auto base = std::ranges::find(army->fortList, id, &Army::NewTroopFortInfo::id);
-    return base == army->fortList.end() ? nullptr : &*base;
+float Wow3BattlePanel::distance(const Army::Base& base) const {
+    return marchDistance({base.x, base.y}, tileInfo.pos(), Cache->real("wow_distance_unit"));
 }
 
-void Wow3BattlePanel::onTroop(const Message& msg) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initNewTroopMain(msg.data());
-    army.initFortList();
-    measure();
+std::vector<const Army::Troop*> Wow3BattlePanel::troopsOf(int base) const {
+    std::vector<const Army::Troop*> all;
+    for (auto& troop : Data->of<Army>().troops)
+        if (troop.num && troop.place == base) all.push_back(&troop);
+    return all;
+}
+
+void Wow3BattlePanel::onTroop(const Message&) {
     fill();
     if (std::exchange(comes_, false)) return sheet->slideIn();
     if (ensurePanel->isActive()) ask(ensurePanel->troop());
 }
 
-void Wow3BattlePanel::measure() {
-    auto& bases = Data->of<WorldWarArmyData>().troop->fortList;
-    for (auto& base : bases)
-        base.dis = marchDistance({base.x, base.y}, tileInfo.pos(), Cache->real("wow_distance_unit"));
-    for (size_t i = 0; i < bases.size(); ++i) // bases at equal distance may change places, as players know it
-        for (size_t j = i + 1; j < bases.size(); ++j)
-            if (bases[j].dis < bases[i].dis) std::swap(bases[i], bases[j]);
+std::vector<const Army::Base*> Wow3BattlePanel::nearest() const {
+    std::vector<const Army::Base*> all;
+    for (auto& [id, base] : Data->of<Army>().bases)
+        all.push_back(&base);
+    for (size_t i = 0; i < all.size(); ++i) // bases at equal distance may change places, as players know it
+        for (size_t j = i + 1; j < all.size(); ++j)
+            if (distance(*all[j]) < distance(*all[i])) std::swap(all[i], all[j]);
+    return all;
 }
 
 void Wow3BattlePanel::fill() {
-    std::vector<const Army::NewTroopFortInfo*> bases;
-    for (auto& base : Data->of<WorldWarArmyData>().troop->fortList) {
-        const bool isGoal = base.x == tileInfo.x && base.y == tileInfo.y;
-        if (!base.troopList.empty() && !(isGoal && type == March::MoveIn)) bases.push_back(&base);
-    }
+    auto bases = nearest();
+    std::erase_if(bases, [this](auto* base) {
+        const bool isGoal = WorldPos{base->x, base->y} == tileInfo.pos();
+        return troopsOf(base->id).empty() || (isGoal && type == March::MoveIn);
+    });
     gotoBtn->setActive(bases.empty());
     cityScrollView->setActive(!bases.empty());
     itemScrollView->setActive(!bases.empty());
     tipTxt->setActive(!ensurePanel->isActive());
     tipTxt->set(tr("Wow3BattlePanel.tipTxt." + (bases.empty() ? "0" : number(type))));
-    cityScrollView->update(bases);
+    cityScrollView->update(bases, *this);
     for (auto* row : cityScrollView->rows())
         row->itself->onClick = {this, [this, id = row->id] { choose(id); }};
     if (bases.empty()) return;
-    choose(std::ranges::count(bases, select_, &Army::NewTroopFortInfo::id) ? select_ : bases.front()->id);
+    choose(std::ranges::count(bases, select_, &Army::Base::id) ? select_ : bases.front()->id);
 }
 
 void Wow3BattlePanel::choose(int base) {
@@ -134,9 +135,7 @@ void Wow3BattlePanel::choose(int base) {
 }
 
 void Wow3BattlePanel::showTroops() {
-    auto* from = base(select_);
-    if (!from) return;
-    itemScrollView->update(from->troopList);
+    itemScrollView->update(troopsOf(select_));
     for (auto* row : itemScrollView->rows()) {
         row->itself->onClick = {this, [this, id = row->id] { ask(id); }};
         if (!row->black->active() && row == itemScrollView->rows().front()) main->guide->bind(row->itself, {161006});
@@ -150,9 +149,7 @@ void Wow3BattlePanel::showChosen(int troop) {
 
 void Wow3BattlePanel::ask(int id) {
     auto told = [this](const Message& msg) {
-        auto& army = Data->of<WorldWarArmyData>();
-        army.initConscriptInfo(msg.data());
-        auto* troop = troopOf(army.con->troopid);
+        auto* troop = troopOf(msg.data()["troopid"].number());
         if (troop && sheet->bottom->active() && !sheet->inAnim) ensurePanel->show(*troop, type);
     };
     Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", id}}, {this, told});
@@ -182,14 +179,14 @@ void Wow3BattleEnsurePanel::prepare() {
     process().picture().prepare({{country->name(), process().canvasSize()}, {stage->name(), stage->node().size}});
 }
 
-void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
+void Wow3BattleEnsurePanel::show(const Army::Troop& troop, March march) {
     const bool comes = !isActive() || troop_ != troop.id;
     troop_ = troop.id;
     march_ = march;
     setActive(true);
     battlePanel->showChosen(troop.id);
     battlePanel->tipTxt->setActive(false); // the advice has been followed
-    Grid->show(troop, placesOf(*Data->of<WorldWarArmyData>().con));
+    Grid->show(troop, Data->of<Army>().places(troop.id));
     totals->show(troop);
     tNumTxt->set(std::to_string(troop.id));
     const std::string deed = "Wow3BattleEnsurePanel.Label9Txt." + number(march);
@@ -238,8 +235,8 @@ void Wow3BattleEnsurePanel::stepUp() {
 void Wow3BattleEnsurePanel::setOut() {
     auto* panel = main->worldMap->worldWarPanel.get();
     const auto* troop = troopOf(troop_);
-    const auto* from = troop ? battlePanel->base(troop->place) : nullptr;
-    auto* gate = panel && from ? panel->map->getFloorTran({from->x, from->y}) : nullptr;
+    const Army::Base& from = Data->of<Army>().base(troop ? troop->place : 0);
+    auto* gate = panel ? panel->map->getFloorTran({from.x, from.y}) : nullptr;
     SoundUtils::PlaySFX("drum");
     if (!gate) return; // out of view
     std::vector<const Node*> heroes;
@@ -266,18 +263,18 @@ static std::string pictureOf(const WorldWarData::TileInfo& tile, const wow_perso
     }
 }
 
-void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
+void Wow3BattleEnsurePanel::showWay(const Army::Troop& troop) {
     const auto& tile = battlePanel->tileInfo;
     const auto* land = battlePanel->resInfo;
-    const auto* from = battlePanel->base(troop.place);
-    home->set(from && from->id ? "Fortress1" : "mainCity1");
+    const Army::Base& from = Data->of<Army>().base(troop.place);
+    home->set(from.id ? "Fortress1" : "mainCity1");
     goal->set(pictureOf(tile, land));
-    homeTxt->set(from && from->id ? fortressName(from->name) : tr("Wow3BattleCity.titleTxt"));
+    homeTxt->set(from.id ? fortressName(from.name) : tr("Wow3BattleCity.titleTxt"));
     const auto* known = Data->of<WorldWarData>().getPosInfo(tile.pos());
     const std::string built = known ? WorldFloor::title(*known) : ""; // a city's title hides the field below it
     aimTxt->set((built.empty() && land ? land->name : built) + "(" + std::to_string(tile.x) + "," +
                 std::to_string(tile.y) + ")");
-    const float far = from ? from->dis : 0;
+    const float far = battlePanel->distance(from);
     const std::string dearer = whole(far * Cache->real("wow_distance_plus") * 100);
     distanceTxt->set(fights(march_) ? tr("Wow3BattleEnsurePanel.distanceTxt", whole(far), dearer)
                                     : tr("Wow3BattleCity.distance", whole(far)));

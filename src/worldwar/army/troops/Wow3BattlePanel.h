@@ -21,7 +21,7 @@ public:
     Field<Sprite> selectSign{this, "selectSign", Hidden};
     Field<Label> titleTxt{this, "titleTxt"}, numberTxt1{this, "numberTxt1"}, numberTxt2{this, "numberTxt2"};
     int id = 0; // 0: the main city
-    void show(const WorldWarArmyData::NewTroopFortInfo* base);
+    void show(const WorldWarArmyData::Base* base, const Wow3BattlePanel& panel);
 };
 using Wow3BattleCityScrollView = DynamicScrollView<Wow3BattleCity>;
 
@@ -30,7 +30,7 @@ class Wow3BattleItem : public Wow3MainItem {
 public:
     Field<Sprite> selectSign{this, "selectSign", Hidden};
     int id = 0;
-    void show(const WorldWarArmyData::NewTroopInfo* troop);
+    void show(const WorldWarArmyData::Troop* troop);
 };
 using Wow3BattleItemScrollView = DynamicScrollView<Wow3BattleItem>;
 
@@ -73,12 +73,12 @@ public:
     Field<Label> costTxt{this, "costTxt"}, licenceTxt{this, "licenceTxt", Hidden};
 
     void prepare(); // paints the country while the player is still choosing
-    void show(const WorldWarArmyData::NewTroopInfo& troop, March march);
+    void show(const WorldWarArmyData::Troop& troop, March march);
     int troop() const { return troop_; }
     void onCreate() override;
 
 private:
-    void showWay(const WorldWarArmyData::NewTroopInfo& troop);
+    void showWay(const WorldWarArmyData::Troop& troop);
     void showArrival(); // each second, as the troop hasn't set out yet
     void stepUp();      // the heroes jump onto the stage
     void setOut();      // the heroes leave for the gate of their base
@@ -109,17 +109,18 @@ public:
     const wow_personal_building_info* resInfo = nullptr;
     March type = March::Attack;
 
-    void showChosen(int troop);                                   // 0: none
-    const WorldWarArmyData::NewTroopFortInfo* base(int id) const; // null: unknown
+    void showChosen(int troop);                                           // 0: none
+    float distance(const WorldWarArmyData::Base& base) const;             // from there to the goal
+    std::vector<const WorldWarArmyData::Troop*> troopsOf(int base) const; // those with soldiers
     void onCreate() override;
     void onEnable() override; // the goal is marked on the map meanwhile
     void onDisable() override;
 
 private:
-    void onTroop(const Message& msg);
+    void onTroop(const Message&);
     void onChange(const Message&) { replies.ask(); } // a troop sets out or is back, or its new soldiers are there
     void fill();
-    void measure();
+    std::vector<const WorldWarArmyData::Base*> nearest() const; // all bases, the nearest first
     void choose(int base);
     void showTroops();
     void ask(int troop);

@@ -42,14 +42,14 @@ void Wow3ArmyPanel::onCreate() {
     leftBtn->onClick = {this, [this] { look(-1); }};
     rightBtn->onClick = {this, [this] { look(1); }};
     recruitBtn->onClick = {this, &Wow3ArmyPanel::recruit};
-    accBtn->onClick = {this, [this] { main->worldArmy->showRecruitAccPanel(info(), {this, &Wow3ArmyPanel::count}); }};
+    accBtn->onClick = {this, [this] { main->worldArmy->showRecruitAccPanel(troop_, {this, &Wow3ArmyPanel::count}); }};
     infoBtn->onClick = {this, &Wow3ArmyPanel::showHero};
     closeBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
 }
 
-static const Army::NewTroopInfo noTroop;
+static const Army::Troop noTroop;
 
-const Army::NewTroopInfo& Wow3ArmyPanel::info() const {
+const Army::Troop& Wow3ArmyPanel::info() const {
     auto* troop = troopOf(troop_);
     return troop ? *troop : noTroop;
 }
@@ -67,27 +67,26 @@ void Wow3ArmyPanel::show(int troop) {
 }
 
 void Wow3ArmyPanel::showPanel() {
-    auto& army = Data->of<WorldWarArmyData>();
-    if (!moves_.empty() || !army.troop || !army.con || army.con->troopid != troop_) return;
-    placed_ = placesOf(*army.con);
+    auto& army = Data->of<Army>();
+    if (!moves_.empty() || !troopOf(troop_)) return;
+    placed_ = army.places(troop_);
     for (int& pid : placed_)
-        if (pid && (!army.troop->heroList.contains(pid) || !Data->hero->getHeroInfo(pid))) pid = 0; // the hero has left
+        if (!Data->hero->getHeroInfo(pid)) pid = 0; // the hero has left
     roster_.clear();
-    for (auto& hero : Data->hero->heroList) {
-        auto known = army.troop->heroList.find(hero->pid);
-        if (known == army.troop->heroList.end()) continue;
-        known->second.hInfo = hero;
-        const bool here = std::ranges::count(placed_, hero->pid);
-        if (hero->master != 1 && !here) roster_.push_back(hero->pid);
-    }
+    for (auto& hero : Data->hero->heroList)
+        if (hero->master != 1 && army.hero(hero->pid) && !std::ranges::count(placed_, hero->pid))
+            roster_.push_back(hero->pid);
     sortBench();
-    countTroops();
     showPlaces();
     showTopInfo();
 }
 
 void Wow3ArmyPanel::sortBench() {
-    auto rank = [](int pid) { return Data->of<WorldWarArmyData>().compare(soldiersOf(pid)); };
+    constexpr int inTroop = 100; // members of other troops come first
+    auto rank = [](int pid) {
+        const HeroPtr hero = Data->hero->getHeroInfo(pid);
+        return (hero ? hero->quality : 0) + (soldiersOf(pid).troopid ? inTroop : 0);
+    };
     std::ranges::stable_sort(roster_, std::greater(), rank);
     scrollView->used = false; // also after a row was tapped
 }
@@ -103,33 +102,30 @@ void Wow3ArmyPanel::showTopInfo() {
     const auto& troop = info();
     titleTxt->set(tr("Wow3SciencePopupPanel.troopsTxt1", troop.id));
     cityTxt->set(tr("Wow3BattleCity.titleTxt"));
-    auto& army = Data->of<WorldWarArmyData>();
-    if (troop.place)
-        for (auto& base : army.troop->fortList)
-            if (base.id == troop.place) cityTxt->set(tr("Wow3ArmyPanel.cityTxt", fortressName(base.name)));
-    prepareTxt->set(tr("Wow3ArmyPanel.prepareTxt", army.con ? army.con->rnum : 0));
+    auto& army = Data->of<Army>();
+    if (troop.place) cityTxt->set(tr("Wow3ArmyPanel.cityTxt", fortressName(army.base(troop.place).name)));
+    prepareTxt->set(tr("Wow3ArmyPanel.prepareTxt", army.reserve));
     totals->show(troop);
     stateTxt->set(troopState(troop));
     showButtons(troop);
     showOthers();
 }
 
-void Wow3ArmyPanel::showButtons(const Army::NewTroopInfo& troop) {
-    const bool recruits = troop.state == 0 || troop.state == 1;
+void Wow3ArmyPanel::showButtons(const Army::Troop& troop) {
+    const bool recruits = troop.state == Army::Troop::Idle || troop.state == Army::Troop::Conscripts;
     recruitBtn->enable(recruits);
     recruitBtn->node().dress.key = recruits && troop.place ? "Wow3ArmyPanel.recruitTxt.2" : "Wow3ArmyPanel.recruitTxt";
     recruitBtn->node().touch();
     cantRecTxt->setActive(!recruits);
     prepareTxt->setActive(recruits);
-    cantRecTxt->set(tr(troop.state == 2 ? "Wow3ArmyPanel.cantRecTxt.2" : "Wow3ArmyPanel.cantRecTxt.3"));
-    const auto& con = Data->of<WorldWarArmyData>().con;
-    accBtn->setActive(!troop.place && troop.state == 1 && con && con->rnum > 0);
+    cantRecTxt->set(tr(troop.state == Army::Troop::Away ? "Wow3ArmyPanel.cantRecTxt.2" : "Wow3ArmyPanel.cantRecTxt.3"));
+    accBtn->setActive(!troop.place && troop.state == Army::Troop::Conscripts && Data->of<Army>().reserve > 0);
 }
 
 // The next troops, as many as fit behind the front one.
 void Wow3ArmyPanel::showOthers() {
-    const auto& all = Data->of<WorldWarArmyData>().troop->troopList;
-    const auto here = std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin();
+    const auto& all = Data->of<Army>().troops;
+    const auto here = std::ranges::find(all, troop_, &Army::Troop::id) - all.begin();
     for (size_t i = 0; i < others.size(); ++i) {
         Wow3CityItem& item = others[i];
         if (i + 1 >= all.size()) {
@@ -149,9 +145,9 @@ void Wow3ArmyPanel::change(const Wow3CityItem& card, int troop) {
 }
 
 void Wow3ArmyPanel::look(int step) {
-    const auto& all = Data->of<WorldWarArmyData>().troop->troopList;
+    const auto& all = Data->of<Army>().troops;
     const int many = int(all.size());
-    const auto here = int(std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin());
+    const auto here = int(std::ranges::find(all, troop_, &Army::Troop::id) - all.begin());
     if (many) mainPanel->showArmyPanel(all[size_t((here + step + many) % many)].id);
 }
 
@@ -184,7 +180,7 @@ void Wow3ArmyPanel::showHero() {
 
 void Wow3ArmyPanel::recruit() {
     const auto& troop = info();
-    if (!troop.place) return main->worldArmy->showRecruitPanel(troop, {this, &Wow3ArmyPanel::count});
+    if (!troop.place) return main->worldArmy->showRecruitPanel(troop_, {this, &Wow3ArmyPanel::count});
     auto& map = main->worldMap->worldWarPanel; // troops in a fortress are handled there
     const int fortress = troop.place, id = troop.id;
     main->worldArmy->hideWow3MainPanel();
@@ -197,12 +193,12 @@ void Wow3ArmyPanel::recruit() {
 
 std::string Wow3ArmyPanel::refusal(const Wow3ArmyItem& target) const {
     const auto& troop = info();
-    const int why = target.entry.conscript ? 2
-                    : target.isLock        ? 3
-                    : troop.state == 3     ? 5
-                    : troop.state == 2     ? 4
-                    : troop.place          ? 6
-                                           : 0;
+    const int why = target.entry.conscript             ? 2
+                    : target.isLock                    ? 3
+                    : troop.state == Army::Troop::Busy ? 5
+                    : troop.state == Army::Troop::Away ? 4
+                    : troop.place                      ? 6
+                                                       : 0;
     return why ? tr("Wow3ArmyDragItem.tip." + std::to_string(why)) : "";
 }
 
@@ -276,10 +272,7 @@ void Wow3ArmyPanel::move(int place, int pid) { // the hero who stood there takes
     moves_.add({{"troopid", troop_}, {"pos", place}, {"heroid", pid}});
 }
 
-void Wow3ArmyPanel::moved(const Message& msg) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initNewTroopHeroBack(msg.data());
-    setTroopHero(*army.heroBack);
+void Wow3ArmyPanel::moved(const Message&) {
     if (!moves_.empty()) return;
     if (next_) return show(next_);
     showPlaces();
@@ -288,32 +281,9 @@ void Wow3ArmyPanel::moved(const Message& msg) {
 
 void Wow3ArmyPanel::refused() { next_ ? show(next_) : showPanel(); }
 
-// --- changes from outside ---
-
-void Wow3ArmyPanel::onConscriptDone(const Message& msg) {
-    auto& army = Data->of<WorldWarArmyData>();
-    if (!army.troop) return;
-    for (auto& [pid, num] : msg.data()["list"].members()) {
-        auto hero = army.troop->heroList.find(toNumber(pid));
-        if (hero == army.troop->heroList.end()) continue;
-        hero->second.num = Json(num).number();
-        hero->second.conscript = hero->second.expire = 0;
-    }
-    count();
-}
-
 void Wow3ArmyPanel::count() { // the server recalculates the strength
     showPanel();
     mainPanel->renew();
-}
-
-void Wow3ArmyPanel::onFinish(const Message& msg) {
-    enum { SetsOut = 1, AtHome = 4, Idle = 0, Away = 2 };
-    const int state = msg.data()["state"].number(-1);
-    auto* troop = troopOf(msg.data()["troop"].number());
-    if (!troop) return;
-    troop->state = state == AtHome ? Idle : state == SetsOut ? Away : state;
-    showTopInfo();
 }
 
 // --- the city ---
@@ -327,16 +297,12 @@ void Wow3MainPanel::look(int troop) {
     if (isActive()) showArmyPanel(troop); // it lies below the sciences, which were opened from here
 }
 
-void Wow3MainPanel::onTroop(const Message& msg) {
-    Data->of<WorldWarArmyData>().initNewTroopMain(msg.data());
-    showArmyPanel(troopOf(troop_) ? troop_ : 1);
-}
+void Wow3MainPanel::onTroop(const Message&) { showArmyPanel(troopOf(troop_) ? troop_ : 1); }
 
 void Wow3MainPanel::showArmyPanel(int troop) {
     auto told = [this](const Message& msg) {
         const int told = msg.data()["troopid"].number();
         if (!troopOf(told)) return process().log.warning("nobody has troop " + std::to_string(told));
-        Data->of<WorldWarArmyData>().initConscriptInfo(msg.data());
         troop_ = told;
         armyPanel->show(troop_);
     };
@@ -346,12 +312,8 @@ void Wow3MainPanel::showArmyPanel(int troop) {
 void Wow3MainPanel::checkTip() {
     auto* map = main ? main->worldMap->worldWarPanel.get() : nullptr; // the session may be ending
     if (!map) return;
-    const auto& army = Data->of<WorldWarArmyData>().troop;
-    if (!army) return;
-    std::map<int, int> heroes;
-    for (auto& [pid, hero] : army->heroList)
-        ++heroes[hero.troopid];
-    const bool wanted = std::ranges::any_of(army->troopList,
-        [&](const Army::NewTroopInfo& troop) { return heroes[troop.id] != troop.posmax; });
-    map->armyTip->show(wanted);
+    const auto& army = Data->of<Army>();
+    if (!army.known) return;
+    auto lacks = [&](const Army::Troop& troop) { return int(army.members(troop.id).size()) != troop.posmax; };
+    map->armyTip->show(std::ranges::any_of(army.troops, lacks));
 }

@@ -38,10 +38,10 @@ public:
     Field<Wow3ArmyScrollView> scrollView{this, "scrollView"};
     Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};
 
-    void show(int troop); // its places have to be in the model
-    void showPanel();     // updates everything after the model has changed
-    void showTopInfo();   // totals and state of the troop
-    const WorldWarArmyData::NewTroopInfo& info() const;
+    void show(int troop);
+    void showPanel();   // updates everything after the model has changed
+    void showTopInfo(); // totals and state of the troop
+    const WorldWarArmyData::Troop& info() const;
     const TroopPlaces& places() const { return placed_; }
     void choose(HeroUpItem& item);
     void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
@@ -53,21 +53,19 @@ private:
     void sortBench();
     void showPlaces();
     void showOthers();
-    void showButtons(const WorldWarArmyData::NewTroopInfo& troop);
+    void showButtons(const WorldWarArmyData::Troop& troop);
     void pull(Wow3ArmyItem& place, Node& from);
     std::string refusal(const Wow3ArmyItem& target) const; // why this hero can't go there; empty: allowed
     void swapOnBench(int one, int other);
     void set(int place, int pid); // asks for confirmation if soldiers would be lost
     void move(int place, int pid);
-    void moved(const Message& msg);
+    void moved(const Message&);
     void refused();
     void look(int step);
     void change(const Wow3CityItem& card, int troop); // the two troops exchange their places
     void recruit();
     void showHero();
     void count(); // after soldiers have arrived
-    void onConscriptDone(const Message& msg);
-    void onFinish(const Message& msg);
 
     Around<Wow3MainPanel> mainPanel{this};
     int troop_ = 0, next_ = 0; // next_: shown as soon as the last move is answered
@@ -77,8 +75,8 @@ private:
     std::optional<Vec2> from_; // the former place of the troop that moves to the front, on the canvas
     HeroMoves moves_{this, CMD.WorldWar_sethero, {this, &Wow3ArmyPanel::moved}, {this, &Wow3ArmyPanel::refused}};
     Replies replies{this, {
-                              {CMD.WorldWar_conscriptdone, {this, &Wow3ArmyPanel::onConscriptDone}},
-                              {CMD.WorldWar_finish, {this, &Wow3ArmyPanel::onFinish}},
+                              {CMD.WorldWar_conscriptdone, {this, [this](const Message&) { count(); }}},
+                              {CMD.WorldWar_finish, {this, [this](const Message&) { showTopInfo(); }}},
                           }};
 };
 
@@ -96,7 +94,7 @@ public:
     void onDisable() override { checkTip(); }
 
 private:
-    void onTroop(const Message& msg);
+    void onTroop(const Message&);
     int troop_ = 1;
     Replies replies{this, {{CMD.WorldWar_troop, {this, &Wow3MainPanel::onTroop}, Replies::State}}};
 };

@@ -16,7 +16,7 @@ void Wow3RecTipPanel::onCreate() {
                       }};
 }
 
-void Wow3RecTipPanel::show(const WorldWarArmyData::NewTroopHeroInfo& entry, int soldiers, Type type, Handler<> action) {
+void Wow3RecTipPanel::show(const WorldWarArmyData::Soldiers& entry, int soldiers, Type type, Handler<> action) {
     action_ = std::move(action);
     const HeroPtr hero = Data->hero->getHeroInfo(entry.heroid);
     const std::string name = hero ? HeroConstants::getHeroName(*hero) : "";

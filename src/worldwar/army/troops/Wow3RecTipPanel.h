@@ -12,7 +12,7 @@ public:
     Field<Sprite> woodSp{this, "woodSp"}, foodSp{this, "foodSp"}, ironSp{this, "ironSp"};
     Field<Label> woodTxt{this, "woodTxt"}, foodTxt{this, "foodTxt"}, ironTxt{this, "ironTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
-    void show(const WorldWarArmyData::NewTroopHeroInfo& entry, int soldiers, Type type, Handler<> action);
+    void show(const WorldWarArmyData::Soldiers& entry, int soldiers, Type type, Handler<> action);
     void onCreate() override;
 
 private:

@@ -728,8 +728,7 @@ void WorldWarMap::openFortress(int id) {
 
 void WorldWarMap::onFortressInfo(const Message& msg) {
     if (!isActive()) return; // the player has just left
-    Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
-    main->worldArmy->showWow3FortPanel();
+    main->worldArmy->showWow3FortPanel(msg.data()["id"].number());
 }
 
 void WorldWarMap::onAttackCityInfo(const Message& msg) {
