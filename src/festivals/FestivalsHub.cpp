@@ -16,6 +16,7 @@ void FestivalsHub::join(HubRows& hub) {
     hub.menu({
         .name = "AnniversaryPanel",
         .button = "giftBtn30",
+        .lantern = "town_cake",
         .open = {this, &FestivalsHub::showAnniversaryPanel},
         .link = {this, &FestivalsHub::showAnniversaryPanel},
         .event = {.state = &role.act_anniversary, .fresh = 2, .seen = 1},
@@ -24,6 +25,7 @@ void FestivalsHub::join(HubRows& hub) {
     hub.menu({
         .name = "ActFestivalPanel",
         .button = "giftBtn29",
+        .lantern = "town_horn",
         .open = {this, &FestivalsHub::showActFestivalPanel},
         .link = {this, &FestivalsHub::showActFestivalPanel},
         .event = {.state = &role.act_festival},
@@ -32,6 +34,7 @@ void FestivalsHub::join(HubRows& hub) {
     hub.menu({
         .name = "ActGoldPanel",
         .button = "giftBtn27",
+        .lantern = "activitytype30",
         .open = {this, &FestivalsHub::showActGoldPanel},
         .link = {this, &FestivalsHub::showActGoldPanel},
         .event = {.state = &role.act_goldsign},
@@ -42,6 +45,7 @@ void FestivalsHub::join(HubRows& hub) {
     hub.menu({
         .name = "MagicGirlPanel",
         .button = "giftBtn11",
+        .lantern = "activitytype10",
         .open = {this,
             [this] {
                 Data->role->mgirl_tips = 0;

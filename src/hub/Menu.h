@@ -6,6 +6,7 @@
 //   hub.menu({
 //       .name = "ActForeverPanel",
 //       .button = "giftBtn12",
+//       .lantern = "town_ring",
 //       .open = {this, &PromotionsHub::showActForeverPanel},
 //       .event = {.state = &role.act_forever, .fresh = 2, .seen = 1},
 //   });
@@ -26,12 +27,13 @@ struct MenuRow {
         Wait(Property<int>& count, std::string_view from = {}) : count(&count), from(from) {}
     };
 
-    std::string_view name;   // its name in the table "menus"; empty: open from the start
-    std::string_view button; // a button of the town; empty: none
-    Handler<> open;          // called by that button
-    Handler<> link;          // called for links in quests, tips and items; empty: it can't be linked
-    Handler<int> screen;     // called for links inside the world war, at any level, with a number
-    bool listed = false;     // true: an entry that is missing in "menus" is closed; false: it is open to all
+    std::string_view name;    // its name in the table "menus"; empty: open from the start
+    std::string_view button;  // a button of the town; empty: none
+    std::string_view lantern; // for an event: the button is a lantern with this picture, which the town makes
+    Handler<> open;           // called by that button
+    Handler<> link;           // called for links in quests, tips and items; empty: it can't be linked
+    Handler<int> screen;      // called for links inside the world war, at any level, with a number
+    bool listed = false;      // true: an entry that is missing in "menus" is closed; false: it is open to all
     Event event;
     std::vector<Wait> waits;
     // The number tells how many things wait, so players see it. Otherwise it only says that some do.
@@ -42,7 +44,7 @@ struct MenuRow {
     std::function<bool()> runs;          // false: there is no button, and no reminder leads there
     std::function<std::string()> closed; // why it is closed although the level is reached; empty: it is open
     std::function<int()> count;          // number for the light, instead of the sum of "waits"
-    std::function<int64_t()> until;      // the button shows the time left until this moment
+    std::function<int64_t()> until;      // the lantern shows the time left until this moment
     Handler<> over;                      // called when that moment has come
     Handler<Node&> dress;                // adds more to the button
 };

@@ -40,10 +40,12 @@ void PromotionsHub::join(HubRows& hub) {
 // --- buttons of the town ---
 
 // Most offers: while their switch is 2 the button has a red dot, and the first visit makes it 1.
-static MenuRow offer(std::string_view name, std::string_view button, Property<int>& state, Handler<> open) {
+static MenuRow offer(std::string_view name, std::string_view button, std::string_view lantern, Property<int>& state,
+    Handler<> open) {
     return {
         .name = name,
         .button = button,
+        .lantern = lantern,
         .open = std::move(open),
         .event = {.state = &state, .fresh = 2, .seen = 1},
     };
@@ -52,18 +54,22 @@ static MenuRow offer(std::string_view name, std::string_view button, Property<in
 void PromotionsHub::joinOffers(HubRows& hub) {
     auto& role = *Data->role;
     auto four = [this](ActFourPanel::Kind kind) { return Handler<>(this, [this, kind] { showActFourPanel(kind); }); };
-    hub.menu(offer("ActPayMorePanel", "giftBtn16", role.paymore, four(ActFourPanel::PayMore)));
-    hub.menu(offer("ActPayOncePanel", "giftBtn17", role.payonce, four(ActFourPanel::PayOnce)));
-    hub.menu(offer("ActMallPanel", "giftBtn18", role.act_mall, four(ActFourPanel::Mall)));
-    hub.menu(offer("ActHeroBankPanel", "giftBtn19", role.herobank, four(ActFourPanel::HeroBank)));
-    hub.menu(offer("ActMallSpecialPanel", "giftBtn26", role.act_mallsp, four(ActFourPanel::MallSpecial)));
-    hub.menu(offer("ActForeverPanel", "giftBtn12", role.act_forever, {this, &PromotionsHub::showActForeverPanel}));
+    hub.menu(offer("ActPayMorePanel", "giftBtn16", "town_coins", role.paymore, four(ActFourPanel::PayMore)));
+    hub.menu(offer("ActPayOncePanel", "giftBtn17", "coin", role.payonce, four(ActFourPanel::PayOnce)));
+    hub.menu(offer("ActMallPanel", "giftBtn18", "town_flower", role.act_mall, four(ActFourPanel::Mall)));
+    hub.menu(offer("ActHeroBankPanel", "giftBtn19", "town_key", role.herobank, four(ActFourPanel::HeroBank)));
     hub.menu(
-        offer("ActRedpacketPanel", "giftBtn15", role.act_redpacket, {this, &PromotionsHub::showActRedpacketPanel}));
-    hub.menu(offer("QuestionnairePanel", "giftBtn25", role.vote, {this, &PromotionsHub::showQuestionnairePanel}));
+        offer("ActMallSpecialPanel", "giftBtn26", "town_basket", role.act_mallsp, four(ActFourPanel::MallSpecial)));
+    hub.menu(offer("ActForeverPanel", "giftBtn12", "town_ring", role.act_forever,
+        {this, &PromotionsHub::showActForeverPanel}));
+    hub.menu(offer("ActRedpacketPanel", "giftBtn15", "town_packet", role.act_redpacket,
+        {this, &PromotionsHub::showActRedpacketPanel}));
+    hub.menu(offer("QuestionnairePanel", "giftBtn25", "town_feather", role.vote,
+        {this, &PromotionsHub::showQuestionnairePanel}));
     hub.menu({
         .name = "ActSpecialPanel",
         .button = "giftBtn13",
+        .lantern = "star",
         .open = {this, &PromotionsHub::showActSpecialPanel},
         .event = {.state = &role.act_special, .fresh = 1, .seen = 2},
     });
@@ -71,11 +77,14 @@ void PromotionsHub::joinOffers(HubRows& hub) {
 
 void PromotionsHub::joinHeroes(HubRows& hub) {
     auto& role = *Data->role;
-    hub.menu(offer("ActGoldheroPanel", "giftBtn14", role.act_goldenhero, {this, &PromotionsHub::showActGoldheroPanel}));
-    hub.menu(offer("CardCollectPanel", "giftBtn21", role.collect_card, {this, &PromotionsHub::showCardCollectPanel}));
+    hub.menu(offer("ActGoldheroPanel", "giftBtn14", "town_gold", role.act_goldenhero,
+        {this, &PromotionsHub::showActGoldheroPanel}));
+    hub.menu(offer("CardCollectPanel", "giftBtn21", "town_card", role.collect_card,
+        {this, &PromotionsHub::showCardCollectPanel}));
     hub.menu({
         .name = "ActHeroLimitPanel",
         .button = "giftBtn28",
+        .lantern = "town_hourglass",
         .open = {this, &PromotionsHub::showActHeroLimitPanel},
         .event = {.state = &role.act_herolimit, .fresh = 1, .seen = 2},
     });
@@ -86,6 +95,7 @@ void PromotionsHub::joinPublisher(HubRows& hub) {
     hub.menu({
         .name = "ToloVip",
         .button = "giftBtn22",
+        .lantern = "town_medal",
         .open = {this, &PromotionsHub::showMemberPage},
         .listed = true,
         .event = {.state = &role.tolovip, .fresh = 2, .seen = 1},
@@ -93,12 +103,17 @@ void PromotionsHub::joinPublisher(HubRows& hub) {
     hub.menu({
         .name = "ToloVPlus",
         .button = "giftBtn24",
+        .lantern = "town_jewel",
         .open = {this, [] { PemrixSDK::Instance()->invokeSpecialFunction(1); }},
         .listed = true,
         .event = {.state = &role.tolovplus, .fresh = 2, .seen = 1},
     });
-    hub.menu(
-        {.button = "giftBtnZarboAd", .open = {this, &PromotionsHub::showZarboAdPanel}, .runs = [] { return false; }});
+    hub.menu({
+        .button = "giftBtnZarboAd",
+        .lantern = "town_horn",
+        .open = {this, &PromotionsHub::showZarboAdPanel},
+        .runs = [] { return false; }, // no channel has advertisements at present
+    });
 }
 
 // --- the street of events ---

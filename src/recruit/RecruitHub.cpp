@@ -32,6 +32,7 @@ void RecruitHub::join(HubRows& hub) {
     hub.menu({
         .name = "LuckCardPanel",
         .button = "giftBtn20",
+        .lantern = "ticket",
         .open = {this,
             [this] {
                 Data->role->luckcard = 0;

@@ -104,6 +104,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
     hub.menu({
         .name = "FirstWelfarePanel",
         .button = "giftBtn7",
+        .lantern = "offerDoor1",
         .open = first,
         .link = first,
         .waits = {role.act_countdown},
@@ -117,6 +118,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
     hub.menu({
         .name = "LimitWelfarePanel",
         .button = "giftBtn6",
+        .lantern = "offerDoor2",
         .open = limited,
         .link = limited,
         .waits = {role.act_timelimit},
@@ -126,6 +128,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
     hub.menu({
         .name = "SevenDaysPanel",
         .button = "giftBtn3",
+        .lantern = "cup",
         .open = {this, &WelfareHub::showSevenDaysPanel},
         .waits = {role.act_crazy7},
         .runs = [this] { return inFirstWeek(); },
@@ -137,7 +140,12 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .waits = {role.signin},
         .count = [&role] { return int(role.signin == 0); },
     });
-    hub.menu({.name = "DailyPanel", .button = "giftBtn8", .open = daily, .link = daily, .waits = {role.act_active}});
+    hub.menu({.name = "DailyPanel",
+        .button = "giftBtn8",
+        .lantern = "scroll",
+        .open = daily,
+        .link = daily,
+        .waits = {role.act_active}});
     hub.menu({.name = "DailyActivePanel", .link = {this, tasksOfTheDay}});
     hub.page<ActivePanel>({
         .name = "ActivePanel",
@@ -155,6 +163,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
     hub.menu({
         .name = "ColorDiamonWelfarePanel",
         .button = "giftBtn1",
+        .lantern = "town_crystal",
         .open = stones,
         .link = stones,
         .waits = {role.act_manygold},
@@ -162,18 +171,21 @@ void WelfareHub::joinGifts(HubRows& hub) {
     hub.menu({
         .name = "RechargeReturnPanel",
         .button = "giftBtn4",
+        .lantern = "town_purse",
         .open = beta,
         .link = beta,
         .runs = [&role] { return role.beta == 1; },
     });
     hub.menu({
         .button = "giftBtn10",
+        .lantern = "town_wing",
         .open = {this, &WelfareHub::showQuickRisePanel},
         .runs = [] { return Data->of<WelfareData>().actCatchupInfo.level != 0; },
     });
     hub.menu({
         .name = "UpdateWelfarePanel",
         .button = "giftBtn23",
+        .lantern = "town_update",
         .open = {this, &WelfareHub::showUpdateWelfarePanel},
         .event = {.state = &role.act_update, .fresh = 1, .seen = 2},
     });

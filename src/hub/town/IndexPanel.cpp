@@ -67,19 +67,17 @@ void IndexPanel::onCreate() {
     if (GlobalTools::current().isReviewBuild) disguise(*this);
     for (auto& row : main->rows().menus()) {
         if (row.button.empty()) continue;
-        Button* b = button(row.button);
+        Lantern* lantern = row.lantern.empty() ? nullptr : &lanterns->add(row);
+        Button* b = lantern ? lantern->button.get() : button(row.button);
         if (!b) {
             tell("the town has no button \"" + std::string(row.button) + '"');
             continue;
         }
         if (bool heavy = b->node().size.y > 100; heavy) b->sound = "clickStone";
-        Node *dot = b->node().find("tipNum"), *clock = b->node().find("timeTxt");
+        Node* dot = b->node().find("tipNum");
         TownDoor* look = b->node().parent() == &node() ? &b->node().add<TownDoor>() : nullptr;
         if (look) look->begin(kindOf(*b));
-        auto* lantern = b->node().get<Lantern>();
-        if (lantern) lantern->begin();
-        levelMenu.push_back({&row, b, dot ? dot->get<TipSign>() : nullptr,
-            clock ? clock->get<CountdownLabel>() : nullptr, look, lantern});
+        levelMenu.push_back({&row, b, dot ? dot->get<TipSign>() : nullptr, look, lantern});
         RegistUIButton(*b, {this, [this, place = levelMenu.size() - 1] { enter(levelMenu[place]); }});
     }
 }
@@ -155,11 +153,10 @@ void IndexPanel::show(Door& door) {
         tell(std::string(event.state->name()) + " cannot be " + std::to_string(state));
     bool fight = door.button->node().parent() == bottomMask.get();
     // Events are hidden until their level is reached.
-    bool open = reached(row.name, !fight && !row.listed),
-         comes = door.button->node().parent() == lanterns->giftGrid.get();
-    door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
+    bool open = reached(row.name, !fight && !row.listed);
+    door.button->setActive(state && (open || !door.lantern) && (!row.runs || row.runs()));
     std::string closed = open && row.closed ? row.closed() : "";
-    if (!open && !comes)
+    if (!open && !door.lantern)
         closed = shutUntilLevel(*door.button, row.name);
     else
         shut(*door.button, closed, closed);
@@ -191,18 +188,19 @@ int IndexPanel::waiting(const Door& door) {
 }
 
 void IndexPanel::showClock(Door& door) {
-    int64_t until = door.row->until();
-    if (!door.clock || std::exchange(door.until, until) == until) return;
+    const int64_t until = door.row->until();
+    if (std::exchange(door.until, until) == until) return;
+    auto& clock = *door.lantern->timeTxt;
     Handler<> over{this, [this, &door] {
-                       door.clock->setActive(false);
+                       door.lantern->timeTxt->setActive(false);
                        auto end = door.row->over;
                        end();
                        show(door);
                        lanterns->fit();
                    }};
     if (until <= Data->role->now()) return over();
-    door.clock->setActive(true);
-    door.clock->show(until, over, CountdownLabel::Hours);
+    clock.setActive(true);
+    clock.show(until, over, CountdownLabel::Hours);
 }
 
 // Opens the button for fights if one of the fights is open.

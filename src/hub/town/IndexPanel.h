@@ -100,7 +100,6 @@ private:
         const MenuRow* row;
         Ref<Button> button;
         Ref<TipSign> dot;
-        Ref<CountdownLabel> clock;
         Ref<TownDoor> look;   // of a house or a button at the edge
         Ref<Lantern> lantern; // of an event
         int64_t until = 0;

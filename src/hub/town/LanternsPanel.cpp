@@ -7,8 +7,9 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Figure.h"
-#include "engine/flow/Layouts.h"
+#include "engine/system/Numbers.h"
 #include "hub/IndexMain.h"
+#include "hub/Menu.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
@@ -17,30 +18,8 @@ static constexpr int aboveTheTown = 5; // with its bars and reminders, but below
 
 // --- a lantern ---
 
-void Lantern::begin() {
-    Node& n = node();
-    n.dress.hint = "free";
-    if (Node* sign = n.find("tipNum")) sign_ = sign->get<TipSign>();
-    if (Node* clock = n.find("timeTxt")) clock_ = clock->get<CountdownLabel>();
-    auto& glow = n.at("~glow").need<Sprite>();
-    glow.set("townGlow");
-    glow.light = true;
-    n.at("~glow").depth = -2;
-    n.at("~paper").depth = -1;
-    for (const char* text : {"~txt", "~left", "~says"}) {
-        auto& label = n.at(text).need<Label>();
-        label.fixed = Label::Size | Label::Font | Label::Ink | Label::Align;
-        label.align = 0;
-        n.at(text).depth = 1;
-    }
-    auto& left = *n.find("~left")->get<Label>();
-    left.face = Face::Title;
-    left.color = {122, 36, 24};
-    n.find("~says")->get<Label>()->letters = "gold";
-}
-
-int64_t Lantern::left() const { return clock_ && clock_->node().active() ? clock_->left() : 0; }
-bool Lantern::burns() const { return left() > 0 || (sign_ && sign_->node().active()); }
+int64_t Lantern::left() const { return timeTxt->node().active() ? timeTxt->left() : 0; }
+bool Lantern::burns() const { return left() > 0 || tipNum->node().active(); }
 
 void Lantern::hang(Vec2 at, Place place, float side) {
     place_ = place;
@@ -50,40 +29,29 @@ void Lantern::hang(Vec2 at, Place place, float side) {
     const float high = small ? 27 : hung ? 30 : 33, below = small ? side * .575f : side * (hung ? .47f : .485f);
     text.size = small ? 18 : hung ? 20 : 22;
     text.letters = small ? "silver" : "";
-    text.set(hung || this->name.empty() ? process().layouts().caption(n) : this->name);
+    text.set(hung && !brief.empty() ? brief : this->name);
     name.dress.look = small ? "" : "sign";
     name.size = {small ? 106 : text.measure().x + 26, high};
 
     const float foot = below + high / 2, up = (foot - side / 2) / 2; // up: from the middle of the button
     n.size = {std::max(side, std::min(name.size.x, 106.f)), side / 2 + foot};
     n.moveTo(at - Vec2{0, up});
-    constexpr float painted = 120, shines = 2.1f; // all glows are one picture
     Node &paper = n.at("~paper"), &glow = n.at("~glow");
     paper.size = {side, side};
-    glow.size = {painted, painted};
-    glow.scale = Vec2{1, 1} * (side * shines / painted);
+    constexpr float shines = 2.1f;
+    glow.scale = Vec2{1, 1} * (side * shines / glow.size.x); // all glows are one picture
     paper.moveTo({0, up});
     glow.moveTo({0, up});
     const float icon = side * (place == Great ? .48f : small ? .52f : .46f);
     face.size = {icon, icon};
     face.moveTo({0, up + (hung ? 3.f : 0.f)});
     name.moveTo({0, up - below});
-    says.size = {190, 27};
     says.moveTo({0, up - below - 31});
     says.setActive(place == Great);
-    time.size = {80, 39};
     time.moveTo({0, up + 4});
-    if (clock_) {
-        clock_->node().alpha = 0; // written in words
-        clock_->node().moveTo({0, up});
-    }
-    if (sign_) {
-        sign_->node().size = {26, 26};
-        sign_->node().moveTo({name.size.x / 2 - 2, up - below + 13});
-        sign_->node().depth = 2;
-        const Node* number = sign_->node().find("~number");
-        sign_->node().alpha = number && number->active() ? 1 : 0; // the lantern itself is the light
-    }
+    tipNum->node().moveTo({name.size.x / 2 - 2, up - below + 13});
+    const Node* number = tipNum->node().find("~number");
+    tipNum->node().alpha = number && number->active() ? 1 : 0; // the lantern itself is the light
     tick();
     light(burns());
 }
@@ -103,6 +71,10 @@ void Lantern::tick() {
     node().at("~says").get<Label>()->set(rest > 0 ? tr("Lantern.ends", time) : burns() ? says : "");
 }
 
+void Lantern::onUpdate() {
+    if (left() > 0) tick();
+}
+
 void Lantern::light(bool on) {
     constexpr int papers = 6;
     node().at("~paper").need<Sprite>().set("townLantern" + std::to_string(on ? 1 + node().number % papers : 0));
@@ -116,6 +88,17 @@ void Lantern::light(bool on) {
 void LanternsPanel::onCreate() {
     giftBtn->onClick = {this, &LanternsPanel::showOrHideGift};
     closeBtn->onClick = {this, &LanternsPanel::showOrHideGift};
+}
+
+Lantern& LanternsPanel::add(const MenuRow& row) {
+    auto& one = giftGrid->child(std::string(row.button)).add<Lantern>();
+    Node& n = one.node();
+    n.at("~face").need<Sprite>().set(std::string(row.lantern));
+    one.name = one.brief = process().texts("LanternsPanel." + n.name);
+    n.number = numberIn(row.button); // gives its colour, and its place among equals
+    if (n.number == 0) n.number = 100 + int(lanterns.size());
+    n.setActive(false);
+    return *lanterns.emplace_back(&one);
 }
 
 LanternsPanel::Lanterns LanternsPanel::running() const {
@@ -325,7 +308,4 @@ void LanternsPanel::bring(Lantern* first) {
 
 void LanternsPanel::onUpdate() {
     if (canvas_ != process().canvasSize()) fit();
-    for (auto* clock : {&limitTimeTxt, &firstTimeTxt})
-        if (Node& event = *(*clock)->node().parent(); event.live() && (*clock)->node().active())
-            event.get<Lantern>()->tick();
 }

@@ -4,21 +4,26 @@
 #include "core/panels/CountdownLabel.h"
 #include "core/popups/TipsManager.h"
 
+struct MenuRow;
+
 class Lantern : public BaseBehaviour {
 public:
+    Field<Button> button{this, ""};
+    Field<TipSign> tipNum{this, "tipNum", Hidden};
+    Field<CountdownLabel> timeTxt{this, "timeTxt", Hidden}; // not seen: the lantern writes the time in words
+
     enum Place { Hung, Great, Small }; // over the town; in the sky, lit and dark
     std::string name;                  // the whole name of the event
+    std::string brief;                 // its name over the town; empty: the whole one
     std::string says;                  // what waits
-    void begin();                      // first of all, once: a lantern may be hung while the town is hidden
     bool burns() const;                // something waits, or the event ends soon
     int64_t left() const;              // seconds; 0: it has no end
     void hang(Vec2 at, Place place, float side);
     void light(bool on);
-    void tick(); // writes the time that is left
+    void onUpdate() override;
 
 private:
-    Ref<CountdownLabel> clock_;
-    Ref<TipSign> sign_;
+    void tick(); // writes the time that is left
     Place place_ = Hung;
 };
 
@@ -30,16 +35,12 @@ public:
     Field<Animation> me{this, "sky/ground/me"};
     Field<Button> closeBtn{this, "sky/ground/closeBtn"};
     Field<Node> giftGrid{this, "giftGrid"};
-    Fields<Button> giftBtns{this, "giftGrid/giftBtn#", 30, Hidden};
-    Fields<TipSign> tipNum{this, "giftGrid/giftBtn#/tipNum", 30, Hidden};
-    Field<CountdownLabel> limitTimeTxt{this, "giftGrid/giftBtn6/timeTxt", Hidden},
-        firstTimeTxt{this, "giftGrid/giftBtn7/timeTxt", Hidden};
-    Fields<Lantern> lanterns{this, "giftGrid/giftBtn#", 30};
-    Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements at present
     Field<Button> giftBtn{this, "giftBtn", Hidden};
     Field<Label> countTxt{this, "giftBtn/countTxt"};
     Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits behind a lantern that hangs in the sky
+    std::vector<Ref<Lantern>> lanterns;                       // of all events, also of those that don't run
 
+    Lantern& add(const MenuRow& row);           // a text "LanternsPanel.giftBtn1" is its short name
     bool leftOpen() const { return leftOpen_; } // the player has gone from the sky to where they are now
     void showOrHideGift();                      // opens and folds the sky
     void fold();                                // at once

@@ -35,7 +35,12 @@ void TownHub::join(HubRows& hub) {
     Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
     hub.menu({.name = "IndexPanel", .link = {this, [] { main->showIndexPanel(); }}}); // the road is a part of the town
     hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
-    hub.menu({.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &TownHub::showAdventureGuidePanel}});
+    hub.menu({
+        .name = "AdventureGuidePanel",
+        .button = "giftBtn9",
+        .lantern = "town_book",
+        .open = {this, &TownHub::showAdventureGuidePanel},
+    });
     hub.menu({
         .button = "addCoinBtn",
         .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }},

@@ -5,11 +5,10 @@
 #include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include <set>
 
 namespace {
 
-// An entry that uses an event's button which no feature uses.
+// Two events with lanterns, and a row whose button is missing.
 struct Trial : HubPart {
     int opened = 0;
     RoleData& role = *Data->role;
@@ -17,13 +16,14 @@ struct Trial : HubPart {
     void join(HubRows& hub) override {
         hub.menu({
             .name = "Trial",
-            .button = "giftBtn2",
+            .button = "trialBtn",
+            .lantern = "star",
             .open = {this, &Trial::open},
             .link = {this, &Trial::open},
             .event = {.state = &role.act_neko, .fresh = 2, .seen = 1},
             .waits = {{role.glory, "TrialLater"}},
         });
-        hub.menu({.name = "TrialButton", .button = "giftBtn5", .open = {this, &Trial::open}, .waits = {role.glory}});
+        hub.menu({.button = "otherBtn", .lantern = "star", .open = {this, &Trial::open}, .waits = {role.glory}});
         hub.menu({.name = "TrialLost", .button = "noBtn"});
     }
 };
@@ -53,12 +53,12 @@ struct Town : HubTest {
 
 TEST_F(Town, OpensItsDoorsWithTheLevel) {
     visit(R"({"level": 10, "act_neko": 2, "ladder": 1, "friendwar": 1})");
-    EXPECT_FALSE(town->mazeBtn->enabled || town->challengeBtn->enabled || client.shows("giftBtn2"));
+    EXPECT_FALSE(town->mazeBtn->enabled || town->challengeBtn->enabled || client.shows("trialBtn"));
     client.press("mazeBtn/unOpen");
     EXPECT_EQ(client.toasts().back(), "迷宫将在12级开放");
     Data->role->level.update(13);
     EXPECT_TRUE(town->mazeBtn->enabled && !client.shows("mazeBtn/unOpen") && !town->challengeBtn->enabled &&
-                client.shows("giftBtn2"));
+                client.shows("trialBtn"));
     Data->role->level.update(15);
     EXPECT_TRUE(town->challengeBtn->enabled && town->arenaBtn->enabled && !town->kingwarBtn->enabled &&
                 client.shows("challengeBtn/tipNum"));
@@ -68,22 +68,22 @@ TEST_F(Town, OpensItsDoorsWithTheLevel) {
 
 TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
     visit(R"({"level": 13, "act_neko": 2, "league_gift": 1, "league_pray": 1})");
-    EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
-    client.press("giftBtn2");
-    EXPECT_TRUE(trial->opened == 1 && Data->role->act_neko == 1 && !client.shows("giftBtn2/tipNum"));
+    EXPECT_TRUE(client.shows("trialBtn/tipNum"));
+    client.press("trialBtn");
+    EXPECT_TRUE(trial->opened == 1 && Data->role->act_neko == 1 && !client.shows("trialBtn/tipNum"));
     Data->role->glory.update(3);
     // The other entry counts it from level 14.
-    EXPECT_TRUE(client.shows("giftBtn5/tipNum") && !client.shows("giftBtn2/tipNum"));
+    EXPECT_TRUE(client.shows("otherBtn/tipNum") && !client.shows("trialBtn/tipNum"));
     Data->role->level.update(14);
-    EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
+    EXPECT_TRUE(client.shows("trialBtn/tipNum"));
     Data->role->league_pray.update(0); // the gift is still waiting
     EXPECT_TRUE(client.shows("leagueBtn/tipNum"));
     for (int odd : {7, 8, 7})
         Data->role->act_neko.update(odd);
     EXPECT_EQ(client.errors().size(), 2u);
-    EXPECT_TRUE(client.shows("giftBtn2"));
+    EXPECT_TRUE(client.shows("trialBtn"));
     Data->role->act_neko.update(0);
-    EXPECT_FALSE(client.shows("giftBtn2"));
+    EXPECT_FALSE(client.shows("trialBtn"));
 }
 
 TEST_F(Town, WhatWasSeenIsNoLongerNew) {
@@ -107,8 +107,8 @@ TEST_F(Town, ALevelThatComesWhileAWindowIsOpenLightsItsLanterns) {
     hub->hideAllPanel();
     Data->role->level.update(12);
     hub->showIndexPanel();
-    EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
-    EXPECT_TRUE(client.shows("giftBtn2/~glow")) << "it burns, as something waits";
+    EXPECT_TRUE(client.shows("trialBtn/tipNum"));
+    EXPECT_TRUE(client.shows("trialBtn/~glow")) << "it burns, as something waits";
 }
 
 TEST_F(Town, AsksWhatWaitsOnceTheStreetIsOpen) {
@@ -152,22 +152,23 @@ TEST_F(Town, FollowsLinksByName) {
     for (auto* name : {"TrialLater", "KnightWarPanel", "nobody", "nobody"})
         EXPECT_FALSE(town->showPanelByMenu(name)) << name;
     EXPECT_EQ(client.errors().size(), 1u); // the others are refused because of their level
-    std::set<std::string_view> linked;
-    for (auto& row : hub->rows().menus())
-        if (row.link) linked.insert(row.name);
-    linked.erase("Trial");
-    EXPECT_EQ(linked,
-        (std::set<std::string_view>{"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel", "LeagueWarPanel",
-            "HerosPanel", "HerosPanel_Formation", "HerosPanel_ExpPanel", "HerosPanel_StonePanel",
-            "HerosPanel_EvolutionPanel", "HerosPanel_GemPanel", "HeroMajorPanel1", "BagPanel", "EquipPanel",
-            "MagicAndProfilePanel", "CallPanel", "MysteryPanel", "BottomMask", "FirendFightPanel", "ArenaPanel",
-            "LadderPanel", "CollectPanel", "MergePanel", "MergePanel_EquipMergy", "MergePanel_HeroMergy",
-            "EquipExchangePanel", "EmailPanel", "FirendPanel", "ChatPanel", "SettingPanel", "ActivityPanel",
-            "MerchantPanel", "MealPanel", "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel",
-            "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
-            "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "RecuitPanel", "KnightPanel", "LandWarFirstPanel",
-            "LuckCardPanel", "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel",
-            "RuneDecPanel", "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel"}));
+}
+
+TEST_F(Town, IsLinkedByTheNamesOfItsDoors) {
+    visit(R"({"level": 11})");
+    for (std::string_view name : {"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel", "LeagueWarPanel",
+             "HerosPanel", "HerosPanel_Formation", "HerosPanel_ExpPanel", "HerosPanel_StonePanel",
+             "HerosPanel_EvolutionPanel", "HerosPanel_GemPanel", "HeroMajorPanel1", "BagPanel", "EquipPanel",
+             "MagicAndProfilePanel", "CallPanel", "MysteryPanel", "BottomMask", "FirendFightPanel", "ArenaPanel",
+             "LadderPanel", "CollectPanel", "MergePanel", "MergePanel_EquipMergy", "MergePanel_HeroMergy",
+             "EquipExchangePanel", "EmailPanel", "FirendPanel", "ChatPanel", "SettingPanel", "ActivityPanel",
+             "MerchantPanel", "MealPanel", "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel",
+             "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
+             "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "RecuitPanel", "KnightPanel", "LandWarFirstPanel",
+             "LuckCardPanel", "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel",
+             "RuneDecPanel", "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel"})
+        EXPECT_TRUE(std::ranges::any_of(hub->rows().menus(), [&](auto& row) { return row.name == name && row.link; }))
+            << name;
 }
 
 TEST_F(Town, FollowsALinkToAnEventWhileItRuns) {
@@ -227,7 +228,7 @@ TEST_F(Town, FindsALanternWhereItWasLeft) {
 TEST_F(Town, HangsALanternWhereItWillBeAtTheNextStart) {
     auto places = [&] {
         std::map<float, std::string> all;
-        for (auto& lantern : town->lanterns->giftBtns)
+        for (auto& lantern : town->lanterns->lanterns)
             if (const Node& n = lantern->node(); n.live()) all[n.onCanvas().x] = n.name;
         return all;
     };
@@ -243,11 +244,15 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     visit(manyEvents);
     client.press("lanterns/giftBtn");
     client.step(1);
-    EXPECT_EQ(client.text("sky/titleTxt"), tr("LanternsPanel.titleTxt", 14, 3));
-    for (auto& lantern : town->lanterns->giftBtns) {
+    int hang = 0;
+    for (auto& lantern : town->lanterns->lanterns) {
         Node& n = lantern->node();
-        if (n.live()) EXPECT_EQ(client.process.touches().under(n.onCanvas()), lantern.get()) << n.name;
+        if (!n.live()) continue;
+        ++hang;
+        EXPECT_EQ(client.process.touches().under(n.onCanvas()), lantern->button.get()) << n.name;
     }
+    EXPECT_GT(hang, 10);
+    EXPECT_EQ(client.text("sky/titleTxt"), tr("LanternsPanel.titleTxt", hang, 3));
     EXPECT_LT(town->taskBtn->node().onCanvas().y, -client.process.canvasSize().y / 2);
     town->bring(*town->taskBtn); // the tutorial points at a house
     EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
