@@ -58,8 +58,8 @@ public:
 
     const Stand& standOf(const std::string& sprite);
     const Figure& figureOf(const std::string& model);
-    bool lists(const std::string& sprite) const; // like knows, but logs nothing
-    bool knows(const std::string& sprite);       // it is on a list, and so is the figure of a portrait
+    bool lists(const std::string& sprite) const; // it is on a list
+    bool knows(const std::string& sprite);       // the same, also for the figure of a portrait; logs what is unknown
     bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a landscape, not an icon
     bool soft(const std::string& sprite);                         // may be painted small and then enlarged
     bool endless(const std::string& sprite);                      // a scene that fills a window of any width

@@ -42,5 +42,5 @@ struct Figure {
     int headwear = Headwear::None;         // replaces the usual hat
     int tool = Tool::None;                 // held instead of the weapon
     int variant = 0;                       // another look of the same kind; 0: decided by the name
-    unsigned seed = 0; // made of all the values above; decides everything left open, such as faces and hair
+    unsigned seed = 0; // made from the name or the variant; decides everything left open, such as faces and hair
 };

@@ -12,7 +12,7 @@ struct Settled {
     Finish finish;
     double since = 0;
     unsigned used = 0;
-    int number = 0; // its number while it is being painted
+    int number = 0; // given when its picture is asked for; 0: not yet
     SDL_Texture* picture = nullptr;
     Box to;    // relative to the place of the print
     Box solid; // fully opaque area

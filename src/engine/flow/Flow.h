@@ -20,8 +20,8 @@
 //   More names with a meaning (close, tip, name, desc, state, ok, cancel …) are listed in FlowRoles.cpp.
 //
 // Functions with x and y place nodes: x, y is the upper left corner relative to that of the parent, y downwards. Those
-// without lay out the contents of a node that has a place already. Both return the height that was used. Sizes, fonts
-// and colours are in FlowTheme.h.
+// without lay out the contents of a node that has a place already. What they return is the height that was used. Sizes,
+// fonts and colours are in FlowTheme.h.
 #pragma once
 #include "engine/flow/FlowGroups.h"
 #include "engine/flow/FlowTheme.h"
@@ -156,7 +156,7 @@ private:
     float placeBeads(const Nodes& values, float x, float y, float width); // returns 0 if there is too little room
     float placeLetter(Node& parent, Node& text, float x, float y, float width, int lines);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
-    float placeSender(Node& button, float right, float y);
+    float placeSender(Node& button, float right, float y); // returns the width that it takes
     float placeBlock(Node& parent, Block& block, float x, float y, float width, float height);
     size_t spaceOut(std::vector<Block>& stack) const;
     float placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height);

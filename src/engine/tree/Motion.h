@@ -1,5 +1,5 @@
-// Motions of nodes. A node has at most one tween of each kind; starting it again replaces the old one. For several that
-// follow one another there is Moves (core/panels/Moves.h).
+// Motions of nodes. A node has at most one tween of each kind; starting it again replaces the old one, but not its
+// handlers. For several that follow one another there is Moves (core/panels/Moves.h).
 #pragma once
 #include "engine/tree/Node.h"
 
@@ -7,8 +7,8 @@ enum class Motion { Place, Shift, Scale, Alpha, Fade, Turn, Press, Tint, Flash, 
 enum class Ease { Linear, In, Out, InOut, OutBack }; // OutBack goes a little too far and comes back
 enum class Play { Once, Loop, PingPong };
 
-// The value of a motion. Places and scales use x and y; alpha, fade, turn, press and flash use x; tints and silhouettes
-// use x, y, z, w for red, green, blue, alpha.
+// The value of a motion. Places, shifts and scales use x and y; alpha, fade, turn, press and flash use x; tints and
+// silhouettes use x, y, z, w for red, green, blue, alpha.
 struct Amount {
     float x = 0, y = 0, z = 0, w = 0;
     Amount(float x = 0, float y = 0, float z = 0, float w = 0) : x(x), y(y), z(z), w(w) {}

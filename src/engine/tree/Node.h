@@ -164,7 +164,7 @@ public:
     bool placed() const { return placed_; }
     Vec2 onCanvas(Vec2 place = {}) const; // from a place relative to its centre to one relative to the canvas
     Vec2 fromCanvas(Vec2 at) const;       // the opposite
-    void plain();                         // resets turn, size, tint and the like
+    void plain();                         // resets turn, scale, tint and the like
     void halt();                          // ends all timers and tweens in it
     void touch();                         // a change that may move other nodes
     void renew(); // tells that a tap on it now does something else, so that nobody taps on without having seen it

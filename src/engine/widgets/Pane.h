@@ -14,7 +14,7 @@
 
 class Pane : public Touch {
 public:
-    Vec2 area;             // The window never leaves it. Override nearest() for land of another shape.
+    Vec2 area;             // The window comes to rest inside it. Override nearest() for land of another shape.
     Handler<> onMove;      // after each movement, by finger or code
     Handler<Vec2> onClick; // a tap that only stops a glide doesn't count
     Node& ground();

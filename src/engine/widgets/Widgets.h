@@ -19,7 +19,7 @@ public:
     void draw(Canvas&) override;
     Visual* copy() const override;
 
-    int size = 0; // 0: the flow decides; the same goes for face, color and align
+    int size = 0; // 0: the usual one. For a label that it places, the flow sets these four unless they are fixed.
     Face face = Face::Regular;
     Color color{0, 0, 0, 0};
     int align = -1;      // -1 left, 0 centre, 1 right
@@ -31,12 +31,12 @@ public:
     std::string cut;
     int shrunk = 0;
     int shownSize() const { return shrunk ? shrunk : size ? size : 18; }
-    bool abridged() const; // it is shortened and ends in "…"
+    bool abridged() const; // it is shortened, so it contains "…"
     enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
-    int fixed = 0; // bits of the enum above: set by a layout file, so the flow doesn't change them
+    int fixed = 0; // bits of the enum above: set by a layout file or by code, so the flow doesn't change them
 
 protected:
-    Label* like(const Label& other); // copies all but the text
+    Label* like(const Label& other); // copies the text and how it looks
 
 private:
     const std::string& shown() const;
@@ -129,8 +129,8 @@ private:
 //   stand, walk, charge                  charge: runs with the weapon held forward
 //   attack, hurt, dead, throw            these end; afterwards it stands again, except when dead
 //   cheer, wave, point                   cheer: leaps and raises what it holds
-//   work, haul, carry, eat               work: swings a tool; haul: pulls a rope; carry: something broad
-//   sit, lie, sleep, wake                on the ground, a bench or a bed; lie: beaten; wake: stretches
+//   work, haul, carry, eat, toast        work: swings a tool; haul: pulls a rope; carry: something broad
+//   sit, doze, lie, sleep, wake          on the ground, a bench or a bed; lie: beaten; wake: stretches
 //   hang, tiptoe                         hang: by both hands, from a cord that goes up beside the head
 //
 // Weapons are put away where the hands are needed. To show a tool instead: show(holding(hero.mod, Tool::Hammer)).
