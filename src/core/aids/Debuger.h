@@ -1,5 +1,5 @@
-// Writes the client's own messages to the log, but only while the settings ask for them (showLog). Real faults go to
-// the log directly.
+// Writes the client's own messages to the log, but only until the sign-in, and only if the settings ask for them
+// (showLog). Real faults go to the log directly.
 #pragma once
 #include "engine/system/Json.h"
 #include "engine/tree/Node.h"

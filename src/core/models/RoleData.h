@@ -86,7 +86,7 @@ public:
     Property<JsonValue> balance{this, "balance"};
     Property<BalanceInfo> balanceInfo{this, "balanceInfo"};
 
-    Property<int> local_time{this, "local_time"};                     // the server's clock, for countdowns
+    Property<int> local_time{this, "local_time"};                     // the server's clock, once a second; ask now()
     Property<int64_t> record_server_time{this, "record_server_time"}; // the device's clock when server_time arrived
 
     Property<int> summon_soul{this, "summon_soul"}, redpacket{this, "redpacket"};

@@ -16,7 +16,7 @@ public:
         : FieldBase(owner, ""), owner_(owner), next_(std::move(next)), ended_(std::move(ended)) {}
     void start(); // does nothing while it runs
     bool runs() const { return runs_; }
-    bool unanswered() const { return waits_; } // for "ended": the last request was refused, or its answer was lost
+    bool unanswered() const { return waits_; } // for "ended": the last request was refused, or has no answer
 
     // Sends the request of the next step. "then" gets the answer, unless the run was stopped meanwhile.
     void ask(GameSocket::Command command, const JsonObject& data, GameSocket::SocketCallback then);

@@ -1,8 +1,8 @@
 // A waiting time that the player can pay to skip: the time left, and a button with the price. The price falls with
 // every minute unless it is a fixed one. Both are hidden when the time is over.
 //   Field<Cooldown> cd{this, "cd"};
-//   cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.clearCd", priceOf("ladder_clearcd_cost")}, buy);  // buy: a Handler
-//   cd->show(info.cd);                                                                             // 0: no wait
+//   cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.cdBtn.DiamondsDialog", priceOf("ladder_clearcd_cost")}, buy);
+//   cd->show(info.cd); // 0: no wait
 #pragma once
 #include "core/panels/CountdownLabel.h"
 

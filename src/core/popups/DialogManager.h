@@ -1,5 +1,5 @@
-// Questions before something final, and notices that must be confirmed. There is only one dialog: a second question
-// replaces the first, whose handler is then never called.
+// Questions before something final, and notices that must be confirmed. There is one dialog for spending and one for
+// all else: a second question there replaces the first, whose handler is then never called.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include <functional>

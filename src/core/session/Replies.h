@@ -5,7 +5,8 @@
 //                         }};
 //
 // State is what the panel shows. The panel need not ask for it: that happens whenever it is shown, after a new sign-in,
-// and after an answer that never came. Until it has arrived, no tap in the panel can spend or claim anything.
+// when a new day begins, and after an answer that never came. Until it has arrived, no tap in the panel can spend or
+// claim anything.
 #pragma once
 #include "core/session/GameSocket.h"
 
