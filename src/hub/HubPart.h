@@ -37,7 +37,7 @@ struct PanelInfo {
     Bars bars;
     // When the player returns to the town, the loaded panel with the lowest number is closed. 0: never.
     int closing = 0;
-    bool resident = false; // hidden instead of closed when another panel opens
+    bool resident = false; // hidden instead of closed, also when another panel opens
     bool fight = false;    // while it is the current panel, messages from the server wait
     bool alone = false;    // closes another panel that has a "closing" number before it opens
     // It shows the rewards of these messages itself, so the hub doesn't while it is visible: a command, or what several

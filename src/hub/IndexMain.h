@@ -86,14 +86,14 @@ public:
     Field<ExpBar> expPanel{this, "expPanel", Hidden}; // in fights and mazes; the town has a bar of its own
     Field<Node> bottomPanel{this, "bottomPanel", Hidden}, chatBtnPanel{this, "chatBtnPanel", Hidden};
 
-    // Switching between panels
+    // Switching between panels. hideAllPanel(panel, bars) shows it above the others, between these bars.
     void hideAllPanel(Node& panel, Bars bars);
     void hideAllPanel();              // hides the panels that stay loaded, and the bars
     void showLastPanel();             // returns to the panel before a fight
     void goBack(PanelSlotBase& from); // opens the panel to which "from" leads when it is closed
     void showIndexPanel();
     void hideTopPanels(const PanelSlotBase* but = nullptr); // closes at most one panel with a "closing" rank
-    void hideAll();                                         // all of the above, and the chat button
+    void hideAll();                                         // both, and the chat button; nothing comes here at present
     Node* nowPanel() const { return nowPanel_.get(); }
     // For an answer that opens a panel: it does so only if the player is still on the same one as now.
     //   Socket->Ask(CMD.UnionWar_enterland, {{"id", id}}, main->ifStaying({this, &LandWarHub::onEnterLand}));
@@ -101,7 +101,7 @@ public:
     bool inBattle() const { return inBattle_ && nowPanel_; } // true during a fight: messages from the server wait
     bool showsRewards() const;                               // false while a panel shows those of the newest change
     bool showsPower() const;                                 // false while a panel is visible that shows power itself
-    bool canShowGuide() const;                               // false while the tutorial waits for a visible panel
+    bool canShowGuide() const;                               // false while the tutorial waits for a panel or a pop-up
 
     // Pop-ups that come by themselves, one after the other. They wait during a fight, while something is revealed, and
     // while a panel is visible that is "first" or a "popUp" (PanelInfo). Each is called in a later frame, even if

@@ -3,7 +3,8 @@
 #include "data/Record.h"
 #include "data/Table.h"
 
-// The triggers that start a chain of steps: "level:12", "quest:101", "fight:3", "main:3:1", "secret:1".
+// The triggers that start a chain of steps: "level:12", "quest:101", "fight:3", "main:3:1", "secret:1",
+// "worldwar:city".
 struct guide_trigger {
     std::string key;
     int guide_id = 0; // the first step

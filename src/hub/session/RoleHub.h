@@ -17,7 +17,7 @@ public:
     void checkBalance(std::string_view propName, int value, bool balance);
     // Things fly to where their amount is shown: name of the picture, number, and where they were won (Diamond.h).
     void fly(const std::string& thing, int64_t count, const Node& to, const Node* from = nullptr);
-    // Everything in a reward text flies to its place on the bar above. Things without a place fly to the combat power.
+    // Everything in a reward text flies to its place on the bars. Things without a place fly to the combat power.
     //   main->role->flyHome(box.res, getBtn->node());
     void flyHome(std::string_view reward, const Node& from);
     // True if there is a new level, but the player looks at something else.
