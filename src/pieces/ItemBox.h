@@ -59,6 +59,6 @@ public:
     std::vector<ItemBox*> boxes() const;
 };
 
-// Shows a reward text in existing boxes and hides the others. Returns how many it needs.
+// Shows a reward text in existing boxes and hides the others. Returns how many it has filled.
 size_t showItems(const Fields<ItemBox>& boxes, std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber);
 size_t showItems(const Fields<LooseItem>& items, std::string_view resStr);

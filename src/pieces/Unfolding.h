@@ -1,5 +1,5 @@
 // Base of panels that celebrate something the player has achieved or received: first the card appears, then its title,
-// then the rest. A pop-up for a new level and the tutorial wait behind it. A tap anywhere closes it.
+// then the rest. A pop-up for a new level waits behind it. A tap anywhere closes it.
 //
 //   class PrizePanel : public Unfolding { Field<Label> scoreTxt{this, "scoreTxt"}; … };
 //   setActive(true);

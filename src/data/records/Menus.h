@@ -11,7 +11,7 @@ struct menus {
     int type = 0;
     std::string spawn, parent;
     int is_active = 0, from = 0;
-    int order = 0; // place of its button in the list of activities
+    int order = 0; // place of its booth in the street of events; 0: it has none
 };
 BOOST_DESCRIBE_STRUCT(menus, (), (id, name, level, msg, icon_id, type, spawn, parent, is_active, from, order))
 

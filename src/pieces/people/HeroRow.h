@@ -2,7 +2,7 @@
 // hero stays the same when the page changes (HeroChoice.h).
 //
 //   Field<HeroRow> row{this, "row"};
-//   row->onChoose = {this, &HeroExpPanel::showSelectInfo};                      // in onCreate; takes a HeroPtr
+//   row->onChoose = {this, &RuneSetPanel::showSelectInfo};                      // in onCreate; takes a HeroPtr
 //   row->says = [](const HeroInfo& hero) { return tr("…", hero.skill_level); }; // shown instead of the stars
 //   row->waits = [](const HeroInfo& hero) { return canGrow(hero); };            // shows a red dot
 //   row->show();                        // in onEnable, and after an answer: updates the heroes, keeps the chosen one
