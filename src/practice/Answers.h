@@ -1,5 +1,5 @@
-// Decides what the game server says. The login and the making of a role are worked out here, what changes the player's
-// things in the features' deeds, all else stands in files.
+// Decides what the game server says. The way into the game, a role's name and a new day are worked out here, what
+// changes the player's things in the features' deeds, all else stands in files.
 #pragma once
 #include "practice/Events.h"
 #include "practice/Players.h"

@@ -72,8 +72,8 @@ public:
     // Why: a text, or the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }
 
-    // What can be counted: "coin", "gold" and other members of the role; all items of a kind, "food_1"; the runes of a
-    // kind that nobody wears, "101".
+    // What can be counted: "coin", "gold" and other members of the role; the items of a kind, "food_1", and the runes
+    // of one, "101", that nobody wears.
     int64_t count(std::string_view key);
     void add(std::string_view key, int64_t num); // experience lifts the player by one level at most
     // Refuses when there is less. Given diamonds go before others, and locked items last.
@@ -124,7 +124,7 @@ public:
 
     // A fight of the player. More power wins; with about the same either side can. The report goes out before the
     // answer with its gains. Logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it
-    // again. The last 500 are kept.
+    // again. The last 500 are kept, 30 of them for the next start.
     //
     //   if (d.fight(Fight::Adventure, event.cpi, event.model, event.event_des).won) d.give(event.award);
     //   if (d.fight(Fight::Ladder, d.player(uid)).won) …
@@ -145,8 +145,8 @@ public:
     //
     //   auto fought = d.fightUnseen(d.player(uid), d.player(other));
     Fought fightUnseen(const practice::Army& one, const practice::Army& other);
-    // Shows a fight again, and leads back to where it was asked for. Fights from before the program began stand in
-    // files as who has beaten whom; "me" is the player: "101544>103222", "me>103222".
+    // Shows a fight again, and leads back to where it was asked for. Those that files tell of are named by who has
+    // beaten whom; "me" is the player: "101544>103222", "me>103222".
     void replay(const std::string& combatid);
     // What Role.info tells of a player; the player's own card is their role.
     const Thing& card(const std::string& uid);
@@ -165,9 +165,9 @@ public:
     // So each look may begin it, and nobody has it twice. The deed of the command asks for the next turn, or lets it
     // end; "again" in its request counts them since the last look.
     void goOn(double seconds, const std::string& command);
-    // For a deed "enter": what others do now and then, as long as the role lasts. The first time is after so many
-    // seconds, the next ones after a rest of once or twice as many. A refusal, as when there is nothing to do at the
-    // moment, doesn't end it, and nobody has it twice.
+    // For a deed "enter": what others do now and then, as long as the role lasts. The first time is after "first"
+    // seconds, each next one after "rest" to twice as many. A refusal, as when there is nothing to do at the moment,
+    // doesn't end it, and nobody has it twice.
     void nowAndThen(double first, double rest, const std::string& command, JsonObject request = {});
 
     // What give() would hand out, without doing so: "2:coin:500;3:food_1:1-3", the amount of a range left to chance.

@@ -9,7 +9,7 @@ class Events {
 public:
     Events(const Calendar& calendar, double now) : calendar_(calendar), now_(now) {}
 
-    bool isOver(std::string_view command) const; // this asks something of an event that isn't open
+    bool isOver(std::string_view command) const; // this wants more of an event that isn't open than a look
 
     void turnDoors(Deed& deed) const; // opens and closes them; those that open are lit until the first visit
 

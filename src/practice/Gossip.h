@@ -1,4 +1,5 @@
-// What others say in the chat: mostly about what the player has just lived through, and nothing twice.
+// What others say in the chat: mostly about what the player has just lived through, and nothing twice before all is
+// said.
 //
 //   if (auto line = practice::gossip(d)) say(d, line->uid, line->channel, line->msg);
 #pragma once

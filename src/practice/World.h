@@ -25,8 +25,8 @@ public:
     int chance(int below);                                         // 0 to below - 1
     const Calendar& calendar() const { return calendar_; }
     CacheData& design(); // the same tables as the client's Cache; without rows when there is no file
-    // The file with these as the client gets it: its events have their dates, and the factions are at war now. Empty:
-    // there is none.
+    // The file with these as the client gets it: its events have their dates, and the wars their hours. Empty: there
+    // is none.
     const std::string& designData();
     int fileVersion() const;                          // of the file itself: it has the same number at each start
     std::string setting(std::string_view name) const; // one of the client's, which hold for both sides

@@ -2,8 +2,9 @@
 // begin them with Deed::fight; here stands what such a fight is made of.
 //
 // The stronger side wins. With about the same power either can, and the nearer they are, the more often the fight
-// turns; but the monsters of the road and of the first hour can be planned for. Its length goes by the number of
-// fighters: ten seconds for the first one of a newcomer, a minute and a half for thirty.
+// turns; but the monsters of the road and of the first hour, and the rivals of the first day on the ladder, can be
+// planned for. Its length goes by the number of fighters: ten seconds for the first one of a newcomer, a minute and a
+// half for thirty.
 #pragma once
 #include "data/Fight.h"
 #include "practice/Thing.h"
@@ -25,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(Fighter, (),
     (sysid, monster, name, model, pos, weapon, hp, atk, def, crit, tenacity, hit, dodge, speed, skills))
 
 struct Army {
-    std::string name, sign; // both scroll by at the beginning
+    std::string name, sign; // the sign scrolls by at the beginning
     int64_t power = 0;
     bool planned = false; // whoever has as much power beats it, however little that is ahead
     std::vector<Fighter> fighters;

@@ -52,7 +52,7 @@ public:
     // Those whose power is nearest to the player's.
     std::vector<std::string> nearest(std::vector<std::string> all, size_t most) const;
 
-    // Points of everybody in this war, by uid.
+    // Points of all others in this war, by uid.
     JsonObject& scores() { return own.all["scores"].as_object(); }
     std::vector<std::string> ranking();     // uids, the best first
     boost::json::array best(size_t number); // rows of a ranking

@@ -9,7 +9,7 @@
 //   d.data = war.tellMine(*mine);             // in the client's form
 //
 // How it begins: replies/Record.landwar.json. For the player's order it has "card" {id, used, expire}, "card_logs",
-// "fire_cd", "speed", "here" (the land where the player is, 0: none), and "relations" by place {id, alive}.
+// "fire_cd", "speed", "here" (the land where the player is, 0: none), and "relations" by place {id, since}.
 #pragma once
 #include "practice/wars/Orders.h"
 
@@ -36,7 +36,7 @@ public:
     // A land has "id", "owner" (an order that held it before), "held" (1: settled), "limit" (1: full), "mines" and
     // "shares".
     JsonObject& land(int id);
-    JsonObject& landNow(int id); // the same, also when it is settled or full
+    JsonObject& landNow(int id); // the same, also when it is settled
     JsonObject* mine(JsonObject& land, int pos);
     JsonObject tellMine(const JsonObject& mine);
     JsonObject tellLand(JsonObject& land); // the answer to "UnionWar.enterland"

@@ -1,7 +1,7 @@
 // The battle reports of the world war. The record keeps who fought for what and with how many soldiers; faces, names
 // and all else that a client is told are worked out when somebody asks, always the same way.
 //
-//   Reports(d, world, troops).won(tile, troop, guard, loot);     // after a fight of one of the player's troops
+//   Reports(d, world, troops).add({.tile = tile, .troop = troop, .won = true});   // after a fight
 //   d.data = Reports(d, world, troops).tell(id);
 //
 // How it begins: replies/Record.reports.json. "who": one side, the player if nobody is named. "foe": the other one;

@@ -75,7 +75,7 @@ public:
     std::string allianceOf(const std::string& uid);
     static std::string allianceName(const std::string& id);
     int sideOf(const std::string& uid);           // WorldSide
-    int countryOf(const std::string& uid);        // the one where their city lies; 0: they have none
+    int countryOf(const std::string& uid);        // where their city lies or will; 0: the player has none
     WorldPos homeOf(const std::string& uid);      // settles them there if they have no city yet
     std::optional<WorldPos> placeIn(int country); // there is room for a city; none: the country is full
     std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
