@@ -169,9 +169,9 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
         for (auto& row : deeds_) {
             if (row.command != name) continue;
             try {
-                row.work(deed);
+                deed.run(row);
             } catch (const std::exception& fault) { // for example, because a record was kept by an older program
-                log_.error(std::string(name) + ": " + fault.what());
+                log_.error(std::string(row.feature) + " " + std::string(name) + ": " + fault.what());
                 if (name.find('.') != name.npos) deed.refuse("练习：服务器出了错"); // else the other features go on
             }
         }

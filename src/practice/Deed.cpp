@@ -27,6 +27,11 @@ Deed::Deed(World& world, const Owned& owned, Look look, JsonObject role, Json re
     this->role.all = std::move(role);
 }
 
+void Deed::run(const DeedRow& row) {
+    name_ = std::string(row.feature) + " " + std::string(row.command);
+    row.work(*this);
+}
+
 int64_t Deed::today() const { return GameDay::begin(int64_t(now())); }
 
 int Deed::dayOf(std::string_view event) const {

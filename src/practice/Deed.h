@@ -38,6 +38,8 @@ struct pay_info;
 
 namespace practice {
 
+struct DeedRow;
+
 struct Refusal {
     std::string why;
 };
@@ -68,7 +70,7 @@ public:
     bool isFirstDay() const { return role.number("first_day"); } // of a newcomer, for whom no event is open yet
     // When the last of these hours of a day began: "0,12,18".
     int64_t lastHour(std::string_view hours, char between = ',') const;
-    int chance(int below) { return world_.chance(below); } // 0 to below - 1
+    int chance(int below) { return world_.chance(below, name_); } // 0 to below - 1
     // Why: a text, or the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }
 
@@ -179,6 +181,7 @@ public:
     std::vector<Amount> amounts(std::string_view reward);
 
     // --- for the game server ---
+    void run(const DeedRow& row);
     bool brings(std::string_view deed) const { return brings_.contains(deed); } // "level", "paid" or "quest"
     Reply end(Owned& changes);
 
@@ -198,6 +201,7 @@ private:
     void show(const std::string& combatid, const Match& match, Fight::Type type);
     int64_t power(Things Part::*when) const;
     void tellChange(const std::string& list, const std::string& id, const Thing* before, const Thing& now);
+    std::string name_; // of the row that runs, with its feature
     World& world_;
     const Owned& owned_;
     Look look_;
@@ -219,6 +223,7 @@ private:
 struct DeedRow {
     std::string_view command;
     void (*work)(Deed&);
+    std::string_view feature = {}; // "ItemDeeds": the build fills it in
 };
 using Deeds = std::vector<DeedRow>;
 Deeds allDeeds(); // the build writes it

@@ -18,7 +18,7 @@ static JsonValue tableIn(const std::string& file, Log& log) {
 World::World(const PracticeOptions& options, Log& log, double last)
     : options_(options),
       log_(log),
-      chance_(options.chance ? options.chance : std::random_device()()),
+      seed_(options.chance ? options.chance : std::random_device()()),
       began_(std::max(now(), last)), // the device's clock may have been set back
       calendar_(tableIn(options.folder + "/calendar.json", log), options.data.empty() ? began_ : 0) {
     ahead_ = (last > 0 ? std::max(last, began_ - lived) : began_) - now();
@@ -29,7 +29,12 @@ double World::now() const { return (options_.clock > 0 ? options_.clock : device
 void World::goTo(double time) { ahead_ += std::max(0., time - now()); }
 double World::after(double seconds) const { return now() + seconds / options_.haste; }
 
-int World::chance(int below) { return int(chance_() % unsigned(std::max(1, below))); }
+int World::chance(int below, const std::string& whose) {
+    if (below < 2) return 0;
+    auto [own, fresh] = chances_.try_emplace(whose);
+    if (fresh) own->second.seed(seed_ + unsigned(std::hash<std::string>()(whose)));
+    return int(own->second() % unsigned(below));
+}
 
 CacheData& World::design() {
     if (design_) return *design_;

@@ -22,7 +22,8 @@ public:
     static constexpr double lived = 3600;
     double behind() const { return std::max(0., began_ - now()); } // seconds that still have to be lived through
     double after(double seconds) const;                            // the time then; "haste" makes it come sooner
-    int chance(int below);                                         // 0 to below - 1
+    // 0 to below - 1. Whoever asks has luck of their own, so that a new rule leaves that of all others alone.
+    int chance(int below, const std::string& whose);
     const Calendar& calendar() const { return calendar_; }
     CacheData& design(); // the same tables as the client's Cache; without rows when there is no file
     // The file with these as the client gets it: its events have their dates, and the wars their hours. Empty: there
@@ -34,7 +35,8 @@ public:
 private:
     const PracticeOptions& options_;
     Log& log_;
-    std::mt19937 chance_;
+    const unsigned seed_;
+    std::map<std::string, std::mt19937> chances_; // by whose they are
     std::unique_ptr<CacheData> design_;
     std::string designFile_, designData_;
     const Clock device_;

@@ -103,21 +103,21 @@ TEST(FirstHour, RedPacketsAreSmall) {
         player.ask("Chat.recvredpacket", {{"id", at(player.ask("Chat.getredpacket"), "data.id")}});
         return Json(player.role)["gold"].big() - before;
     };
-    auto anHour = [&] {
+    auto hours = [&](int num) {
         constexpr int hour = 3600, between = 360; // between: somebody has handed out the next one
         int64_t all = 0;
-        for (int time = 0; time < hour; time += between) {
+        for (int time = 0; time < num * hour; time += between) {
             player.pass(between);
             all += grab();
         }
         return all;
     };
-    const int64_t first = anHour();
+    const int64_t first = hours(1);
     EXPECT_GT(first, 0);
     EXPECT_LT(first, 100) << "ten golden summonings at once are earned on the road";
     player.pass(24 * 3600);
     grab(); // from yesterday
-    EXPECT_GT(anHour(), first);
+    EXPECT_GT(hours(5), 5 * first);
 }
 
 // "./run --level N" starts where the next event can be opened and gives the next level.

@@ -364,19 +364,24 @@ TEST_F(PracticeSiege, FightsForACity) {
 }
 
 TEST_F(PracticeSiege, ANewcomerFightsOnAmongEquals) {
-    enter(10, 13, 5);
-    ask("League.join", {{"id", 2}}, "");
-    ask("League.enterWar", {{"id", 10}, {"league", 3}}, "");
-    std::set<std::string> points;
-    int blows = 0, weakest = 0;
-    for (; blows < 40 && ask("League.combatWar", {{"batch", 1}, {"id", 10}}, "error").empty(); ++blows) {
-        points.insert(at(last, "data.point"));
-        if (at(last, "data.type") != "0")
-            weakest = std::min(weakest, std::atoi(ask("League.event", {{"choose", 1}}, "data.hurt").c_str()));
+    bool unlucky = false;
+    for (unsigned chance = 1; chance < 20 && !unlucky; ++chance) {
+        enter(10, 13, chance);
+        ask("League.join", {{"id", 2}}, "");
+        ask("League.enterWar", {{"id", 10}, {"league", 3}}, "");
+        std::set<std::string> points;
+        int blows = 0, power = 0;
+        for (; blows < 40 && ask("League.combatWar", {{"batch", 1}, {"id", 10}}, "error").empty(); ++blows) {
+            points.insert(at(last, "data.point"));
+            if (at(last, "data.type") == "0") continue; // nobody waits there
+            const int before =
+                std::exchange(power, std::atoi(ask("League.event", {{"choose", 1}}, "data.hurt").c_str()));
+            unlucky |= power < before;
+        }
+        EXPECT_GT(blows, 9) << "three lives are not all";
+        EXPECT_GT(points.size(), 2u) << "some are beaten, and some are not";
     }
-    EXPECT_GT(blows, 9) << "three lives are not all";
-    EXPECT_GT(points.size(), 2u) << "some are beaten, and some are not";
-    EXPECT_LT(weakest, 0) << "bad luck is felt";
+    EXPECT_TRUE(unlucky) << "bad luck is felt";
 }
 
 } // namespace

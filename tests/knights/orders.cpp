@@ -354,7 +354,7 @@ TEST_F(PracticeOrders, AreJoinedAndFounded) {
         {"Union.quit", {}, "error", ""}, {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // needs approval
     });
     practice->pass(60);
-    EXPECT_EQ(at(visitor->receive(), "m"), "pass");
+    EXPECT_FALSE(visitor->hear("Union.pass").is_null());
     expect({
         {"Union.quit", {}, "error", ""},
         {"Union.create", {{"name", "晨曦社"}, {"short_name", "曦"}, {"check", 2}}, "change.union_pos", "1"},

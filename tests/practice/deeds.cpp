@@ -130,7 +130,7 @@ TEST_F(PracticeDeeds, ADotThatWasSeenStaysOutAtTheNextSignIn) {
         {2, "ActCollectCard.getinfo", "collect_card", "2", "1"},
         {9, "RoleEmail.getlist", "email", "3", "0"},
         {3, "KingWar.getEmperorRaceInfo", "kingwar", "12", "4"},
-        {9, "Rich.autoplay", "rich", "8", "0"},
+        {9, "Rich.play", "rich", "8", "7"},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.command);

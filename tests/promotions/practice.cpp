@@ -70,12 +70,17 @@ TEST_F(PracticeOffers, DoorsCodesCardsAndTheGoblin) {
 }
 
 TEST_F(PracticeOffers, WhoIsFoundWakesTheStatue) {
-    constexpr unsigned chance = 4; // a random seed with which the first ten searches find the queen
-    enter(9, 1, chance);
-    EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "0");
-    EXPECT_EQ(ask("ActHeroLimit.search", {{"type", 2}}, "change.gold"), "7165") << "2235, given diamonds first";
-    const std::string found = at(last, "data.logs.0");
-    EXPECT_EQ(ask("ActHeroLimit.getinfo", {}, "data.logs.0"), found) << "it is still told there";
+    bool found = false; // the queen
+    for (unsigned chance = 1; chance < 50 && !found; ++chance) {
+        enter(9, 1, chance);
+        EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "0");
+        EXPECT_EQ(ask("ActHeroLimit.search", {{"type", 2}}, "change.gold"), "7165") << "2235, given diamonds first";
+        for (Json one : Json(last)["data"]["list"])
+            found |= one.text().starts_with("1055");
+    }
+    ASSERT_TRUE(found);
+    const std::string told = at(last, "data.logs.0");
+    EXPECT_EQ(ask("ActHeroLimit.getinfo", {}, "data.logs.0"), told) << "it is still told there";
     EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "1");
 }
 

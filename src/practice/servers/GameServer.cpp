@@ -142,7 +142,7 @@ void GameServer::answer(Player& player) {
     Reply reply = next.message.is_object() ? Reply{next.message.as_object(), {}}
                                            : answers_.answer(visit, next.command, next.request);
     if (next.rest > 0) {
-        const double pause = next.rest + world_.chance(int(next.rest));
+        const double pause = next.rest + world_.chance(int(next.rest), next.command);
         player.owned.await({world_.after(pause), next.command, next.request, next.rest});
     }
     if (!reply.message.contains("error")) Work::reply(*this, to, next.command, std::move(reply));
