@@ -126,8 +126,9 @@ static bool takePictures(Process& process, const std::string& folder, const std:
         std::signal(end, SIG_DFL); // there is no window that could handle them
     process.chance.seed(1);        // the same people in the same places each time
     std::filesystem::create_directories(folder);
-    bool saved = true;
+    bool found = false, saved = true;
     auto look = [&](const std::string& screen, Node& page) {
+        found = true;
         for (auto& fault : audit(page))
             std::fprintf(stderr, "%s: %s\n", screen.c_str(), fault.c_str());
         process.picture().frame();
@@ -139,7 +140,9 @@ static bool takePictures(Process& process, const std::string& folder, const std:
         }
     };
     auto wanted = [&](const std::string& screen) { return screen.starts_with(only); };
-    return showAround(process, look, wanted) && saved;
+    const bool came = showAround(process, look, wanted);
+    if (!found) std::fprintf(stderr, "No panel is called %s…; \"--open ?\" tells which there are.\n", only.c_str());
+    return came && found && saved;
 }
 
 constexpr int again = -1; // returned if the game must start again
