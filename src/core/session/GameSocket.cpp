@@ -81,7 +81,7 @@ struct GameSocket::Request {
     bool answered = false;           // the answer has arrived but is not handed out yet
     double since = -1;               // when it was sent; -1: it waits
     bool later = false;              // it waits for the next sign-in or day
-    bool again = false;              // it was missed before
+    bool again = false;              // it got no answer before
     std::shared_ptr<Busy> busy = {}; // its button
 };
 
@@ -146,19 +146,19 @@ Sent GameSocket::take(RequestPtr request) {
     }
     const bool kept = !request->question || request->reads;
     if (!request->question) std::swap(request, lostSendStr); // only the last one is sent before the sign-in is answered
-    if (request) miss(request);
+    if (request) noAnswer(request);
     if (connecting_ < 0) showConnect();
     return kept ? Sent::Held : Sent::Dropped;
 }
 
-// Nothing goes out in another way. What was missed before goes only if its answer is wanted and not on its way.
+// Nothing goes out in another way. What got no answer before goes only if that is wanted and not on its way.
 void GameSocket::sendWaiting() {
     for (auto& request : std::vector(requests_)) {
         if (request->since >= 0 || !mayGo(*request)) continue;
         std::erase(requests_, request);
         auto same = [&](auto& a) { return a->since >= 0 && replaces(*a, *request); };
         if (request->again && (!wanted(*request) || std::ranges::any_of(requests_, same))) {
-            lose(request->lost);
+            tellLost(request->lost);
             continue;
         }
         requests_.push_back(request);
@@ -188,13 +188,8 @@ void GameSocket::SendMessage(std::string_view record) {
     clientSocket->send(StructToBytes(uint32_t(record.size())).append(record));
 }
 
-void GameSocket::lose(Handler<> lost, bool refused) {
+void GameSocket::tellLost(Handler<> lost, bool refused) {
     if (lost) callbackList.push_back({{}, {}, {}, std::move(lost), {}, refused});
-}
-
-void GameSocket::loseAll() {
-    for (auto& request : std::vector(requests_))
-        if (!request->answered) miss(request);
 }
 
 // --- what windows ask for ---
@@ -227,7 +222,7 @@ bool GameSocket::replaces(const Request& newer, const Request& older) {
 void GameSocket::replaceBy(const Request& newer) {
     for (auto& old : std::vector(requests_)) {
         if (!old->reads || old->answered || !replaces(newer, *old)) continue;
-        lose(std::exchange(old->lost, {}));
+        tellLost(std::exchange(old->lost, {}));
         old->then = {};
         old->reads = false;
         if (old->since < 0) std::erase(requests_, old);
@@ -235,12 +230,12 @@ void GameSocket::replaceBy(const Request& newer) {
 }
 
 // No answer will come to this request. What only reads is asked for again: once by itself, then after the next sign-in.
-void GameSocket::miss(const RequestPtr& request) {
+void GameSocket::noAnswer(const RequestPtr& request) {
     std::erase(requests_, request);
     const bool first = !std::exchange(request->again, true);
     const bool tried = Connected() && !first && request->lost; // the window knows what to do
     auto equal = [&](auto& a) { return a->since < 0 && replaces(*a, *request); };
-    if (!request->reads || tried || std::ranges::any_of(requests_, equal)) return lose(request->lost);
+    if (!request->reads || tried || std::ranges::any_of(requests_, equal)) return tellLost(request->lost);
     request->busy = {};
     request->since = -1;
     request->later = !Connected() || !first;
@@ -323,7 +318,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
     const bool looks = turn == Newest; // such a request only reads, so it is always allowed
     auto* cause = process().touches().cause.get();
     if (Connected() && !looks && (rests(cause) || std::ranges::any_of(requests_, blocks))) {
-        lose(lost);
+        tellLost(lost);
         return Sent::Dropped;
     }
     auto request = std::make_shared<Request>(Request{
@@ -368,11 +363,11 @@ GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
     return request;
 }
 
-void GameSocket::loseLate() {
+void GameSocket::timeOut() {
     constexpr double patience = 20;
     for (auto& request : std::vector(requests_)) {
         if (request->since < 0 || request->answered || process().real() - request->since <= patience) continue;
-        miss(request);
+        noAnswer(request);
         if (request->question && !request->reads && signedIn_ && !signsIn_) signIn();
     }
 }
@@ -418,7 +413,8 @@ void GameSocket::Closed() {
     heard_ = 0;
     signedIn_ = signsIn_ = false;
     lastSendStr.clear();
-    loseAll();
+    for (auto& request : std::vector(requests_))
+        if (!request->answered) noAnswer(request);
     Debuger::Log("close!!!");
 }
 
@@ -447,7 +443,7 @@ void GameSocket::answer(bool connected) {
     back(connected);
     // If the player is asked to connect again, the held request may still be sent.
     bool asks = !connected && GlobalTools::current().NextStage != GlobalTools::LoginStage;
-    if (!asks) loseKept();
+    if (!asks) dropKept();
 }
 
 void GameSocket::showConnect() {
@@ -472,10 +468,10 @@ void GameSocket::DialogBack(bool yes) {
 }
 
 void GameSocket::signIn() {
-    signsIn_ = Send(CMD.Role_loginr, Manager->loginMsg, {this, &GameSocket::onSignInLost}) != Sent::Held;
+    signsIn_ = Send(CMD.Role_loginr, Manager->loginMsg, {this, &GameSocket::onSignInFailed}) != Sent::Held;
 }
 
-void GameSocket::onSignInLost() {
+void GameSocket::onSignInFailed() {
     signsIn_ = false;
     if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return; // the login scene signs in by itself
     if (refused()) return onSignedOut();
@@ -484,14 +480,14 @@ void GameSocket::onSignInLost() {
 
 void GameSocket::sendLostMsg() {
     if (!lostSendStr) return;
-    if (lostSendStr->text.find("update") != std::string::npos) return loseKept();
+    if (lostSendStr->text.find("update") != std::string::npos) return dropKept();
     const std::string guarded = lastSendStr; // by another request: this one doesn't count
     take(std::exchange(lostSendStr, {}));
     lastSendStr = guarded;
 }
 
-void GameSocket::loseKept() {
-    if (auto request = std::exchange(lostSendStr, {})) lose(request->lost);
+void GameSocket::dropKept() {
+    if (auto request = std::exchange(lostSendStr, {})) tellLost(request->lost);
 }
 
 // --- replies ---
@@ -501,8 +497,8 @@ void GameSocket::InitHandler() {
         call.data = {};
     std::erase_if(callbackList, [](auto& call) { return !call.lost; });
     for (auto& request : std::exchange(requests_, {}))
-        if (!request->answered) lose(request->lost);
-    loseKept();
+        if (!request->answered) tellLost(request->lost);
+    dropKept();
     cancelInvoke(&GameSocket::showConnect);
 }
 
@@ -540,7 +536,7 @@ void GameSocket::onUpdate() {
         process().log.warning("the server has fallen silent");
         hangUp();
     }
-    loseLate();
+    timeOut();
     checkUpdateFun();
     sendWaiting();
 }
@@ -567,7 +563,7 @@ void GameSocket::receive(Message message) {
     auto data = std::make_shared<const Message>(std::move(message));
     if ((*data)["error"]) {
         callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, {}, asked});
-        return lose(std::move(lost), true);
+        return tellLost(std::move(lost), true);
     }
     if (data->command == CMD.Role_logins || data->command == CMD.Role_loginr) {
         signedIn_ = true;

@@ -165,22 +165,21 @@ private:
     bool shown(std::string_view command); // a shown window listens for it
     static bool replaces(const Request& newer, const Request& older);
     void replaceBy(const Request& newer);
-    void miss(const RequestPtr& request);
+    void noAnswer(const RequestPtr& request);
     void askAgain(const Message&);
     bool awaits(const Node& list);
     RequestPtr askedFor(const Message& message);
-    void loseLate();
+    void timeOut();
     bool silent();
     void hangUp();
-    void onSignInLost();
+    void onSignInFailed();
     void collect();
     void checkConnect();
     void answer(bool connected);
     void checkUpdateFun();
     void run(const CallbackContext& call);
-    void lose(Handler<> lost, bool refused = false);
-    void loseAll();
-    void loseKept();
+    void tellLost(Handler<> lost, bool refused = false);
+    void dropKept();
     std::vector<SocketCallback> listeners(std::string_view command);
     void OnErrorHandler(const Message& message);
     void OnChange(const Message& message);
