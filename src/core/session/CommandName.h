@@ -1,5 +1,7 @@
-// The commands of the game server: a module and a method. Replies come under the command of their request; the server
-// also sends some on its own.
+// The game server's list of commands: a module and a method. It is complete, and all panels are compiled with it, so a
+// command that comes later is a line in the header of whoever asks, or in the feature's …Data.h if several do:
+//   inline constexpr std::string_view Friend_visitors = "Friend.visitors";
+// Replies come under the command of their request; the server also sends some on its own.
 #pragma once
 #include <string_view>
 
