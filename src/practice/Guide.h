@@ -10,6 +10,6 @@ bool showAround(Process& process, const std::function<void(const std::string& sc
 
 // Opens the panel of this name and leaves the game there, for the grown role or for the one on the newest server.
 // Returns why that role can't open it, and the game is in the town; empty: it is open. Throws if there is no such
-// panel.
+// panel, or no way into the town.
 enum class Who { Grown, Newest };
 std::string guideTo(Process& process, const std::string& panel, Who who = Who::Grown);

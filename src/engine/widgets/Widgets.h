@@ -172,7 +172,7 @@ public:
     void onRelease(Vec2) override;
     void onTap() override;
     void onRefused() override;
-    bool taps() const override;                  // without onClick, it only uses the end of a long press
+    bool taps() const override;                  // one that does nothing only uses the end of a long press
     void onDisable() override { onRelease({}); } // ends what is shown while it is held
     bool sinks() const override { return true; }
     bool drags(Vec2) const override { return bool(onMove); }
