@@ -46,11 +46,11 @@ void info(Deed& d) {
 
 void stir(Deed& d, Orders& orders) { // now and then somebody comes or goes
     constexpr int64_t rest = 60;
-    JsonValue& last = orders.state()["stirred"];
-    const int64_t now = int64_t(d.now()), before = Json(last).big(now);
-    last = before + rest > now ? before : now;
+    const int64_t now = int64_t(d.now());
+    if (now < practice::in(orders.state(), "stirred").big() + rest) return;
+    orders.state()["stirred"] = now;
     auto& members = orders.own()["members"].as_array();
-    if (before + rest > now || members.size() < 3) return;
+    if (members.size() < 3) return;
     JsonObject& one = members[size_t(d.chance(int(members.size())))].as_object();
     if (Json(one["uid"]).text() != d.role.text("uid")) one["seen"] = Json(one["seen"]).big() ? 0 : now;
 }
