@@ -84,8 +84,15 @@ static std::optional<Player> playerIn(std::string_view text) {
     if (ec || !known || !owned) return {};
     player.owned = std::move(*owned);
     if (!takeOver(player, Json(saved)["role"])) return {};
+    auto& records = player.owned.records; // earlier programs have called some differently
+    for (auto& [before, now] : {std::pair("calendar", "sign"), {"newcomer", "crazy7"}, {"sevendays", "7day"}}) {
+        auto record = records.extract(before);
+        if (!record) continue;
+        record.key() = now;
+        records.insert(std::move(record));
+    }
     for (auto* feature : {"arena", "ladder", "kingwar", "worldwar", "worldpost", "alliance"})
-        if (auto known = player.owned.records.find(feature); known != player.owned.records.end())
+        if (auto known = records.find(feature); known != records.end())
             for (auto& [name, value] : known->second)
                 callByUid(value, player.uid);
     for (auto& next : player.owned.later)

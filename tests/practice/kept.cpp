@@ -241,6 +241,18 @@ TEST_F(PracticeKept, WhomAnEarlierProgramCalledMeIsStillAnElectorAndInTheArena) 
     }
 }
 
+TEST_F(PracticeKept, RecordsWithTheNamesOfAnEarlierProgramGoOn) {
+    begin(600);
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    JsonObject& records = saved.at("owned").at("records").as_object();
+    records.erase("7day");
+    records["sevendays"] = {{"days", 6}, {"list", JsonObject()}};
+    std::ofstream(file()) << boost::json::serialize(saved);
+    open();
+    EXPECT_EQ(at(visitor->ask("Act7Day.getinfo"), "data.days"), "6");
+}
+
 TEST_F(PracticeKept, QuestsGoOnWhereThoseOfAnEarlierProgramEnded) {
     begin(600);
     visitor->ask("Quest.done", {{"id", 107}});

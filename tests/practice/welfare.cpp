@@ -70,7 +70,7 @@ TEST_F(PracticeWelfare, TheCalendarGoesOnWithTheDays) {
     EXPECT_EQ(at(visitor->hear("Daily.init"), "change.signin"), "0");
     EXPECT_EQ(ask("Mall.buy", {{"id", 101}, {"num", 1}}, "data.buy_num"), "1") << "the shelves are full again";
     EXPECT_EQ(ask("Vip.dailyGift", {{"id", 3}}, "data.id"), "3");
-    expect({{"Sign.getinfo", {}, "data", R"({"round":3,"count":1,"add":0})"}});
+    expect({{"Sign.getinfo", {}, "data", R"({"round":3,"count":1,"add":0,"list":{}})"}});
 }
 
 TEST_F(PracticeWelfare, WhatWaitsLightsItsDoor) {

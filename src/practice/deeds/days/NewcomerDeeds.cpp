@@ -69,7 +69,7 @@ void claimUpdate(Deed& d) {
 // --- the first week ---
 
 void claimSeventh(Deed& d) {
-    Thing& own = d.record("sevendays");
+    Thing& own = d.record("7day");
     auto* row = d.design.of<WelfareTables>().ActSevenDayList[d.request["day"].number()];
     const std::string day = d.request["day"].text();
     if (!row || row->day > own.number("days") || own["list"].has(day)) d.refuse("already_got");
@@ -79,7 +79,7 @@ void claimSeventh(Deed& d) {
 }
 
 void newDay(Deed& d) { // while the week runs, each day with a login counts
-    Thing& week = d.record("sevendays");
+    Thing& week = d.record("7day");
     const int64_t days = week.number("days");
     if (!days) return;
     week.set("days", std::min<int64_t>(7, days + 1));
@@ -96,7 +96,7 @@ void claimNext(Deed& d) {
 // --- the lights of the doors ---
 
 void lightWeek(Deed& d) {
-    Thing& week = d.record("sevendays");
+    Thing& week = d.record("7day");
     bool waits = false;
     for (int64_t day = 1; day <= week.number("days"); ++day)
         waits |= !week["list"].has(std::to_string(day));
@@ -116,7 +116,7 @@ void light(Deed& d) {
 
 void begin(Deed& d) {
     constexpr int inThirdDay = 8, newest = 10;
-    if (d.role.number("server_id") == newest) d.record("sevendays").set({{"days", 0}, {"list", JsonObject()}});
+    if (d.role.number("server_id") == newest) d.record("7day").set({{"days", 0}, {"list", JsonObject()}});
     if (d.role.number("server_id") == inThirdDay) d.role.add("reg_time", -2 * GameDay::length);
 }
 
@@ -141,7 +141,7 @@ Deeds NewcomerDeeds() {
         {"Act7Day.getinfo",
             [](Deed& d) {
                 lightWeek(d);
-                tell(d, "sevendays");
+                tell(d, "7day");
             }},
         {"Act7Day.reward", claimSeventh},
         {"Act2Day.getinfo", [](Deed& d) { tell(d, "nextday"); }},

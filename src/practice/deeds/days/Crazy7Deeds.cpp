@@ -1,59 +1,16 @@
-// The calendar and the newcomer week, whose tasks fill while the player plays elsewhere.
+// The newcomer week, whose tasks fill while the player plays elsewhere.
 #include "core/tools/GameDay.h"
 #include "practice/Deed.h"
-#include "welfare/SignInData.h"
 #include "welfare/WelfareTables.h"
 
 namespace {
 
 WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
 
-// --- the calendar ---
-
-void tellRound(Deed& d) {
-    for (auto* member : {"round", "count", "add", "list"})
-        if (Json value = d.record("calendar")[member]) d.data[member] = value.value();
-}
-
-void nextDay(Deed& d) {
-    Thing& own = d.record("calendar");
-    const int64_t now = own.number("count") + std::max<int64_t>(d.request["days"].big(), 1);
-    if (now > SignInData::days) own.all = {{"round", own.number("round") + 1}, {"add", 0}};
-    own.set("count", now > SignInData::days ? 1 : now);
-    d.role.set("signin", 0);
-}
-
-void sign(Deed& d) {
-    Thing& own = d.record("calendar");
-    const int64_t now = own.number("count"), asked = d.request["point"].big(), pos = asked ? asked : now;
-    const std::string name = std::to_string(pos);
-    if (pos < 1 || pos > now || own["list"].has(name)) d.refuse("already_got");
-    if (pos < now) {
-        auto* price = tables(d).SignAddList[int(own.number("add")) + 1];
-        if (!price) d.refuse("num_limit");
-        d.pay(price->req);
-        own.add("add", 1);
-    }
-    own.part("list")[name] = 1;
-    int last = 0;
-    for (auto& row : tables(d).SignInList)
-        last = std::max(last, row.round);
-    for (auto& row : tables(d).SignInList) {
-        if (row.count != pos || row.round != std::min<int64_t>(own.number("round"), last)) continue;
-        d.bring(row.base_res);
-        d.bring(row.extra_res);
-    }
-    if (pos == now) d.role.set("signin", 1);
-    tellRound(d);
-    d.data["pos"] = pos;
-}
-
-// --- the newcomer week ---
-
 // "tasks": progress by id; "claimed": tasks with their reward; "sales": days with their bargain. "begun": the first
 // midnight, for pictures.
 struct Week {
-    explicit Week(Deed& d) : d(d), own(d.record("newcomer")) {}
+    explicit Week(Deed& d) : d(d), own(d.record("crazy7")) {}
     int today() const {
         const int64_t begun = own["begun"] ? own.number("begun") : GameDay::begin(d.role.number("reg_time"));
         return int((d.today() - begun) / GameDay::length) + 1;
@@ -148,7 +105,7 @@ void count(Deed& d) { // tasks of all open days
 
 void begin(Deed& d) { // only pictures show the middle of the week
     if (d.calendar().allOpen()) return;
-    d.record("newcomer").all = {{"tasks", JsonObject()}, {"claimed", JsonObject()}, {"sales", JsonObject()}};
+    d.record("crazy7").all = {{"tasks", JsonObject()}, {"claimed", JsonObject()}, {"sales", JsonObject()}};
 }
 
 void paid(Deed& d) { // some tasks ask for a payment
@@ -160,14 +117,11 @@ void paid(Deed& d) { // some tasks ask for a payment
 
 } // namespace
 
-Deeds CalendarDeeds() {
+Deeds Crazy7Deeds() {
     return {
         {"begin", begin},
         {"paid", paid},
-        {"day", nextDay},
         {"doors", light},
-        {"Sign.getinfo", tellRound},
-        {"Sign.start", sign},
         {"quest", count},
         {"ActCrazy7.getinfo", tellWeek},
         {"ActCrazy7.reward", claimTask},
