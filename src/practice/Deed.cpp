@@ -154,6 +154,21 @@ void Deed::pay(std::string_view price) {
         take(bare(one.key), one.num);
 }
 
+void Deed::claim(JsonObject& row) {
+    enum State { Open = 1, Claimed };
+    if (in(row, "state").number() != Open) refuse("现在不能领取");
+    row["state"] = Claimed;
+    give(in(row, "res").text());
+}
+
+void Deed::trade(JsonObject& goods) {
+    if (in(goods, "num").big() >= in(goods, "max").big()) refuse("已经换完了");
+    pay(in(goods, "req").text());
+    give(in(goods, "res").text() + ";" + in(goods, "res_extra").text());
+    practice::add(goods, "num", 1);
+    practice::add(goods, "total", 1);
+}
+
 std::vector<const pay_info*> Deed::paid(int64_t since) {
     std::vector<const pay_info*> all;
     for (Json payment : record("payments")["list"])

@@ -84,6 +84,9 @@ public:
     void give(std::string_view reward);                     // a reward text, which the player is shown
     void bring(std::string_view reward, int64_t times = 1); // the same where the feature's own screen shows it
     void pay(std::string_view price);                       // refuses when something is missing
+    void claim(JsonObject& row);                            // gives its "res" once: "state" 1 becomes 2
+    // Sells one of these goods: "res" and "res_extra" for "req". "num" counts up to "max", "total" all that were sold.
+    void trade(JsonObject& goods);
     // The player's payments with real money since then, the first one first.
     std::vector<const pay_info*> paid(int64_t since = 0);
     void receive(const pay_info& payment); // a payment has just arrived

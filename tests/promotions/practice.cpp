@@ -23,7 +23,7 @@ TEST_F(PracticeOffers, PaymentsFillTheFountain) {
     expect({
         {"ActPayMore.reward", {{"id", 3}}, "error", ""},
         {"ActPayMore.getinfo", {}, "data.list.2.state", "2"},
-        {"ActPayMore.reward", {{"id", 3}}, "error", "现在还不能领取"},
+        {"ActPayMore.reward", {{"id", 3}}, "error", "现在不能领取"},
         {"ActPayOnce.getinfo", {}, "data.list.1.state", "1"},
         {"ActMall.exchange", {{"id", 5}}, "data.count", "1"},
         {"ActMall.exchange", {{"id", 4}}, "error", "已经换完了"},

@@ -55,9 +55,8 @@ void awaken(Deed& d) { // lights the statues of heroes that the player has got m
 void takeGolden(Deed& d) {
     auto& all = d.list("ActGoldenHero.getinfo");
     auto award = all.find(d.request["index"].text());
-    if (award == all.end() || award->second.number("state") != 1) d.refuse("现在还不能领取");
-    award->second.set("state", 2);
-    d.give(award->second.text("res"));
+    if (award == all.end()) d.refuse("这个活动已经换了内容");
+    d.claim(award->second.all);
 }
 
 // --- cards ---

@@ -7,8 +7,6 @@
 
 namespace {
 
-using practice::in;
-
 constexpr const char* festival = "act_festival";
 enum Mark { Gifts = 1, Calendar = 2 }; // of its door: what waits there
 
@@ -147,13 +145,7 @@ void newFestivalDay(Deed& d) {
 }
 
 void exchange(Deed& d) {
-    if (JsonObject* one = book(d).row("shop", d.request["id"].number())) {
-        if (in(*one, "num").number() >= in(*one, "max").number()) d.refuse("已经兑换完了");
-        d.pay(in(*one, "req").text());
-        d.give(in(*one, "res").text());
-        practice::add(*one, "num", 1);
-        practice::add(*one, "total", 1);
-    }
+    if (JsonObject* goods = book(d).row("shop", d.request["id"].number())) d.trade(*goods);
     d.data = {{"id", d.request["id"].number()}};
 }
 

@@ -85,12 +85,7 @@ void signWithLuxury(Deed& d) {
     d.data = {{"day", day}, {"num", num}};
 }
 
-void claim(Deed& d, std::string_view list, const char* key) {
-    JsonObject& row = rowOf(d, list, d.request[key].big());
-    if (Json(row["state"]).number() != Open) d.refuse("现在不能领取");
-    row["state"] = Claimed;
-    d.give(Json(row["res"]).text());
-}
+void claim(Deed& d, std::string_view list, const char* key) { d.claim(rowOf(d, list, d.request[key].big())); }
 
 void wish(Deed& d) { // all that are left are equally likely; the next wish is dearer
     std::vector<JsonObject*> left;
@@ -109,14 +104,9 @@ void wish(Deed& d) { // all that are left are equally likely; the next wish is d
 }
 
 void exchange(Deed& d) {
-    JsonObject& offer = rowOf(d, "shop", d.request["id"].big());
-    const int num = Json(offer["num"]).number() + 1;
-    if (num > Json(offer["max"]).number()) d.refuse("已经兑换完了");
-    d.pay(Json(offer["req"]).text());
-    d.give(Json(offer["res"]).text());
-    offer["num"] = num;
-    practice::add(offer, "total", 1);
-    d.data = {{"id", d.request["id"].number()}, {"num", num}};
+    JsonObject& goods = rowOf(d, "shop", d.request["id"].big());
+    d.trade(goods);
+    d.data = {{"id", d.request["id"].number()}, {"num", goods["num"]}};
 }
 
 void count(Deed& d) {

@@ -59,13 +59,6 @@ void rise(Deed& d) { // the last step is one like any other, with all that a new
     d.record("catchup").set("level", 0);
 }
 
-void claimUpdate(Deed& d) {
-    Thing& own = d.record("update");
-    if (own.number("state") != 1) d.refuse("already_got");
-    own.set("state", 2);
-    d.give(own.text("res"));
-}
-
 // --- the first week ---
 
 void claimSeventh(Deed& d) {
@@ -137,7 +130,7 @@ Deeds NewcomerDeeds() {
         {"ActCatchup.info", [](Deed& d) { tell(d, "catchup"); }},
         {"ActCatchup.do", rise},
         {"ActUpdate.getinfo", [](Deed& d) { tell(d, "update"); }},
-        {"ActUpdate.reward", claimUpdate},
+        {"ActUpdate.reward", [](Deed& d) { d.claim(d.record("update").all); }},
         {"Act7Day.getinfo",
             [](Deed& d) {
                 lightWeek(d);

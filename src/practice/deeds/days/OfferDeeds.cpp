@@ -55,21 +55,12 @@ Thing& rowOf(Deed& d, const char* list, const char* key = "id") {
     return found->second;
 }
 
-void claim(Deed& d, const char* list, const char* key = "id") {
-    Thing& row = rowOf(d, list, key);
-    if (row.number("state") != 1) d.refuse("现在还不能领取");
-    row.set("state", 2);
-    d.give(row.text("res"));
-}
+void claim(Deed& d, const char* list, const char* key = "id") { d.claim(rowOf(d, list, key).all); }
 
 void trade(Deed& d, const char* list) {
-    Thing& ware = rowOf(d, list);
-    if (ware.number("num") >= ware.number("max")) d.refuse("已经换完了");
-    d.pay(ware.text("req"));
-    d.give(ware.text("res"));
-    ware.add("num", 1);
-    ware.add("total", 1);
-    d.data["count"] = ware.number("num");
+    Thing& goods = rowOf(d, list);
+    d.trade(goods.all);
+    d.data["count"] = goods.number("num");
 }
 
 // --- payments ---

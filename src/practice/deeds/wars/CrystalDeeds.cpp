@@ -5,7 +5,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::KingLands, practice::KingWar;
+using practice::KingLands, practice::KingWar;
 
 // The daily gift grows with each card of the player, with an order, and with signing up for the war.
 std::vector<KingWarData::GiftDatlyInfo> extras(const KingWar& war) {
@@ -57,13 +57,10 @@ void claimLuck(Deed& d) {
 }
 
 void buy(Deed& d) {
-    JsonObject* offer = d.record("kingwar").row("exchange", d.request["id"].number());
-    if (!offer) d.refuse("item_not_exist");
-    if (in(*offer, "num").number() >= in(*offer, "max").number()) d.refuse("今天已经换完了");
-    d.pay(in(*offer, "req").text());
-    d.give(in(*offer, "res").text() + ";" + in(*offer, "res_extra").text());
-    practice::add(*offer, "num", 1);
-    d.data = {{"id", d.request["id"].number()}, {"num", (*offer)["num"]}};
+    JsonObject* goods = d.record("kingwar").row("exchange", d.request["id"].number());
+    if (!goods) d.refuse("item_not_exist");
+    d.trade(*goods);
+    d.data = {{"id", d.request["id"].number()}, {"num", (*goods)["num"]}};
 }
 
 void spend(Deed& d) {
