@@ -178,6 +178,9 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     };
     if (name == "begin" || name == "enter" || name == "day") events().turnDoors(deed);
     events().visit(deed, name);
+    constexpr int64_t hour = 3600;
+    const auto before = int64_t(player.owned.changed);
+    if (before && before / hour < int64_t(world_.now()) / hour) all("hour");
     all(name);
     if (name == "begin") all("enter");
     if (name.starts_with("WorldWar.")) all("war");

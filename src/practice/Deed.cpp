@@ -38,13 +38,15 @@ int Deed::dayOf(std::string_view event) const {
     return 1 + int((int64_t(now()) - hours(event).start) / GameDay::length);
 }
 
-int64_t Deed::lastHour(std::string_view hours, char between) const {
-    const int64_t now = int64_t(world_.now()), midnight = today();
-    int64_t last = midnight - GameDay::length;
-    for (auto& hour : StringUtil::Split(hours, between))
-        for (int64_t start : {midnight - GameDay::length, midnight})
-            if (int64_t one = start + toNumber(hour) * 3600; one <= now) last = std::max(last, one);
-    return last;
+int64_t Deed::struck(std::string_view setting) const {
+    const std::string hours = design.setting(setting);
+    int64_t times = 0;
+    for (auto& hour : StringUtil::Split(hours, hours.find(';') < hours.size() ? ';' : ',')) {
+        // It strikes once in each day that begins with it instead of midnight.
+        auto day = [start = toNumber(hour) * 3600](double time) { return GameDay::begin(int64_t(time) - start); };
+        times += (day(now()) - day(owned_.changed)) / GameDay::length;
+    }
+    return times;
 }
 
 // --- what can be counted ---

@@ -22,6 +22,7 @@
 //   "day"    it is midnight where the game is played, and "days" have passed: what is daily begins anew
 //   "over"   the same moment, just before: events that have closed still are as the player has left them. What was paid
 //            for but not fetched goes out by letter: see sendLeft() in Letters.h
+//   "hour"   at least one full hour has struck since the player's last deed: what is renewed at hours asks struck()
 //   "doors"  the player has signed in, comes back to the town or has joined a faction or an order, or a new day has
 //            begun: light() tells what waits behind a door
 //   "war"    a request of the world war was done: what follows from the land
@@ -68,8 +69,8 @@ public:
     Hours hours(std::string_view event) const { return calendar().hours(event, now()); } // a row of the calendar
     int dayOf(std::string_view event) const;                                             // 1 is its first day
     bool isFirstDay() const { return role.number("first_day"); } // of a newcomer, for whom no event is open yet
-    // When the last of these hours of a day began: "0,12,18".
-    int64_t lastHour(std::string_view hours, char between = ',') const;
+    // How often the hours of this setting, such as "0,12,18", have struck since the player's last deed.
+    int64_t struck(std::string_view setting) const;
     int chance(int below) { return world_.chance(below, name_); } // 0 to below - 1
     // Why: a text, or the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }

@@ -18,7 +18,7 @@ struct Later {
 BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request, rest, message))
 
 struct Owned {
-    double changed = 0; // Unix time of the last change
+    double changed = 0; // Unix time of the last deed
     int64_t day = 0;    // the midnight with which the role's day began; 0: it has not been here yet
     int64_t begun = 0;  // Unix time of the first entry
     JsonObject role;

@@ -1,6 +1,5 @@
 // The arena: whoever wins takes the better place, and every evening the places are rewarded and the shop is full again.
 #include "arena/ArenaTables.h"
-#include "core/tools/GameDay.h"
 #include "data/Prices.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
@@ -105,14 +104,11 @@ void endEvening(Deed& d, int place) {
 
 void settle(Deed& d) {
     constexpr int64_t week = 7; // evenings for which the place of somebody who is away is rewarded
+    const int64_t evenings = d.struck("arena_balance_time");
+    if (!evenings) return;
     auto& a = arena(d);
-    const int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
-    if (last <= before) return;
-    a.set("settled", last);
     const int place = placeOf(ranking(d), me(d));
     lineUp(d);
-    if (!before) return;
-    const int64_t evenings = std::llround(double(last - before) / GameDay::length);
     for (int64_t i = 0; i < std::min(evenings, week); ++i)
         endEvening(d, place);
     for (auto* member : {"fight_num", "box_num", "like"})
@@ -121,7 +117,6 @@ void settle(Deed& d) {
 }
 
 void tell(Deed& d) {
-    settle(d);
     auto& a = arena(d);
     if (!a["rivals"]) choose(d);
     auto all = ranking(d);
@@ -348,9 +343,9 @@ void like(Deed& d) {
 
 Deeds ArenaDeeds() {
     return {
-        {"begin", settle},
+        {"begin", lineUp},
         {"enter", [](Deed& d) { d.nowAndThen(240, 240, "Arena.new"); }},
-        {"day", settle},
+        {"hour", settle},
         {"doors", [](Deed& d) { d.light("arena_tips", claimable(d) > 0); }},
         {"Arena.getinfo", visit},
         {"Arena.refresh",

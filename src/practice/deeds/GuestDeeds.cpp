@@ -142,15 +142,10 @@ void fillCoat(Deed& d) { // other goods than before
     own.set("sold", boost::json::array());
 }
 
-void lookIntoCoat(Deed& d) {
-    Thing& own = d.record("promotions");
-    const int64_t hour = d.lastHour(d.design.setting("goblin_shop_reset_time")), before = own.number("hour");
-    if (before && hour > before) {
-        fillCoat(d);
-        own.set({{"num", 2}, {"buy", 0}});
-    }
-    own.set("hour", hour);
-    tellCoat(d);
+void keepHours(Deed& d) {
+    if (!d.struck("goblin_shop_reset_time")) return;
+    fillCoat(d);
+    d.record("promotions").set({{"num", 2}, {"buy", 0}});
 }
 
 void refreshCoat(Deed& d) {
@@ -187,6 +182,7 @@ void buyFromCoat(Deed& d) {
 Deeds GuestDeeds() {
     return {
         {"day", newDay},
+        {"hour", keepHours},
         {"quest", awaken},
         {"doors", awaken},
         {"ActHeroLimit.search", search},
@@ -196,7 +192,7 @@ Deeds GuestDeeds() {
         {"ActCollectCard.gift", takePiece},
         {"ActCollectCard.dailyGift", takeDaily},
         {"ActCollectCard.avatar", wear},
-        {"ActGoblin.getinfo", lookIntoCoat},
+        {"ActGoblin.getinfo", tellCoat},
         {"ActGoblin.refresh", refreshCoat},
         {"ActGoblin.buy", buyFromCoat},
     };

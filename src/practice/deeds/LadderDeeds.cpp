@@ -16,6 +16,7 @@ constexpr size_t kept = 30; // lines of a log
 std::string me(Deed& d) { return d.role.text("uid"); }
 Thing& own(Deed& d) { return d.record("ladder"); }
 LadderTables& tables(Deed& d) { return d.design.of<LadderTables>(); }
+bool isOpen(Deed& d) { return d.role.number("level") >= 15; }
 
 std::vector<std::string> group(Deed& d) { // the first place comes first
     std::vector<std::string> all;
@@ -92,12 +93,9 @@ void settle(Deed& d) {
 }
 
 void keepHours(Deed& d) {
-    Thing& l = own(d);
-    const int64_t now = int64_t(d.now()), dealt = l.number("dealt"), settled = l.number("settled");
-    if (dealt < d.lastHour(d.design.setting("ladder_card_flush_time"))) dealCards(d);
-    if (settled && settled < d.lastHour(d.design.setting("ladder_balance_time"))) settle(d);
-    l.set("dealt", now);
-    l.set("settled", now);
+    if (!isOpen(d)) return;
+    if (d.struck("ladder_card_flush_time")) dealCards(d);
+    if (d.struck("ladder_balance_time")) settle(d);
 }
 
 // --- what the client is told ---
@@ -162,7 +160,6 @@ practice::Army rivalOf(Deed& d, const std::string& uid) {
 }
 
 void fight(Deed& d) {
-    keepHours(d);
     auto all = group(d);
     const std::string uid = d.request["id"].text();
     const int from = placeOf(all, me(d)), at = placeOf(all, uid);
@@ -184,7 +181,6 @@ void remove(Deed& d, int event) { // does nothing if the event is gone
 }
 
 void play(Deed& d) {
-    keepHours(d);
     Thing& l = own(d);
     array& cards = l.rows("cards");
     const std::string uid = d.request["id"].text();
@@ -282,8 +278,7 @@ void act(Deed& d) {
 }
 
 void info(Deed& d) {
-    if (d.role.number("level") < 15) return;
-    keepHours(d);
+    if (!isOpen(d)) return;
     const bool asked = d.request["from"].text().empty();
     if (!asked) act(d);
     tell(d);
@@ -296,11 +291,10 @@ void info(Deed& d) {
 
 Deeds LadderDeeds() {
     return {
+        {"hour", keepHours},
         {"doors",
             [](Deed& d) {
-                if (d.role.number("level") < 15) return;
-                keepHours(d);
-                if (!unclaimed(d).empty()) d.light("ladder", 1);
+                if (isOpen(d) && !unclaimed(d).empty()) d.light("ladder", 1);
             }},
         {"enter",
             [](Deed& d) {

@@ -29,18 +29,13 @@ int searchesLeft(Deed& d, int maze) { // free ones; below 1: the next one has a 
     return (i < free.size() ? toNumber(free[i]) : 0) - d.record("maze")["searches"][std::to_string(maze)].number();
 }
 
-void renewSearches(Deed& d) {
-    Thing& record = d.record("maze");
-    const int64_t turn = d.lastHour(d.design.setting("fb_searching_refresh_time"), ';');
-    if (int64_t before = record.number("turn"); before && before != turn) {
-        for (auto& [maze, made] : record.part("searches")) // below 0: searches that lamps have added, which stay
-            made = std::min<int64_t>(0, Json(made).big());
-    }
-    record.set("turn", turn);
+void keepHours(Deed& d) {
+    if (!d.struck("fb_searching_refresh_time")) return;
+    for (auto& [maze, made] : d.record("maze").part("searches")) // below 0: searches that lamps have added, which stay
+        made = std::min<int64_t>(0, Json(made).big());
 }
 
 void light(Deed& d) {
-    renewSearches(d);
     for (int maze = 1; maze <= 3; ++maze)
         d.light("maze" + std::to_string(maze), searchesLeft(d, maze));
 }
@@ -146,7 +141,6 @@ private:
             if (!floor) d.refuse("迷宫还没有开放");
             begin(*floor);
         }
-        renewSearches(d);
     }
     void begin(const fb_chapter& row) {
         floor = &row;
@@ -254,6 +248,7 @@ template <void (Maze::*what)()> void with(Deed& d) { (Maze(d).*what)(); }
 
 Deeds MazeDeeds() {
     return {
+        {"hour", keepHours},
         {"doors", light},
         {"Maze.getinfo", with<&Maze::tell>},
         {"Maze.run", with<&Maze::run>},

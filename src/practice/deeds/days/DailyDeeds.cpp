@@ -11,11 +11,8 @@ WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
 
 // --- the modes ---
 
-// Fights come back at certain hours, which their own window notices only when it is opened.
-int64_t fightsLeft(Deed& d, const char* mode, int64_t all, const char* begun, const char* hours) {
-    Thing& own = d.record(mode);
-    const bool renewed = own.number(begun) < d.lastHour(d.design.setting(hours));
-    return renewed ? all : std::max<int64_t>(0, all - own.number("fight_num"));
+int64_t fightsLeft(Deed& d, const char* mode, int64_t all) {
+    return std::max<int64_t>(0, all - d.record(mode).number("fight_num"));
 }
 
 void tellModes(Deed& d) {
@@ -26,11 +23,11 @@ void tellModes(Deed& d) {
     d.data = {
         {"rich", practice::freeDice(d)},
         {"maze", searches},
-        {"friendwar", fightsLeft(d, "friendwar", FirendFightData::fights, "round", "friendship_expire_time")},
+        {"friendwar", fightsLeft(d, "friendwar", FirendFightData::fights)},
         {"friendwar_max", int(FirendFightData::fights)},
         {"leaguewar", d.record("factionwar").number("num")}, // not through FactionWar, as that would begin a round
         {"leaguewar_open", 1}, // the next round is never far, and the map of the war tells when it begins
-        {"arena", fightsLeft(d, "arena", d.design.number("arena_free_num"), "settled", "arena_balance_time")},
+        {"arena", fightsLeft(d, "arena", d.design.number("arena_free_num"))},
         {"arena_open", 1},
         {"ladder_card", ladderCards},
         {"ladder_open", 1},

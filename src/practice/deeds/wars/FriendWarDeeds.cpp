@@ -45,19 +45,18 @@ void renew(Deed& d) {
     for (auto* member : {"win_num", "fight_num", "inspire"})
         w.set(member, 0);
     w.set("reward", JsonObject());
-    w.set("round", int64_t(d.now()));
-    w.set("list", rivals(d));
+    w.set("list", array()); // whoever looks finds others
 }
 
 void keepHours(Deed& d) {
-    if (war(d).number("round") >= d.lastHour(d.design.setting("friendship_expire_time"))) return;
+    if (!d.struck("friendship_expire_time")) return;
     renew(d);
     war(d).set("refresh_num", 0);
 }
 
 void tell(Deed& d) {
-    keepHours(d);
     auto& w = war(d);
+    if (w["list"].empty()) w.set("list", rivals(d));
     array list;
     for (Json one : w["list"]) {
         list.push_back(card(d, one["id"].text()));
@@ -128,7 +127,7 @@ void exchange(Deed& d) {
 
 Deeds FriendWarDeeds() {
     return {
-        {"day", keepHours},
+        {"hour", keepHours},
         {"FriendWar.getinfo", tell},
         {"FriendWar.refresh", refresh},
         {"FriendWar.fight", fight},
