@@ -14,10 +14,6 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
-GameSocket::SocketCallback WorldArmyHub::told(void (WorldWarArmyData::*take)(Json)) {
-    return {this, [take](const Message& msg) { (Data->of<WorldWarArmyData>().*take)(msg.data()); }};
-}
-
 void WorldArmyHub::showWow3ArmyPanel(int troop) {
     enterCity({this, [this, troop] {
                    wow3MainPanel.load().look(troop);

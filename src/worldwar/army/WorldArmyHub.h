@@ -1,6 +1,7 @@
 // The armies of the world war: the main city in which they stand, their marches, fortresses and reports; and the maps
 // of its countries.
 #pragma once
+#include "core/session/told.h"
 #include "hub/HubPart.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/WorldWarData.h"
@@ -71,17 +72,16 @@ private:
     void territoryPanels(PanelList& all);
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);
-    GameSocket::SocketCallback told(void (WorldWarArmyData::*take)(Json));
     // The hub listens before any panel, so panels find the answer in the model.
     Replies replies{this, {
-                              {CMD.WorldWar_troop, told(&WorldWarArmyData::onTroop)},
-                              {CMD.WorldWar_conscriptinfo, told(&WorldWarArmyData::onConscriptInfo)},
-                              {CMD.WorldWar_fortressInfo, told(&WorldWarArmyData::onFortressInfo)},
-                              {CMD.WorldWar_sethero, told(&WorldWarArmyData::onSetHero)},
-                              {CMD.WorldWar_conscript, told(&WorldWarArmyData::onConscript)},
-                              {CMD.WorldWar_speed, told(&WorldWarArmyData::onConscript)},
-                              {CMD.WorldWar_cancel, told(&WorldWarArmyData::onCancel)},
-                              {CMD.WorldWar_conscriptdone, told(&WorldWarArmyData::onConscriptDone)},
-                              {CMD.WorldWar_finish, told(&WorldWarArmyData::onFinish)},
+                              {CMD.WorldWar_troop, told(this, &WorldWarArmyData::onTroop)},
+                              {CMD.WorldWar_conscriptinfo, told(this, &WorldWarArmyData::onConscriptInfo)},
+                              {CMD.WorldWar_fortressInfo, told(this, &WorldWarArmyData::onFortressInfo)},
+                              {CMD.WorldWar_sethero, told(this, &WorldWarArmyData::onSetHero)},
+                              {CMD.WorldWar_conscript, told(this, &WorldWarArmyData::onConscript)},
+                              {CMD.WorldWar_speed, told(this, &WorldWarArmyData::onConscript)},
+                              {CMD.WorldWar_cancel, told(this, &WorldWarArmyData::onCancel)},
+                              {CMD.WorldWar_conscriptdone, told(this, &WorldWarArmyData::onConscriptDone)},
+                              {CMD.WorldWar_finish, told(this, &WorldWarArmyData::onFinish)},
                           }};
 };

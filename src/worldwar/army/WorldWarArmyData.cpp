@@ -160,10 +160,6 @@ void Army::onFinish(Json answer) {
         one->state = state == SetsOut ? Troop::Away : state == AtHome ? Troop::Idle : state;
 }
 
-void Army::initFortressBasicInfoList(Json answer) { fortressBasicList = listOf<FortressBasicInfo>(answer["list"]); }
-void Army::initFieldInfoList(Json answer) { fieldInfoLsit = listOf<FieldInfo>(answer["list"]); }
-void Army::initWarList(Json answer) { warList = listOf<WarListInfo>(answer["list"]); }
-
 const Army::WarListInfo* Army::getWarListInfo(int taskid) const {
     auto one = std::ranges::find(warList, taskid, &WarListInfo::taskid);
     return one == warList.end() ? nullptr : &*one;
@@ -205,32 +201,6 @@ std::vector<Army::BuildingField> Army::initBuildingList(Json fields) {
         all.push_back({number(0), number(1), part.size() == 3 ? number(2) : 0});
     }
     return all;
-}
-
-// --- reports ---
-
-void Army::initReportInfo(Json answer) {
-    reportList.clear();
-    for (Json one : answer["list"]) {
-        auto& report = reportList.emplace_back(json2info<ReportInfo>(one));
-        report.attack = json2info<ReportBase>(one["attacker"]);
-        report.defend = json2info<ReportBase>(one["defender"]);
-    }
-}
-
-void Army::initReportDetail(Json answer) {
-    reDetail = json2info<ReportDetail>(answer);
-    auto side = [](Json from) {
-        auto troop = json2info<ReportTroop>(from);
-        troop.heroList = listOf<ReportHero>(from["list"]);
-        return troop;
-    };
-    for (Json one : answer["list"]) {
-        auto& fight = reDetail->detailList.emplace_back(json2info<ReportDetailList>(one));
-        fight.expList = listOf<ReportExp>(one["explist"]);
-        fight.attack = side(one["attacker"]);
-        fight.defend = side(one["defender"]);
-    }
 }
 
 // --- soldiers as plain counts ---

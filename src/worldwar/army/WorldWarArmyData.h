@@ -79,6 +79,13 @@ public:
         int id = 0; // row of wow_personal_building_info; for a wall, of wow_alliance_building_info
         int x = 0, y = 0, durable = 0, type = 0;
     };
+    struct FortressList {
+        std::vector<FortressBasicInfo> list;
+        int max = 0; // as many as the player can have
+    };
+    struct FieldList {
+        std::vector<FieldInfo> list;
+    };
     struct BuildingInfo {
         int id = 0, state = 0;
     };
@@ -153,7 +160,7 @@ public:
         int id = 0, type = 0, tileid = 0, grab = 0;
         int win = 0; // 0 the attacker won, 1 the defender, 2 nobody
         int x = 0, y = 0, time = 0, count = 0;
-        ReportBase attack, defend;
+        ReportBase attacker, defender;
     };
     struct ReportHero {
         int num = 0, alive = 0, wounded = 0;
@@ -163,7 +170,7 @@ public:
     struct ReportTroop {
         std::string id, name, mod, leader, alliance;
         int total = 0, alive = 0, quality = 0, weapon_type = 0;
-        std::vector<ReportHero> heroList;
+        std::vector<ReportHero> list;
     };
     struct ReportExp {
         int sysid = 0, level = 0, exp = 0, levelup = 0;
@@ -173,29 +180,22 @@ public:
         int win = 0, exp = 0;
         std::string res;
         int alliance_exp = 0, exploit = 0;
-        std::vector<ReportExp> expList;
-        ReportTroop attack, defend;
+        std::vector<ReportExp> explist;
+        ReportTroop attacker, defender;
     };
     struct ReportDetail {
         int id = 0, type = 0, tileid = 0, x = 0, y = 0, win = 0, time = 0, count = 0;
         int hold = 0, durable = 0, limited = 0, grab = 0;
-        std::vector<ReportDetailList> detailList;
+        std::vector<ReportDetailList> list;
     };
 
-    std::vector<FortressBasicInfo> fortressBasicList;
-    std::vector<FieldInfo> fieldInfoLsit;
+    FortressList fortresses;
+    FieldList fields;
     std::vector<WarListInfo> warList;
-    std::vector<ReportInfo> reportList;
-    std::optional<ReportDetail> reDetail;
     std::optional<TroopAllInfo> troopAllInfo;
     std::vector<ItemInfo> itemList; // always empty at present
 
-    void initFortressBasicInfoList(Json answer);
-    void initFieldInfoList(Json answer);
-    void initWarList(Json answer);
     const WarListInfo* getWarListInfo(int taskid) const; // null: none of the player's troops is on this march
-    void initReportInfo(Json answer);
-    void initReportDetail(Json answer);
     void initTroopList(Json answer);
 
     static CityMapInfo initCityMap(const wow_city_map& row);
@@ -214,6 +214,8 @@ BOOST_DESCRIBE_STRUCT(WorldWarArmyData::Troop, (), (id, power, speed, leader, nu
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::Base, (), (id, x, y, level, name, bonus, buildup))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FortressBasicInfo, (), (id, x, y, level, name, durable, durable_max, num))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FieldInfo, (), (id, x, y, durable, type))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FortressList, (), (list, max))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FieldList, (), (list))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::BuildingInfo, (), (id, state))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::WarListInfo, (),
     (id, state, num, leader, place, taskid, x, y, expire, uid, role_name, mod, side, quality))
@@ -221,11 +223,13 @@ BOOST_DESCRIBE_STRUCT(WorldWarArmyData::RecruitInfo, (), (id, num, expire))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::CureInfo, (), (expire))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::VacationInfo, (), (type, expire))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportBase, (), (id, name, mod, leader, alliance, total, quality))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportInfo, (), (id, type, tileid, grab, win, x, y, time, count))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportInfo, (),
+    (id, type, tileid, grab, win, x, y, time, count, attacker, defender))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportHero, (), (num, alive, wounded, mod, level))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportTroop, (),
-    (id, name, mod, leader, alliance, total, alive, quality, weapon_type))
+    (id, name, mod, leader, alliance, total, alive, quality, weapon_type, list))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportExp, (), (sysid, level, exp, levelup))
-BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportDetailList, (), (combat_id, win, exp, res, alliance_exp, exploit))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportDetailList, (),
+    (combat_id, win, exp, res, alliance_exp, exploit, explist, attacker, defender))
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportDetail, (),
-    (id, type, tileid, x, y, win, time, count, hold, durable, limited, grab))
+    (id, type, tileid, x, y, win, time, count, hold, durable, limited, grab, list))

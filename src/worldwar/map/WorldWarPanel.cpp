@@ -264,7 +264,7 @@ void WorldWarPanel::showTroopScrollView() {
 
 void WorldWarPanel::onWarList(const Message& msg) {
     auto& army = Data->of<WorldWarArmyData>();
-    army.initWarList(msg.data());
+    army.warList = msg.as<std::vector<WorldWarArmyData::WarListInfo>>("list");
     showTroopScrollView();
     if (showsInfoItem() && backItem->troop()) {
         auto& troops = army.warList;

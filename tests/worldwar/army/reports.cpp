@@ -84,7 +84,7 @@ TEST_F(ReportTest, TheSentenceFitsWhatWasFoughtForAndHowItEnded) {
             .durable = c.durable,
             .limited = c.limited,
             .grab = c.grab};
-        report.detailList.resize(2);
+        report.list.resize(2);
         const auto [added, result] = reportOutcome(report, c.last ? 1 : 0);
         SCOPED_TRACE("type " + std::to_string(c.type) + ", grab " + std::to_string(c.grab) + ": " + added + result);
         EXPECT_EQ(added.empty(), std::string_view(c.added).empty());
@@ -94,7 +94,7 @@ TEST_F(ReportTest, TheSentenceFitsWhatWasFoughtForAndHowItEnded) {
         EXPECT_EQ(result.find('{'), result.npos);
     }
     Army::ReportDetail full{.type = 1, .tileid = 23, .limited = 1};
-    full.detailList.resize(1);
+    full.list.resize(1);
     EXPECT_EQ(reportOutcome(full, 0).result,
         "击败防守者但土地已达到上限," + tr("Wow3ReportResultPanel.resultTxt.2", "麦田", 5));
 }

@@ -139,9 +139,7 @@ void Wow3MapPanel::ask() {
     fieldList.clear();
     auto toldWorld = [this](const Message& msg) { onWorld(msg); };
     auto toldForts = [this, toldWorld](const Message& msg) {
-        auto& army = Data->of<WorldWarArmyData>();
-        army.initFortressBasicInfoList(msg.data());
-        fortList = army.fortressBasicList;
+        fortList = msg.as<std::vector<Army::FortressBasicInfo>>("list");
         Socket->AskNewest(CMD.WorldWar_building, {{"country", 0}}, {this, toldWorld});
     };
     auto toldTile = [this, toldForts](const Message& msg) {

@@ -64,15 +64,15 @@ void ReportField::line(Fields<BaseAvatar>& row, const Army::ReportTroop& troop, 
     constexpr Color day{255, 246, 236};
     for (size_t i = 0; i < row.size(); ++i) {
         BaseAvatar& who = row[i];
-        const bool alone = troop.heroList.empty(); // the report only names the leader
-        const bool there = alone ? i == 0 && !troop.mod.empty() : i < troop.heroList.size();
+        const bool alone = troop.list.empty(); // the report only names the leader
+        const bool there = alone ? i == 0 && !troop.mod.empty() : i < troop.list.size();
         who.setActive(there);
         if (!there) continue;
         Place place = lost ? losers[i] : winners[i];
         if (!left) place.feet.x = -place.feet.x;
-        who.pose(i == 0 && !troop.mod.empty() ? troop.mod : troop.heroList[i].mod, place);
+        who.pose(i == 0 && !troop.mod.empty() ? troop.mod : troop.list[i].mod, place);
         who.node().tint = lost || tied ? evening : day;
-        const int alive = alone ? troop.alive : troop.heroList[i].alive;
+        const int alive = alone ? troop.alive : troop.list[i].alive;
         if (alive <= 0) beaten_.push_back({&who, i});
     }
 }
@@ -120,8 +120,8 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     else if (ground->name() != groundOf(fight.win))
         ground->fadeTo(groundOf(fight.win), .2f);
     showPlace(report, {});
-    line(attacker, fight.attack, true, fight.win);
-    line(defender, fight.defend, false, fight.win);
+    line(attacker, fight.attacker, true, fight.win);
+    line(defender, fight.defender, false, fight.win);
     showMarks(report, fight);
     if (how == Comes) return begin(fight);
     cheer(fight.win);
@@ -133,10 +133,10 @@ void ReportField::showMarks(const Army::ReportDetail& report, const Army::Report
     const bool tied = fight.win == NobodyWon, left = fight.win == AttackerWon;
     attackSp->setActive(true);
     defendSp->setActive(true);
-    attackSp->show(tied ? Tied : left ? Won : Lost, own(fight.attack));
-    defendSp->show(tied ? Tied : left ? Lost : Won, own(fight.defend));
-    const bool last = &fight == &report.detailList.back();
-    const bool holds = left ? own(fight.attack) && report.hold == 1 : !tied && own(fight.defend);
+    attackSp->show(tied ? Tied : left ? Won : Lost, own(fight.attacker));
+    defendSp->show(tied ? Tied : left ? Lost : Won, own(fight.defender));
+    const bool last = &fight == &report.list.back();
+    const bool holds = left ? own(fight.attacker) && report.hold == 1 : !tied && own(fight.defender);
     banner->setActive(last && holds);
     standard->setActive(!tied);
     const Vec2 torn = standard->node().rest();
@@ -151,8 +151,8 @@ void ReportField::cheer(int win) {
 
 void ReportField::begin(const Army::ReportDetailList& fight) {
     const bool tied = fight.win == NobodyWon, left = fight.win == AttackerWon;
-    const bool ownWon = !tied && own(left ? fight.attack : fight.defend);
-    const bool ownLost = !tied && own(left ? fight.defend : fight.attack);
+    const bool ownWon = !tied && own(left ? fight.attacker : fight.defender);
+    const bool ownLost = !tied && own(left ? fight.defender : fight.attacker);
     auto sound = [ownWon, ownLost] {
         if (ownWon || ownLost) SoundUtils::PlaySFX(ownWon ? "win" : "lose");
     };

@@ -162,12 +162,12 @@ std::string say(std::string_view what, const Army::ReportDetail& report, const A
 } // namespace
 
 ReportOutcome reportOutcome(const Army::ReportDetail& report, size_t fight) {
-    if (fight >= report.detailList.size()) return {};
-    const bool last = fight + 1 == report.detailList.size();
+    if (fight >= report.list.size()) return {};
+    const bool last = fight + 1 == report.list.size();
     const Kind kind = kindOf(report.type);
     for (auto& one : sentences) {
         if (one.kind != kind || (one.grab != any && one.grab != report.grab) || !fits(one.when, report, last)) continue;
-        auto& defender = report.detailList[fight].defend;
+        auto& defender = report.list[fight].defender;
         const std::string before = one.when == NoRoom2 ? tr(panel + std::string("noRoom")) : "";
         return {say(one.added, report, defender), before + say(one.result, report, defender)};
     }

@@ -30,9 +30,7 @@ void WorldArmyHub::lookWow3Report(int id, int win) {
 
 void WorldArmyHub::lookReportOf(WorldPos tile) {
     auto told = [this, tile](const Message& msg) {
-        auto& army = Data->of<WorldWarArmyData>();
-        army.initReportInfo(msg.data());
-        auto& all = army.reportList;
+        const auto all = msg.as<std::vector<WorldWarArmyData::ReportInfo>>("list");
         auto report = std::ranges::find_if(all, [&](auto& one) { return one.x == tile.x && one.y == tile.y; });
         if (report == all.end()) return showWow3ReportPanel(); // others have won the tile
         if (report == all.begin()) main->worldMap->tellReport(false);
@@ -42,13 +40,11 @@ void WorldArmyHub::lookReportOf(WorldPos tile) {
 }
 
 void WorldArmyHub::openReport(const Message& msg, int reader) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initReportDetail(msg.data());
-    auto open = [this, reader, report = *army.reDetail] {
+    const auto report = msg.as<WorldWarArmyData::ReportDetail>();
+    auto open = [this, reader, report] {
         wow3ReportResultPanel.showOver().show(report, Wow3ReportResultPanel::Reader(reader));
     };
-    auto& fights = army.reDetail->detailList;
-    ReportField::prepare(process(), fights.empty() ? ReportField::untold : fights.back().win, {this, open});
+    ReportField::prepare(process(), report.list.empty() ? ReportField::untold : report.list.back().win, {this, open});
 }
 
 void WorldArmyHub::showWow3SiegeAnimationPanel(int siege) {

@@ -11,7 +11,7 @@
 
 using Army = WorldWarArmyData;
 
-static bool attacks(const Army::ReportInfo& report) { return report.attack.id == Services::Data->role->uid.get(); }
+static bool attacks(const Army::ReportInfo& report) { return report.attacker.id == Services::Data->role->uid.get(); }
 
 // --- a report ---
 
@@ -32,7 +32,7 @@ void Wow3ReportItem::onCreate() {
 
 void Wow3ReportItem::showHeader(const Army::ReportInfo& report, bool isAttack) {
     const ReportHeader header = reportHeader(report.type, report.grab);
-    const auto& other = isAttack ? report.defend : report.attack;
+    const auto& other = isAttack ? report.defender : report.attacker;
     posTxt->setActive(header == ReportHeader::Place);
     allianceTxt->setActive(header == ReportHeader::Opponent);
     playerTxt->setActive(header == ReportHeader::Opponent);
@@ -52,7 +52,8 @@ void Wow3ReportItem::show(const Army::ReportInfo& report) {
     typeTxt->set(tr(isAttack ? "Wow3ReportItem.typeTxt.1" : "Wow3ReportItem.typeTxt.2"));
     constexpr int faceless = 6; // in reports of this type the opponent has no face
     const bool noDefender = report.type == faceless;
-    const auto &ours = isAttack ? report.attack : report.defend, &theirs = isAttack ? report.defend : report.attack;
+    const auto &ours = isAttack ? report.attacker : report.defender,
+               &theirs = isAttack ? report.defender : report.attacker;
     heroLeft->show(ours, noDefender && !isAttack, !won && !tied, BaseAvatar::Right);
     heroRight->show(theirs, noDefender && isAttack, won, BaseAvatar::Left);
     timeTxt->set(GameDay::full(report.time));
@@ -72,14 +73,14 @@ void Wow3ReportPanel::showAll() {
 }
 
 void Wow3ReportPanel::onReport(const Message& msg) {
-    Data->of<WorldWarArmyData>().initReportInfo(msg.data());
+    reports_ = msg.as<std::vector<Army::ReportInfo>>("list");
     main->worldMap->tellReport(false);
     showList(false);
 }
 
 void Wow3ReportPanel::showList(bool fromStart) {
     enum { All, Attacks };
-    std::vector<Army::ReportInfo> some = Data->of<WorldWarArmyData>().reportList;
+    auto some = reports_;
     const int tab = tabBtn.chosen();
     if (tab != All) std::erase_if(some, [tab](auto& report) { return attacks(report) != (tab == Attacks); });
     fromStart ? scrollView->fill(std::move(some)) : scrollView->update(std::move(some));

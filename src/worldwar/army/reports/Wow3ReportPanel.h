@@ -46,6 +46,7 @@ private:
     void onReport(const Message& msg);
     void showList(bool fromStart);
     void onNews(const Message&) { replies.ask(); } // a fight has ended
+    std::vector<WorldWarArmyData::ReportInfo> reports_;
     Replies replies{this, {
                               {CMD.WorldWar_getReportList, {this, &Wow3ReportPanel::onReport}, Replies::State},
                               {CMD.WorldWar_report, {this, &Wow3ReportPanel::onNews}},

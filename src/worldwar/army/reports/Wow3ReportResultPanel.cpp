@@ -127,9 +127,9 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
     shareBg->setActive(false);
     shareBtn->enable(reader == Own, tr("Wow3ReportResultPanel.guest"));
     btnScrollView->removeItems();
-    auto& fights = report_.detailList;
+    auto& fights = report_.list;
     for (size_t i = fights.size(); i-- > 0;) {
-        const int side = own(fights[i].defend) ? 1 : 0; // other readers see it from the attacker's side
+        const int side = own(fights[i].defender) ? 1 : 0; // other readers see it from the attacker's side
         auto& tab = btnScrollView->addItem(fights[i], i + 1, side);
         tab.itself->onClick = {this, [this, i] {
                                    if (i != fight_) choose(i, ReportField::Changes);
@@ -150,10 +150,10 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
 // alliance reads that it takes one.
 std::string Wow3ReportResultPanel::sequel(size_t fight) const {
     const WorldPos place{report_.x, report_.y};
-    if (report_.win != DefenderWon || fight + 1 != report_.detailList.size()) return "";
+    if (report_.win != DefenderWon || fight + 1 != report_.list.size()) return "";
     auto& world = Data->of<WorldWarData>();
     if (const auto* siege = world.siegeAt(place)) return tr("Wow3ReportResultPanel.left", siege->step, siege->total);
-    if (!isBuilding(world.typeOf(place)) || !own(report_.detailList[fight].attack)) return "";
+    if (!isBuilding(world.typeOf(place)) || !own(report_.list[fight].attacker)) return "";
     if (world.alliance_id->empty()) return tr("Wow3ReportResultPanel.alone");
     const auto* city = world.getPosInfo(place);
     const bool ours = city && (city->side == SIDE_SELF || city->side == SIDE_ALLY);
@@ -162,13 +162,13 @@ std::string Wow3ReportResultPanel::sequel(size_t fight) const {
 
 void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
     fight_ = number;
-    auto& fight = report_.detailList[number];
+    auto& fight = report_.list[number];
     auto tabs = btnScrollView->rows();
     for (size_t i = 0; i < tabs.size(); ++i)
         tabs[i]->light(i + number + 1 == tabs.size());
     const auto [added, result] = reportOutcome(report_, number);
     descTxt->set(tr("Wow3ReportResultPanel.descTxt", report_.x, report_.y,
-                     HeroConstants::getHeroName(plain(fight.attack.name), fight.attack.quality)) +
+                     HeroConstants::getHeroName(plain(fight.attacker.name), fight.attacker.quality)) +
                  added);
     resultTxt->set(result + sequel(number));
     playBtn->enable(!fight.combat_id.empty(), tr("Wow3ReportResultPanel.noReplay"));
@@ -248,13 +248,13 @@ static std::vector<size_t> rowsOf(const std::vector<Army::ReportExp>& gains, std
 }
 
 void Wow3ReportResultPanel::showHeroes(Army::ReportDetailList fight) {
-    const bool right = own(fight.defend);
-    const auto gained = rowsOf(fight.expList, (right ? fight.defend : fight.attack).heroList);
-    heroLeft->show(fight.attack);
-    heroRight->show(fight.defend);
+    const bool right = own(fight.defender);
+    const auto gained = rowsOf(fight.explist, (right ? fight.defender : fight.attacker).list);
+    heroLeft->show(fight.attacker);
+    heroRight->show(fight.defender);
     const auto rows = right ? heroRight->rows() : heroLeft->rows();
     for (size_t i = 0; i < gained.size(); ++i) {
-        auto& gain = fight.expList[i];
+        auto& gain = fight.explist[i];
         auto* hero = HeroConstants::getHeroInfo(gain.sysid);
         std::string text =
             tr("Wow3ReportResultPanel.expTxt.1", hero ? HeroConstants::getHeroName(*hero) : "", fight.exp);
@@ -291,8 +291,8 @@ std::string Wow3ReportResultPanel::landscape() const {
 // --- links ---
 
 void Wow3ReportResultPanel::replay() {
-    auto& fight = report_.detailList[fight_];
-    const bool tookPart = own(fight.attack) || own(fight.defend);
+    auto& fight = report_.list[fight_];
+    const bool tookPart = own(fight.attacker) || own(fight.defender);
     Socket->Ask({CMD.WorldWar_replyCombat, CMD.Combat_complete},
         {{"id", report_.id}, {"combatid", fight.combat_id}, {"from", tookPart ? 0 : 1}});
 }

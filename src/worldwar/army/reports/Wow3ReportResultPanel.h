@@ -74,7 +74,7 @@ public:
     }
 
 protected:
-    void fill(const WorldWarArmyData::ReportTroop& troop, bool own) override { scrollView->fill(troop.heroList, own); }
+    void fill(const WorldWarArmyData::ReportTroop& troop, bool own) override { scrollView->fill(troop.list, own); }
 };
 class Wow3ReportHero : public ReportSideOf<Wow3ReportHeroItem> {}; // the attacker
 class Wow3ReportFoe : public ReportSideOf<Wow3ReportFoeItem> {};

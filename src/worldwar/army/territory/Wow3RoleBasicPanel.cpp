@@ -138,23 +138,13 @@ void Wow3RoleBasicPanel::showIncome(std::string_view text) { // in the order of 
 
 // --- the mantle ---
 
-void Wow3RoleBasicPanel::onField(const Message& msg) {
-    Data->of<WorldWarArmyData>().initFieldInfoList(msg.data());
-    arrange();
-}
-
-void Wow3RoleBasicPanel::onFortress(const Message& msg) {
-    Data->of<WorldWarArmyData>().initFortressBasicInfoList(msg.data());
-    arrange();
-}
-
 void Wow3RoleBasicPanel::arrange() {
     held_.clear();
     auto& army = Data->of<WorldWarArmyData>();
-    for (auto& fortress : army.fortressBasicList)
+    for (auto& fortress : army.fortresses.list)
         held_.push_back(heldAs(fortress));
     const size_t fortresses = held_.size();
-    for (auto& field : army.fieldInfoLsit)
+    for (auto& field : army.fields.list)
         if (LandHeld held = heldAs(field); held.kind != LandHeld::Vacant) held_.push_back(std::move(held));
     std::ranges::stable_sort(held_, [](const LandHeld& a, const LandHeld& b) {
         auto rank = [](const LandHeld& one) {
@@ -165,7 +155,7 @@ void Wow3RoleBasicPanel::arrange() {
     if (int(held_.size() - fortresses) < most_) held_.emplace_back(); // room for another field
     row_ = std::min(row_, end());
     lay();
-    const bool told = !army.fieldInfoLsit.empty() || !army.fortressBasicList.empty();
+    const bool told = !army.fields.list.empty() || !army.fortresses.list.empty();
     if (!told || std::exchange(open_, true)) return;
     constexpr float latest = 2; // the sewing starts when the cloth is there
     for (auto& one : patch)

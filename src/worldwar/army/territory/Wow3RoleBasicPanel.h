@@ -3,6 +3,7 @@
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/territory/LandHeld.h"
 
@@ -69,8 +70,6 @@ public:
 
 private:
     void show(const Message& msg);
-    void onField(const Message& msg);
-    void onFortress(const Message& msg);
     void showIncome(std::string_view text);
     void arrange(); // orders all land, fortresses first
     void lay();
@@ -88,9 +87,11 @@ private:
     bool pulled_ = false, open_ = false, sewn_ = false;
     LandHeld::Kind lifted_ = LandHeld::Vacant;
     std::string says_;
-    Replies replies{this, {
-                              {CMD.WorldWar_home, {this, &Wow3RoleBasicPanel::show}, Replies::State},
-                              {CMD.WorldWar_field, {this, &Wow3RoleBasicPanel::onField}, Replies::State},
-                              {CMD.WorldWar_getFortressList, {this, &Wow3RoleBasicPanel::onFortress}, Replies::State},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.WorldWar_home, {this, &Wow3RoleBasicPanel::show}, Replies::State},
+            {CMD.WorldWar_field, told(this, &WorldWarArmyData::fields, &Wow3RoleBasicPanel::arrange), Replies::State},
+            {CMD.WorldWar_getFortressList, told(this, &WorldWarArmyData::fortresses, &Wow3RoleBasicPanel::arrange),
+                Replies::State},
+        }};
 };

@@ -43,13 +43,8 @@ void Wow3RoleManorPanel::onCreate() {
 
 void Wow3RoleManorPanel::onEnable() { manorType->choose(0); }
 
-void Wow3RoleManorPanel::RefreshMsg(const Message& msg) {
-    Data->of<WorldWarArmyData>().initFieldInfoList(msg.data());
-    show();
-}
-
 void Wow3RoleManorPanel::show() {
-    const auto& fields = Data->of<WorldWarArmyData>().fieldInfoLsit;
+    const auto& fields = Data->of<WorldWarArmyData>().fields.list;
     const LandHeld::Kind wanted = sifted[size_t(std::max(0, manorType->chosen()))];
     std::vector<LandHeld> rows;
     int allied = 0;
@@ -64,12 +59,11 @@ void Wow3RoleManorPanel::show() {
 
 // --- fortresses ---
 
-void Wow3RoleFortressPanel::RefreshMsg(const Message& msg) {
-    auto& army = Data->of<WorldWarArmyData>();
-    army.initFortressBasicInfoList(msg.data());
-    NumTxt->set(tr("Wow3RoleFortressPanel.NumTxt", army.fortressBasicList.size(), msg.data()["max"].number()));
+void Wow3RoleFortressPanel::show() {
+    const auto& fortresses = Data->of<WorldWarArmyData>().fortresses;
+    NumTxt->set(tr("Wow3RoleFortressPanel.NumTxt", fortresses.list.size(), fortresses.max));
     std::vector<LandHeld> rows;
-    for (auto& fortress : army.fortressBasicList)
+    for (auto& fortress : fortresses.list)
         rows.push_back(heldAs(fortress));
     list->update(std::move(rows));
 }

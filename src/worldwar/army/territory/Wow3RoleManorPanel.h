@@ -3,6 +3,7 @@
 #include "core/lists/DropDown.h"
 #include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "worldwar/army/territory/LandHeld.h"
 
 class Wow3RoleManorItem : public BaseBehaviour {
@@ -33,9 +34,9 @@ public:
     void onEnable() override;
 
 private:
-    void RefreshMsg(const Message& msg);
     void show();
-    Replies replies{this, {{CMD.WorldWar_field, {this, &Wow3RoleManorPanel::RefreshMsg}, Replies::State}}};
+    Replies replies{this,
+        {{CMD.WorldWar_field, told(this, &WorldWarArmyData::fields, &Wow3RoleManorPanel::show), Replies::State}}};
 };
 
 class Wow3RoleFortressPanel : public BaseBehaviour {
@@ -46,6 +47,8 @@ public:
     Field<LoopScrollView<Wow3RoleManorItem>> list{this, "list"};
 
 private:
-    void RefreshMsg(const Message& msg);
-    Replies replies{this, {{CMD.WorldWar_getFortressList, {this, &Wow3RoleFortressPanel::RefreshMsg}, Replies::State}}};
+    void show();
+    Replies replies{this,
+        {{CMD.WorldWar_getFortressList, told(this, &WorldWarArmyData::fortresses, &Wow3RoleFortressPanel::show),
+            Replies::State}}};
 };
