@@ -21,8 +21,8 @@ void MarketPanel::onCreate() { flushBtn->onClick = {this, &MarketPanel::flush}; 
 
 void MarketPanel::onInfo(const Message& msg) {
     info_ = msg.as<Market>();
-    list->fill(info_.list);
-    cdTxt->show(info_.end_time, {this, [this] { replies.ask(); }});
+    list->update(info_.list);
+    cdTxt->askAt(info_.end_time, {this, [this] { replies.ask(); }});
     flushSign->show(info_.free);
 }
 
