@@ -9,6 +9,7 @@
 class ClaimButton : public Button {
 public:
     enum State : int { NotYet, Open, Claimed }; // the numbers that most replies use; some use others
+    ClaimButton() { reward = true; }
     void show(State state);
     State state() const { return state_; }
 

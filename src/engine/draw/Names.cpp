@@ -1,7 +1,9 @@
-// Writes the names of all visible widgets on the screen, for building screens: tests, texts and layouts use them.
+// Writes the names of all visible widgets on the screen, for building screens: tests, texts and layouts use them. Where
+// a name alone makes a button do something, this stands behind it: "backBtn = closes".
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Pictures.h"
+#include "engine/flow/FlowRoles.h"
 #include "engine/widgets/Touches.h"
 #include <set>
 
@@ -69,6 +71,7 @@ private:
         if (!seen || !around.holds(area.middle())) return;
         std::string text = owner.path.empty() ? n.name : owner.path;
         if (ofClass && !n.name.starts_with(n.kind)) text += ": " + n.kind;
+        if (const auto does = meaning(n); !does.empty()) text += " = " + std::string(does);
         if (told_.insert(owner.kind + " " + text).second)
             all.insert(all.begin() + ptrdiff_t(first), {text, ofClass, area});
     }

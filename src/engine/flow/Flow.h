@@ -14,8 +14,8 @@
 //   An empty list shows a figure that says the text "Class.field.none", or a general one.
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
 //   without contents are empty slots; hide them to close the gap.
-//   A row is golden if something in it can be claimed (claimBtn, getBtn) or if ownBg marks it as the player's own, and
-//   grey if openedImg marks it as done. "(4/10)" at the end of its text becomes a bar.
+//   A row is golden if a reward in it can be claimed (Touch::reward) or if ownBg marks it as the player's own, and grey
+//   if openedImg marks it as done. "(4/10)" at the end of its text becomes a bar.
 //   A row with a figure, a name and a sentence is shown as somebody who speaks.
 //   More names with a meaning (close, tip, name, desc, state, ok, cancel …) are listed in FlowRoles.cpp.
 //

@@ -42,7 +42,7 @@ static std::string_view lookFor(const Node& button, Role role, bool main, bool g
 // buttons are faint, and if all are disabled none stands out.
 static std::string_view lookInRow(const Node& button) {
     if (!button.touchArea()->enabled) return "plainOff";
-    if (is(button, Claims) && !isOver(button)) return "primary";
+    if (button.touchArea()->reward && !isOver(button)) return "primary";
     if (is(button, Destroys)) return "plainRed";
     if (button.dress.hint == "aside") return "plain"; // it leads to another window, or the price is missing
     const Node* last = nullptr;

@@ -106,7 +106,9 @@ static bool saysByColour(const Node* c) { return roleOf(*c) == Role::Back && is(
 // over.
 static std::string_view paperFor(const Nodes& all) {
     auto any = [&](auto what) { return std::ranges::any_of(all, what); };
-    auto claims = [](Node* c) { return roleOf(*c) == Role::Button && is(*c, Claims) && c->touchArea()->enabled; };
+    auto claims = [](Node* c) {
+        return roleOf(*c) == Role::Button && c->touchArea()->reward && c->touchArea()->enabled;
+    };
     if (any(claims) || any(saysByColour)) return "paperGold";
     auto past = [](Node* c) { return c->dress.hint == "past" || (is(*c, Past) && c->get<Sprite>()); };
     return any(past) ? "paperGrey" : "paper";

@@ -70,6 +70,11 @@ bool is(const Node& node, unsigned wanted) { // the result is kept as long as th
     return node.laid.topics & wanted;
 }
 
+std::string_view meaning(const Node& button) {
+    if (!button.get<Button>()) return "";
+    return natureOf(button) == Role::Close ? "closes" : is(button, Turns) ? "turns pages" : "";
+}
+
 std::string bare(std::string name) {
     for (std::string_view word : {"Btn", "btn", "Txt", "txt", "Toggle", "Slider", "Input", "Bar", "Sp"})
         if (auto at = name.find(word); at != name.npos) name.erase(at, word.size());

@@ -76,5 +76,6 @@ template <class Which> Nodes take(Nodes& from, Which which) {
     return out;
 }
 Nodes take(Nodes& from, std::initializer_list<Role> roles);
-std::string bare(std::string name);        // the name without its ending: "edit" for editBtn and editTxt
-std::string family(std::string_view name); // "city#" for city1, city2 …
+std::string_view meaning(const Node& button); // what its name alone makes it do; empty: nothing
+std::string bare(std::string name);           // the name without its ending: "edit" for editBtn and editTxt
+std::string family(std::string_view name);    // "city#" for city1, city2 …

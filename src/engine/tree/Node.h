@@ -67,6 +67,7 @@ public:
     bool enabled = true;                         // a disabled one still covers what lies below it
     std::string_view sound;                      // effect for a tap; empty: none
     bool often = false;                          // made for quick taps: hears each of a finger that stays on it
+    bool reward = false;                         // in a row: golden, and taken at any speed
     bool calm = false;                           // leads away, or can't be taken back: waits until the finger rests
     std::function<std::string()> tells;          // what it is, for a finger that rests on it; "": nothing to tell now
     virtual void onPress(Vec2) {}                // places are relative to the centre of the node

@@ -285,7 +285,7 @@ void Touches::count(const Ref<Touch>& tapped) {
 static bool isMadeForQuickTaps(const Touch& t) { return t.often || is(t.node(), Turns); }
 
 // Rewards in a list are taken one after another, wherever they have moved.
-static bool isReward(const Touch& t) { return is(t.node(), Claims) && recordAround(t); }
+static bool isReward(const Touch& t) { return t.reward && recordAround(t); }
 
 std::string Touches::nameAt(Vec2 at) const {
     const Touch* touch = tapped(under(at));

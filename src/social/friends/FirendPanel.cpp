@@ -49,6 +49,7 @@ void FriendOnBranch::onCreate() {
     seat->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
     fightBtn->onClick = {this, [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", uid_}}); }};
     blessBtn->onClick = {this, [this] { panel_->bless(uid_); }};
+    getBtn->reward = true;
     getBtn->onClick = {this, [this] { panel_->collect(uid_); }};
 }
 

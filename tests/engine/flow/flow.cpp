@@ -238,6 +238,7 @@ TEST(Flow, RowsSayHowThingsStand) {
     Node& page = p.root().child("QuestPanel");
     page.kind = "QuestPanel";
     auto& row = page.child("list").add<List>().node().child("row").add<QuestItem>();
+    row.claimBtn->reward = true;
     row.nameTxt->set("迷宫寻宝");
     row.questTxt->set("打开宝箱。 (4/10)");
     auto paper = [&](bool claims, bool own, bool past) {

@@ -329,9 +329,9 @@ TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
         {{"hit", "hit", "hit", "hit"}, .45, 4, "hit hit hit hit "},
         {{"hit", "hit", "hit", "hit"}, .12, 12, "hit hit "},
         // What is free is taken at any speed. Then nobody is led away.
-        {{"getBtn", "getBtn", "getBtn", "goBtn", ""}, .12, 8, "getBtn getBtn getBtn "},
-        {{"getBtn", "getBtn", "getBtn", "goBtn", ""}, .45, 4, "getBtn getBtn getBtn "},
-        {{"getBtn", "getBtn", "getBtn", "goBtn", ""}, .8, 4, "getBtn getBtn getBtn goBtn "},
+        {{"reward", "reward", "reward", "goBtn", ""}, .12, 8, "reward reward reward "},
+        {{"reward", "reward", "reward", "goBtn", ""}, .45, 4, "reward reward reward "},
+        {{"reward", "reward", "reward", "goBtn", ""}, .8, 4, "reward reward reward goBtn "},
     };
     Node &row = box(p.root(), "row"), &window = box(p.root(), "window", {}, Process::canvas);
     row.record = 1;
@@ -348,6 +348,7 @@ TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
             if (thing.empty()) return;
             Button& now = button(opens ? window : row, thing.substr(opens));
             now.calm = now.node().name == "calm";
+            now.reward = now.node().name == "reward";
             now.onClick = {&note, [&, thing] {
                                note.log += thing + " ";
                                if (next < c.things.size()) bring();
@@ -397,8 +398,8 @@ TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
         {"noBtn", .5, 1, "1 "},
         {"noBtn", .8, 2, "1 3 "},
         {"noBtn", .8, 1, "1 2 "},
-        {"getBtn", .1, 2, "1 3 "},
-        {"getBtn", .1, 1, "1 2 "},
+        {"reward", .1, 2, "1 3 "},
+        {"reward", .1, 1, "1 2 "},
         {"oftenBtn", .25, 2, "1 "}, // one after another, but only where the finger stays
         {"oftenBtn", .25, 1, "1 2 "},
         {"readBtn", .1, 2, "1 2 "},
@@ -416,6 +417,7 @@ TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {
             row.record = guest;
             Button& answer = button(row, c.button);
             answer.often = answer.node().name == "oftenBtn";
+            answer.reward = answer.node().name == "reward";
             answer.onClick = {&note, [&, guest] {
                                   note.log += std::to_string(guest) + " ";
                                   if (c.button != std::string("readBtn")) row.destroyNow();
