@@ -6,10 +6,6 @@
 #include "data/records/Menus.h"
 #include "pieces/ItemBox.h"
 
-void BoxTipPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
-}
-
 void BoxTipPanel::show() {
     setActive(true);
     if (auto* now = Data->of<AdventureData>().nowMain) showItem(now->box_item);

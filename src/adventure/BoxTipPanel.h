@@ -9,7 +9,6 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Fields<SmallIconItem> itemList{this, "item#/smallIcon", 6, Hidden};
     Fields<Label> labelList{this, "item#/itemTxt", 6};
-    void onCreate() override;
     void show();
     void showItem(const std::string& resStr); // resStr: a reward text; shows up to six entries
 };

@@ -19,7 +19,6 @@ constexpr int title = 10, name = 4, contact = 20, info = 50;
 // --- the king's texts ---
 
 void LeagueEditPanel::onCreate() {
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
     saveBtn->onClick = {this, &LeagueEditPanel::save};
     descTxt->lines = true;
     nameTxt->limit = room::title;

@@ -5,10 +5,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include <algorithm>
 
-void HeroFireOutPanel::onCreate() {
-    backBtn->onClick = {this, [this] { setActive(false); }};
-    okBtn->onClick = {this, &HeroFireOutPanel::sell};
-}
+void HeroFireOutPanel::onCreate() { okBtn->onClick = {this, &HeroFireOutPanel::sell}; }
 
 void HeroFireOutPanel::show(const HeroInfo& who) {
     GameSocket::SocketCallback told{this, [this, who](const Message& msg) { open(who, msg.data()["res"].text()); }};

@@ -15,7 +15,6 @@
 // --- a card ---
 
 void NewHeroPanel::onCreate() {
-    closeBtn->onClick = {this, [] { main->heroes->hideNewHeroOpen(); }};
     changeBtn->calm = true; // it uses up the card
     changeBtn->onClick = {this, &NewHeroPanel::change};
 }
@@ -67,7 +66,6 @@ void NewHeroPanel::used(const Message& msg) {
 // --- a page of the collection book ---
 
 void NewCollectHeroPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     changeBtn->onClick = {this, [this] {
                               main->dungeons->showCollection(book_);
                               setActive(false);
@@ -90,7 +88,6 @@ void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const hero_collect
 // --- new places in the formation ---
 
 void OpenHeroMaxPanel::onCreate() {
-    smallCloseBtn->onClick = {this, [] { main->heroes->hideHero(); }};
     goBtn->onClick = {this, [] {
                           main->heroes->showHerosPanel(HerosPanel::Formation);
                           main->heroes->hideHero();

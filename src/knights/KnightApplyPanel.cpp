@@ -61,7 +61,6 @@ void KnightCreatePanel::onCreate() {
     toggle4->set(true);
     prizeTxt->show(Cache->setting("union_create_req"));
     saveBtn->onClick = {this, &KnightCreatePanel::save};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 static void cut(Input& input, size_t length) {

@@ -10,7 +10,6 @@ void KnightEditPanel::onCreate() {
     descTxt->limit = longest;
     descTxt->lines = true;
     saveBtn->onClick = {this, &KnightEditPanel::save};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 void KnightEditPanel::show() {

@@ -15,7 +15,6 @@ void KnightLeaderTipPanel::onCreate() {
                           agree();
                           setActive(false);
                       }};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 void KnightLeaderTipPanel::agree() {
@@ -52,7 +51,6 @@ void KnightTipPanel::onCreate() {
         tipTxts[i].set(i == Expel ? tr("KnightTipPanel.expel") : post ? post->desc : "");
     }
     saveBtn->onClick = {this, &KnightTipPanel::save};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 void KnightTipPanel::show(const KnightData::MemberInfo& member) {

@@ -58,9 +58,6 @@ void CardInHand::lift(bool up) {
 // --- playing a card ---
 
 void CardQuestion::onCreate() {
-    auto hide = [this] { setActive(false); };
-    smallCloseBtn->onClick = {this, hide};
-    cancelBtn->onClick = {this, hide};
     okBtn->onClick = {this, [this] {
                           setActive(false);
                           if (about_.holds()) process().call(play_);

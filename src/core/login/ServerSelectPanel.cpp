@@ -20,7 +20,6 @@ void ServerSelectPanel::onCreate() {
     enterBtn->onClick = {this, &ServerSelectPanel::onEnter};
     testBtn->onClick = {this, &ServerSelectPanel::showTest};
     notice16Btn->onClick = {this, [this] { notice16Content->setActive(true); }};
-    notice16Content->closeBtn->onClick = {this, [this] { notice16Content->setActive(false); }};
     static constexpr const char* pages[] = {"agreementUrl", "privacyUrl", "childrenUrl", "sdkUrl"};
     for (size_t i = 0; i < links.size(); ++i)
         links[i].onClick = {this, [i] { ToolKit::browse(PemrixSDK::Instance()->getManifestData(pages[i])); }};

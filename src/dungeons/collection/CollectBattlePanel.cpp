@@ -2,10 +2,7 @@
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 
-void CollectBattlePanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
-    list->onMove = {this, &CollectBattlePanel::showArrow};
-}
+void CollectBattlePanel::onCreate() { list->onMove = {this, &CollectBattlePanel::showArrow}; }
 
 void CollectBattlePanel::onCombo(const Message& msg) {
     std::map<int, int64_t> powers;

@@ -10,7 +10,6 @@
 // --- a story ---
 
 void HeroStoryDetailPanel::onCreate() {
-    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, [this] {
                           setActive(false);
                           Socket->Ask(CMD.RoleScout_getHeroReward, {{"id", _info->uid}});

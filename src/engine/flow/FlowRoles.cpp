@@ -71,8 +71,9 @@ bool is(const Node& node, unsigned wanted) { // the result is kept as long as th
 }
 
 std::string_view meaning(const Node& button) {
-    if (!button.get<Button>()) return "";
-    return natureOf(button) == Role::Close ? "closes" : is(button, Turns) ? "turns pages" : "";
+    auto* b = button.get<Button>();
+    if (!b) return "";
+    return b->leaves() || natureOf(button) == Role::Close ? "closes" : is(button, Turns) ? "turns pages" : "";
 }
 
 std::string bare(std::string name) {

@@ -321,8 +321,7 @@ void Button::onRefused() {
     if (!why_.empty()) process().toast(why_);
 }
 
-// A closing button without a handler closes the window.
-bool Button::leaves() const { return !onClick && natureOf(node()) == Role::Close; }
+bool Button::leaves() const { return !onClick && (natureOf(node()) == Role::Close || is(node(), Refuses)); }
 
 void Button::tap() {
     if (!enabled) return;

@@ -164,7 +164,8 @@ public:
     Handler<> onLong;                           // held for half a second; the release is then not a tap
     void enable(bool on, std::string why = ""); // why: shown after a tap while it is disabled
     void tap();                                 // the same as a player's tap
-    void wait(bool on); // Shows that the server has not answered yet. Call it with false as often as with true.
+    bool leaves() const; // a closing or refusing button (closeBtn, cancelBtn) without a handler closes its window
+    void wait(bool on);  // Shows that the server has not answered yet. Call it with false as often as with true.
 
     void onPress(Vec2) override;
     void onStay() override;
@@ -178,7 +179,6 @@ public:
     bool drags(Vec2) const override { return bool(onMove); }
 
 private:
-    bool leaves() const;
     bool holding_ = false;
     std::string why_;
     int waits_ = 0;

@@ -43,7 +43,6 @@ void FirendPrincessPanel::showFriends() {
 void LeagueSetPositionPanel::onCreate() {
     for (size_t side : {0u, 1u})
         selectBtn[side].onClick = {this, [this, side] { fiendPanel->show(int(side)); }};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
     saveBtn->onClick = {this, &LeagueSetPositionPanel::save};
     seat[0].avatar->changeDirect = BaseAvatar::Right;
 }

@@ -171,7 +171,6 @@ void NewMajorPanel::onCreate() {
                           main->heroes->showChangeMajorPanel(Cache->WeaponTypeChangeList[job_]);
                           main->heroes->hideNewChangeMajorPanel();
                       }};
-    closeBtn->onClick = {this, [] { main->heroes->hideNewChangeMajorPanel(); }};
 }
 
 void NewMajorPanel::show(const weapon_type_change& job) {

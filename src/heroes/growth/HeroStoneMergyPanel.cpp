@@ -46,7 +46,6 @@ void tellPaid(int64_t coins) {
 // --- a stone that can be fitted or found ---
 
 void HeroStoneWakePanel::onCreate() {
-    backBtn->onClick = {this, [this] { setActive(false); }};
     getBtn->onClick = {this, [this] {
                            setActive(false);
                            findStone(stone_);
@@ -76,7 +75,6 @@ void HeroStoneWakePanel::show(const HeroInfo& hero, const ItemInfo& stone, int s
 // --- a stone that is merged ---
 
 void HeroStoneMergyPanel::onCreate() {
-    backBtn->onClick = {this, [this] { setActive(false); }};
     getBtn->onClick = {this, [this] {
                            if (findStone(ItemInfo::createItemInfoByBaseId(way_.back(), 1))) setActive(false);
                        }};

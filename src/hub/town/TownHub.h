@@ -13,13 +13,14 @@ class TownHub : public HubPart {
 public:
     PanelSlot<IndexPanel> indexPanel{this, {.name = "IndexPanel", .bars = {true, true, true}, .resident = true}};
     PanelSlot<TapLight> taplight{this, {.name = "TapLightPanel"}};
-    PanelSlot<SettingPanel> settingPanel{this, {.name = "SettingPanel"}};
+    // Resident, as a new name may still be confirmed.
+    PanelSlot<SettingPanel> settingPanel{this, {.name = "SettingPanel", .resident = true}};
     PanelSlot<PushMsgPanel> pushPanel{this, {.name = "PushMsgPanel"}};
     PanelSlot<PlayerInfoPanel> playerInfoPanel{this, {.name = "PlayerInfoPanel", .resident = true}};
     PanelSlot<AdventureGuidePanel> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
 
     void showSettingPanel();
-    void hideSettingPanel() { settingPanel.hide(); }  // stays, as a new name may still be confirmed
+    void hideSettingPanel() { settingPanel.hide(); }
     void showPlayerInfoPanel(const std::string& uid); // the card of another player
     void showAdventureGuidePanel();                   // ways to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }

@@ -29,10 +29,7 @@ void HeadPictureItem::select(bool on) {
 
 // --- the panel ---
 
-void HeadPicturePanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
-    okBtn->onClick = {this, &HeadPicturePanel::save};
-}
+void HeadPicturePanel::onCreate() { okBtn->onClick = {this, &HeadPicturePanel::save}; }
 
 void HeadPicturePanel::onGetMod(const Message& msg) {
     Data->role->initHeadPicture(msg.data());

@@ -32,7 +32,6 @@ void PlayerInfoEquipItem::showEquip(ItemBox& box, Json item) {
 // --- the panel ---
 
 void PlayerInfoPanel::onCreate() {
-    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
     chatBtn->onClick = {this, &PlayerInfoPanel::chat};
     auto fight = [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", pInfo.uid}}); };
     fightBtn->onClick = {this, fight};

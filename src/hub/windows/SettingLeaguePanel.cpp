@@ -8,7 +8,6 @@
 #include "hub/session/SessionHub.h"
 
 void SettingLeaguePanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     for (auto& b : orangeBtn)
         b->onClick = {this, [this, faction = b->node().number] { choose(faction); }};
 }

@@ -9,7 +9,6 @@
 void SettingNamePanel::onCreate() {
     nameTxt->limit = 7;
     saveBtn->onClick = {this, &SettingNamePanel::save};
-    closeBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 static FreeOrPrice newName() {

@@ -18,7 +18,6 @@
 
 void SettingPanel::onCreate() {
     auto to = [this](auto what) { return Handler<>(this, what); };
-    smallCloseBtn->onClick = to([] { main->town->hideSettingPanel(); });
     quitBtn->onClick = to([] { main->session->signOut(); });
     signBtn->onClick = to([this] { signPanel->show(); });
     headBtn->onClick = to([this] { headPanel->setActive(true); });

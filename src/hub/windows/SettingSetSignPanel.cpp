@@ -10,7 +10,6 @@
 void SettingSetSignPanel::onCreate() {
     nameTxt->limit = 15;
     saveBtn->onClick = {this, &SettingSetSignPanel::save};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 void SettingSetSignPanel::onEnable() {

@@ -54,10 +54,6 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     if (node().number == 1) main->guide->bind(equipBtn, {24006});
 }
 
-void SelectEquipPanel::onCreate() {
-    returnBtn->onClick = {this, [this] { setActive(false); }};
-}
-
 void SelectEquipPanel::show(const std::string& slot, int team) {
     slot_ = slot;
     team_ = team;
@@ -220,10 +216,7 @@ void EquipPanel::select(const ItemInfo& piece, int team) {
 
 // --- details of a piece ---
 
-void EquipInfoPanel::onCreate() {
-    props->node().scale = {.88f, .88f};
-    backBtn->onClick = {this, [this] { setActive(false); }};
-}
+void EquipInfoPanel::onCreate() { props->node().scale = {.88f, .88f}; }
 
 void EquipInfoPanel::show(const ItemInfo& item) {
     box->showPiece(item);

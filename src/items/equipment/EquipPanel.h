@@ -36,7 +36,6 @@ public:
     void refresh() { show(slot_, team_); }
     void wear(const ItemInfo& item);
     void takeOff(const ItemInfo& item);
-    void onCreate() override;
 
 private:
     std::string slot_;

@@ -27,7 +27,6 @@ void QuickPanelItem::show(int group, size_t count) {
 }
 
 void QuickPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     for (int i = 0; i < int(group.size()); ++i)
         group[size_t(i)].mergeBtn->onClick = {this, [this, i] { sendMerge(i + 1); }};
 }

@@ -54,10 +54,6 @@ void MergyStoneGuideItem::show(const new_equip_exchange& info) {
     exchangeBtn->show({.price = info.req, .go = {this, [this, id = info.id] { panel_->exchange(id); }}});
 }
 
-void MergyStoneGuidePanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
-}
-
 std::vector<new_equip_exchange> MergyStoneGuidePanel::offers() {
     std::vector<new_equip_exchange> all;
     for (int id = 1; id <= tables().NewEquipExchangeList.Count(); ++id)

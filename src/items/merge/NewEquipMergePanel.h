@@ -49,7 +49,6 @@ public:
     Field<DynamicScrollView<MergyStoneGuideItem>> scroll{this, "scroll"};
     void show();
     void exchange(int id);
-    void onCreate() override;
 
 private:
     static std::vector<new_equip_exchange> offers(); // those for the player's level, newest first

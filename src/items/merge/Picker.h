@@ -95,10 +95,7 @@ public:
         scroll->fill(candidates());
         showCount();
     }
-    void onCreate() override {
-        returnBtn->onClick = {this, [this] { setActive(false); }};
-        okBtn->onClick = {this, &Picker::agree};
-    }
+    void onCreate() override { okBtn->onClick = {this, &Picker::agree}; }
     void tap(int id) override {
         const Thing* thing = find(id);
         if (!thing || !(chosen_.has(id) || rule()(*thing))) return;

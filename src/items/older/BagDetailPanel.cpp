@@ -6,7 +6,6 @@
 #include "data/records/Items.h"
 
 void SellPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     picker->onChange = {this, &SellPanel::showPrice};
     okBtn->onClick = {this,
         [this] {
@@ -32,7 +31,6 @@ void SellPanel::showPrice() {
 }
 
 void BagDetailPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     megyBtn->onClick = {this, [this] {
                             Tip->show(tr("BagDetailPanel.Tip1"));
                             setActive(false);

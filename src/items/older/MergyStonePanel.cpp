@@ -9,7 +9,6 @@
 static constexpr int64_t together = 3;
 
 void MergyStonePanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     auto picked = [this](auto& stones) {
         if (!stones.empty()) take(stones.front());
     };

@@ -84,7 +84,6 @@ void WorldWarMarriageItem::show(const KnightData::MarryInfo& info) {
 void WorldWarMarryPanel::onCreate() {
     ring->set("ring_forever");
     addBtn->onClick = {this, &WorldWarMarryPanel::buy};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, [this] {
                           Socket->Ask(CMD.Union_match);
                           setActive(false);

@@ -14,7 +14,6 @@ static int64_t priceOfSpeed() { return std::max<int64_t>(1, priceOf("union_war_d
 void LandWarBuyPanel::onCreate() {
     picker->step = 10;
     picker->onChange = {this, &LandWarBuyPanel::showPrice};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, &LandWarBuyPanel::buy};
 }
 

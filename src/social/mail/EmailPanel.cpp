@@ -28,10 +28,7 @@ void EmailScrollItem::show(const EmailData::Mail& mail) {
 
 // --- an open letter ---
 
-void EmailDetailPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
-    okBtn->onClick = {this, &EmailDetailPanel::confirm};
-}
+void EmailDetailPanel::onCreate() { okBtn->onClick = {this, &EmailDetailPanel::confirm}; }
 
 void EmailDetailPanel::show(const EmailData::Mail& mail) {
     id_ = mail.id;

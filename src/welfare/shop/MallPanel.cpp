@@ -74,7 +74,6 @@ void MallDetailPanel::onCreate() {
     picker->onChange = {this, &MallDetailPanel::showCost};
     okBtn->calm = true; // it pays without a question
     okBtn->onClick = {this, &MallDetailPanel::buy};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 void MallDetailPanel::show(const MallGood& good) {

@@ -187,6 +187,20 @@ TEST_F(Fingers, LeaveAWindowByItsCrossOrBesideIt) {
     EXPECT_EQ(note.log, "");
 }
 
+struct QuestionPanel : Component {
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+};
+
+TEST_F(Fingers, LeaveAWindowByRefusing) {
+    Node& window = p.root().child("");
+    auto& panel = window.add<QuestionPanel>();
+    p.arrange();
+    tap(panel.okBtn->node().onCanvas());
+    EXPECT_TRUE(window.active()) << "it does what its handler says, and has none";
+    tap(panel.cancelBtn->node().onCanvas());
+    EXPECT_FALSE(window.active());
+}
+
 TEST_F(Fingers, PressNothingBelowAWindowAtTheEdgeOfTheScreen) {
     button(p.root(), "below", {0, -620}, {200, 140}); // no window covers what lies beyond the edge
     p.root().child("").add<LetterPanel>().closeBtn->onClick = note.say("closes");

@@ -11,8 +11,6 @@
 #include "worldwar/map/WorldWarData.h"
 
 void Wow3MigrateTransferPanel::onCreate() {
-    for (auto* no : {&*noBtn, &*closeBtn})
-        no->onClick = {this, [this] { setActive(false); }};
     OrangeBtn->onClick = {this, [this] { panel_->confirm(); }};
 }
 

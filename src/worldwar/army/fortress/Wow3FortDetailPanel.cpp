@@ -12,7 +12,6 @@ using Army = WorldWarArmyData;
 void Wow3FortDetailPanel::onCreate() {
     for (auto& place : Grid->places)
         place->onClick = {this, &Wow3FortDetailPanel::choose};
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     leftBtn->onClick = {this, [this] { look(-1); }};
     rightBtn->onClick = {this, [this] { look(1); }};
     infoBtn->onClick = {this, &Wow3FortDetailPanel::showHero};

@@ -63,7 +63,6 @@ void Wow3ReportItem::show(const Army::ReportInfo& report) {
 // --- the list ---
 
 void Wow3ReportPanel::onCreate() {
-    returnBtn->onClick = {this, [] { main->worldArmy->wow3ReportPanel.leave(); }};
     tabBtn.onChange = {this, [this](int) { showList(true); }};
 }
 

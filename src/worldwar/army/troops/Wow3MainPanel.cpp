@@ -288,10 +288,6 @@ void Wow3ArmyPanel::count() { // the server recalculates the strength
 
 // --- the city ---
 
-void Wow3MainPanel::onCreate() {
-    ReturnBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
-}
-
 void Wow3MainPanel::look(int troop) {
     troop_ = troop;
     if (isActive()) showArmyPanel(troop); // it lies below the sciences, which were opened from here

@@ -90,7 +90,6 @@ public:
     void showArmyPanel(int troop); // asks the server for its places first
     void renew() { replies.ask(); }
     static void checkTip(); // the red dot on the army's door: a troop lacks heroes
-    void onCreate() override;
     void onDisable() override { checkTip(); }
 
 private:

@@ -9,7 +9,6 @@ void Wow3RecTipPanel::onCreate() {
     woodSp->set("wood");
     foodSp->set("food");
     ironSp->set("iron");
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, [this] {
                           setActive(false);
                           action_();

@@ -52,7 +52,6 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
 // --- posts ---
 
 void Wow3UnionTransferPanel::onCreate() {
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, [this] {
                           if (answerTxt->text() != "8") return Tip->show(tr("Wow3UnionTransferPanel.wrong"));
                           setActive(false);
@@ -72,7 +71,6 @@ void Wow3UnionEditPanel::onCreate() {
         tipTxt[i].set(tr("Wow3UnionEditPanel.tipTxt" + std::to_string(i + 1)));
     }
     okBtn->onClick = {this, &Wow3UnionEditPanel::apply};
-    cancelBtn->onClick = {this, [this] { setActive(false); }};
     transferPanel->onSure = {this, [this] { operation(HandOver); }};
 }
 

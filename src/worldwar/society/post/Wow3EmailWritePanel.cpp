@@ -29,7 +29,6 @@ void ContactsScrollItem::show(const Recipient& who) {
 }
 
 void Wow3EmailContactsPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     tabBtn.onChange = {this, [this](int) { ask(); }};
     allBtn->onClick = {this, [this] {
                            writePanel->readdress("", "", Wow3EmailWritePanel::Alliance);

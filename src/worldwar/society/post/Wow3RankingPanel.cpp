@@ -65,7 +65,6 @@ void Wow3UnRankItem::show(const Society::AllianceRankInfo& alliance) {
 // --- both rankings ---
 
 void Wow3RankingPanel::onCreate() {
-    closeBtn->onClick = {this, [] { main->worldSociety->wow3RankingPanel.leave(); }};
     tabBtn.onChange = {this, &Wow3RankingPanel::turn};
     applyBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
 }

@@ -14,7 +14,6 @@
 #include "worldwar/society/talk/Talk.h"
 
 void Wow3InformationPanel::onCreate() {
-    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
     addBtn->onClick = {this, [this] { talk::addContact(*this, eid, {this, [this] { open(true); }}); }};
     blackBtn->onClick = {this, [this] { talk::block(*this, eid, {this, [this] { open(false); }}); }};
     mailBtn->onClick = {this, [this] {
