@@ -143,7 +143,7 @@ static const hero_exp* levelAfter(int level) { return Services::Cache->HeroExpLi
 
 HeroExpPanel::Grown HeroExpPanel::grown(const HeroInfo& hero) const {
     Grown all{hero.level, hero.exp};
-    for (auto& meal : meals_) {
+    for (auto& meal : meals()) {
         auto* food = Cache->ItemList[meal.food];
         if (meal.pid == hero.pid && food) all.exp += meal.num * food->effect_base;
     }
@@ -182,7 +182,7 @@ bool HeroExpPanel::isLock() const {
 
 int64_t HeroExpPanel::eaten(const std::string& food) const {
     int64_t all = 0;
-    for (auto& meal : meals_)
+    for (auto& meal : meals())
         if (meal.food == food) all += meal.num;
     return all;
 }
@@ -229,41 +229,36 @@ void HeroExpPanel::showLevel(const Column& to, const HeroInfo& hero, int level) 
 
 // --- food ---
 
+std::vector<HeroExpPanel::Meal> HeroExpPanel::meals() const {
+    std::vector<Meal> all{meal_};
+    for (const JsonValue one : sent_.waiting()) {
+        const Json meal = one;
+        all.push_back({meal["pid"].number(), meal["sysid"].text(), meal["num"].big()});
+    }
+    return all;
+}
+
 void HeroExpPanel::taste(const std::string& food, int64_t num) {
     HeroPtr who = hero();
     if (!who) return;
-    if (!std::exchange(counts_, true)) meals_.push_back({who->pid, food, 0});
-    meals_.back().num += num;
+    if (meal_.num == 0) meal_ = {who->pid, food};
+    meal_.num += num;
     showHeroExp(*who);
     showBite(food);
     celebrateLater();
 }
 
 void HeroExpPanel::feed() {
-    counts_ = false;
-    serve();
+    const Meal meal = std::exchange(meal_, {});
+    if (meal.num > 0) sent_.add({{"pid", meal.pid}, {"sysid", meal.food}, {"num", meal.num}});
 }
 
-void HeroExpPanel::serve() { // sends one meal after the other
-    if (asked_ || meals_.size() <= size_t(counts_)) return;
-    const Meal& meal = meals_.front();
-    asked_ = true;
-    auto eaten = [this](auto&) {
-        asked_ = false;
-        meals_.pop_front();
-        addExpCallback();
-        serve();
-    };
-    auto refused = [this] { // drops the others, too: the server might refuse them as well
-        asked_ = counts_ = false;
-        meals_.clear();
-        refresh();
-    };
-    Socket->Ask(CMD.RoleHero_addexp, {{"pid", meal.pid}, {"sysid", meal.food}, {"num", meal.num}}, {this, eaten},
-        {this, refused});
+void HeroExpPanel::refused() {
+    meal_ = {}; // the server might refuse it as well
+    refresh();
 }
 
-void HeroExpPanel::addExpCallback() {
+void HeroExpPanel::addExpCallback(const Message&) {
     int before = bonus_;
     refresh();
     showExpWelfare();

@@ -4,7 +4,7 @@
 #include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "heroes/growth/GrowthPage.h"
-#include <deque>
+#include "pieces/people/HeroMoves.h"
 
 struct hero_level_bonus;
 struct new_equip_bonus;
@@ -124,13 +124,14 @@ private:
     void showLevelUpMovie();
     void showExpWelfare();
     void showBite(const std::string& food);
-    void serve();
-    void addExpCallback();
+    std::vector<Meal> meals() const; // all that the server hasn't counted yet
+    void addExpCallback(const Message&);
+    void refused();
     void celebrateLater();
     void celebrate();
     void feedNext();
-    std::deque<Meal> meals_; // in the order of feeding; the last one is still being counted
-    bool counts_ = false, asked_ = false;
+    Meal meal_; // the one that the finger is counting
+    HeroMoves sent_{this, CMD.RoleHero_addexp, {this, &HeroExpPanel::addExpCallback}, {this, &HeroExpPanel::refused}};
     int seen_ = 0, seenLevel_ = 0; // hero and level that the preview showed last
     size_t bites_ = 0;
     int bonus_ = 0;           // the reached step of the level bonus

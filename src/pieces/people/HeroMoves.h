@@ -1,4 +1,4 @@
-// Sends the moves with which the player rearranges heroes. The screen shows each move at once; the server gets them one
+// Sends what the player does with heroes: moves and meals. The screen shows each at once; the server gets them one
 // after the other, as the player can be faster than its answers.
 //
 //   HeroMoves moves{this, CMD.RoleTeam_sethero, {this, &Panel::moved}, {this, &Panel::refused}};
@@ -14,6 +14,7 @@ public:
     HeroMoves(const Living* owner, std::string_view command, GameSocket::SocketCallback moved, Handler<> refused)
         : owner_(owner), command_(command), moved_(std::move(moved)), refused_(std::move(refused)) {}
     bool empty() const { return waiting_.empty(); }
+    const std::deque<JsonObject>& waiting() const { return waiting_; } // what the server hasn't confirmed yet
     void add(JsonObject move) {
         waiting_.push_back(std::move(move));
         if (waiting_.size() == 1) send();
