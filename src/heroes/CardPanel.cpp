@@ -5,6 +5,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "dungeons/collection/CollectBattleItem.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
@@ -12,7 +13,7 @@
 #include "heroes/HeroTables.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "items/BagData.h"
+#include "pieces/FightValues.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
 #include "social/SocialHub.h"
@@ -36,23 +37,17 @@ void CardSkillList::show(const hero_info& who, int open, int level, int atk) {
 
 // --- combinations ---
 
-CardComboHero::State CardComboHero::stateOf(int id, std::string& name) {
-    for (auto& hero : Data->hero->heroList) {
-        if (hero->sysid != id) continue;
-        name = HeroConstants::getHeroName(plain(hero->name), hero->quality);
-        return hero->pos > 0 ? Fights : Rests;
-    }
-    return Data->bag->getItemCount("hero_" + std::to_string(id)) > 0 ? InBag : Missing;
-}
-
 void CardComboHero::show(int id) {
     auto* who = HeroConstants::getHeroInfo(id);
-    std::string name = who ? HeroConstants::getHeroName(*who) : "";
-    State state = stateOf(id, name);
+    const HeroPtr own = Data->hero->findHero(id);
+    const auto state = CollectBattleHeroItem::stateOf(id);
+    const bool missing = state == CollectBattleHeroItem::Missing;
     if (who) hero->show(who->model, who->appraise);
-    hero->icon->grey = state == Missing;
-    heroTxt->set(name);
-    stateTxt->set(state == Missing ? "" : tr("CardComboHero.stateTxt" + std::to_string(state)));
+    hero->icon->grey = missing;
+    heroTxt->set(own   ? HeroConstants::getHeroName(plain(own->name), own->quality)
+                 : who ? HeroConstants::getHeroName(*who)
+                       : "");
+    stateTxt->set(missing ? "" : tr("CardComboHero.stateTxt" + std::to_string(state)));
     setActive(true);
 }
 
@@ -144,14 +139,7 @@ void CardPanel::showWho(const hero_info& info) {
 void CardPanel::showValues(const HeroInfo& hero) {
     levelTxt->set(std::to_string(hero.level));
     cpi_ = hero.cpi;
-    hpTxt->set(StringUtil::format(hero.hp));
-    atkTxt->set(StringUtil::format(hero.atk));
-    defTxt->set(StringUtil::format(hero.def));
-    speedTxt->set(StringUtil::format(hero.speed));
-    zhunTxt->set(StringUtil::format(hero.hit));
-    dodgeTxt->set(StringUtil::format(hero.dodge));
-    baoTxt->set(StringUtil::format(hero.crit));
-    renTxt->set(StringUtil::format(hero.tenacity));
+    showFightValues(*this, hero);
     showStarBox(hero);
 }
 

@@ -36,13 +36,9 @@ public:
 // One of the heroes that a combination needs.
 class CardComboHero : public BaseBehaviour {
 public:
-    enum State { Fights = 1, Rests, InBag, Missing };
     Field<HeroBox> hero{this, "hero"};
     Field<Label> heroTxt{this, "heroTxt"}, stateTxt{this, "stateTxt"};
     void show(int id);
-
-private:
-    static State stateOf(int id, std::string& name);
 };
 
 class CardComboItem : public BaseBehaviour {

@@ -1,12 +1,12 @@
 #include "hub/windows/PlayerInfoPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "data/records/Factions.h"
 #include "data/records/Settings.h"
 #include "hub/IndexMain.h"
+#include "pieces/FightValues.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include "social/SocialHub.h"
@@ -55,7 +55,7 @@ void PlayerInfoPanel::onInfoBack(const Message& msg) {
     if (pInfo.uid != before) tabBtn.choose(0);
     showRole();
     setActive(true);
-    showDetails();
+    showFightValues(*this, pInfo);
     showFormation();
     showEuipInfo();
     showCombatLogs();
@@ -82,18 +82,6 @@ void PlayerInfoPanel::showRole() {
     equipTxt->set(std::to_string(p.equip_cpi));
     teamTxt->set(std::to_string(p.team_cpi));
     godnessTxt->set(std::to_string(p.goddess_cpi));
-}
-
-void PlayerInfoPanel::showDetails() {
-    const PlayerInfo& p = pInfo;
-    hpTxt->set(StringUtil::format(p.hp));
-    atkTxt->set(StringUtil::format(p.atk));
-    defTxt->set(StringUtil::format(p.def));
-    speedTxt->set(StringUtil::format(p.speed));
-    zhunTxt->set(StringUtil::format(p.hit));
-    dodgeTxt->set(StringUtil::format(p.dodge));
-    baoTxt->set(StringUtil::format(p.crit));
-    renTxt->set(StringUtil::format(p.tenacity));
 }
 
 void PlayerInfoPanel::showFormation() {

@@ -97,7 +97,6 @@ public:
 private:
     void onInfoBack(const Message& msg);
     void showRole();
-    void showDetails();
     void showFormation();
     void showCompanions(std::vector<HeroPtr> heroes);
     void showEuipInfo();

@@ -14,6 +14,7 @@
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
+#include "pieces/FightValues.h"
 #include "pieces/ItemBox.h"
 
 static constexpr int teams = 5;
@@ -149,18 +150,9 @@ void EquipPanel::showMajorEquip(int team) {
     btn.choose(team - 1);
     cpiTxt->showCount(Data->equip->getCpiInfo(team));
     Data->equip->clearEquipTip();
-    showValues();
+    showFightValues(*this, Data->equip->getEffectInfo(team));
     showSlots();
     showEquipWelfare();
-}
-
-void EquipPanel::showValues() {
-    const auto all = Data->equip->getEffectInfo(team_);
-    const std::pair<Label*, int> lines[] = {{hpTxt.get(), all.hp}, {atkTxt.get(), all.atk}, {defTxt.get(), all.def},
-        {speedTxt.get(), all.speed}, {zhunTxt.get(), all.hit}, {dodgeTxt.get(), all.dodge}, {baoTxt.get(), all.crit},
-        {renTxt.get(), all.tenacity}};
-    for (auto& [label, value] : lines)
-        label->set(StringUtil::format(value));
 }
 
 void EquipPanel::showSlots() {

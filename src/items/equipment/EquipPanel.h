@@ -71,7 +71,6 @@ public:
 
 private:
     int firstTeam() const;
-    void showValues();
     void showSlots();
     void showEquipWelfare();
     void select(int slot);
