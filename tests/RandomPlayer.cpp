@@ -1,11 +1,8 @@
 #include "RandomPlayer.h"
 #include "Visitor.h"
-#include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
-#include "core/publisher/HostBridge.h"
 #include "core/session/Frames.h"
-#include "core/session/Packing.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ItemConstants.h"
 #include "data/records/Heroes.h"
@@ -13,40 +10,28 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Entrances.h"
 #include "engine/flow/FlowRoles.h"
-#include "engine/system/Files.h"
-#include "engine/system/Http.h"
 #include "engine/system/Log.h"
 #include "engine/system/Numbers.h"
-#include "engine/system/Preferences.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Touches.h"
-#include "game/Game.h"
-#include "game/Panels.h"
-#include "heroes/HeroData.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "practice/Deed.h"
-#include <boost/asio.hpp>
 #include <regex>
 #include <sstream>
-#include <thread>
-
-namespace asio = boost::asio;
-using asio::ip::tcp;
 
 namespace {
 
-constexpr double thursday = 1750305600; // noon
-constexpr double readFor = .3;          // seconds for which a price must have been there
-constexpr int glance = 3;               // frames between two looks at it
+constexpr double readFor = .3; // seconds for which a price must have been there
+constexpr int glance = 3;      // frames between two looks at it
 
 // What is spent besides diamonds
 const std::set<std::string_view> purses{"coin", "hero_soul", "summon_soul", "merge_point", "friendship", "arena_point",
     "arena_glory", "league_medal", "union_medal", "courage_medal", "champion_medal", "crystal"};
 
-// These tell what the role has. Their answers come after all that was asked for before.
+// These tell what the role has.
 void tellDiamonds(Deed& d) { d.data["diamonds"] = d.role.number("gold") + d.role.number("ticket"); }
 void tellAll(Deed& d) {
     if (d.role.text("role_name").empty()) return; // it isn't made yet
@@ -63,7 +48,17 @@ void tellAll(Deed& d) {
         rare[purse] = d.role.number(purse);
     d.data["rare"] = std::move(rare);
 }
-const char *const count = "Random.count", *const countAll = "Random.countAll";
+void tellPayment(Deed& d) { d.data["paid"] = d.request.value(); }
+const char *const diamonds = "Random.diamonds", *const everything = "Random.everything";
+
+Deeds tellingDeeds(const practice::DeedRow* more) {
+    Deeds all = {{diamonds, tellDiamonds}, {everything, tellAll}, {"Resource.new", tellPayment}};
+    if (more) all.push_back(*more);
+    return all;
+}
+PracticeOptions optionsOf(const RandomPlayer::Game& game, const Deeds& deeds) {
+    return {.level = game.level, .deeds = &deeds, .chance = game.chance};
+}
 
 std::string nameOf(const Node& n) { // as far as its page
     std::string path = n.name;
@@ -107,95 +102,62 @@ void touchesIn(Node& n, std::vector<Touch*>& all) {
 
 // --- the line to the practice side ---
 
-// Works between two frames of the client, so that the same taps have the same consequences.
+// Answers come late, or never, in the client's time.
 struct RandomPlayer::Line : Wire {
+    struct Ear : User {
+        explicit Ear(Line& line) : line(line) {}
+        void connected() override { line.user->connected(); }
+        void received(std::string_view frame) override { line.player.hear(line, frame); }
+        void closed(const std::string& why) override { line.user->closed(why); }
+        Line& line;
+    };
     struct Coming {
         double when;
         std::string frame;
     };
     Line(RandomPlayer& player, std::shared_ptr<User> user) : player(player), user(std::move(user)) {
         player.line_ = this;
+        if (player.away_ > 0)
+            this->user->closed("Connection refused");
+        else
+            to = player.practice.line()("", player.practice.port(player.game_.server), std::make_shared<Ear>(*this));
     }
     ~Line() override {
         if (player.line_ == this) player.line_ = nullptr;
     }
     void send(std::string bytes) override {
-        player.ask(*this, bytes);
-        user->sent(bytes.size());
+        if (to) player.ask(*this, bytes);
     }
-    std::string receive() {
-        std::string head(4, 0);
-        asio::read(socket, asio::buffer(head));
-        size_t length = 0;
-        for (char c : head)
-            length = length << 8 | uint8_t(c);
-        std::string body(length, 0);
-        asio::read(socket, asio::buffer(body));
-        return head + body;
+    void hangUp() {
+        coming.clear();
+        to.reset();
     }
     RandomPlayer& player;
     std::shared_ptr<User> user;
-    asio::io_context io;
-    tcp::socket socket{io};
     std::deque<Coming> coming;
-    bool over = false;
+    std::unique_ptr<Wire> to; // null: the line is broken
 };
 
-struct RandomPlayer::Host : HostBridge {
-    Host(RandomPlayer& player, std::unique_ptr<HostBridge> phone) : player(player), phone(std::move(phone)) {
-        this->phone->answer = [this](auto& callback, auto& json) { answer(callback, json); };
-    }
-    std::string call(std::string_view method, const std::vector<std::string>& arguments) override {
-        if (method.starts_with("doPay")) {
-            std::string all(method);
-            for (auto& a : arguments)
-                all += " " + a;
-            player.spent(all, std::stoll(arguments.at(method == "doPay" ? 0 : 2)));
-        }
-        return phone->call(method, arguments);
-    }
-    void onUpdate() override { phone->onUpdate(); }
-    bool asksToPay() const override { return phone->asksToPay(); }
-    RandomPlayer& player;
-    std::unique_ptr<HostBridge> phone;
-};
-
-void RandomPlayer::open(Line& line) {
-    if (away_ > 0) {
-        line.over = true;
-        return line.user->closed("Connection refused");
-    }
-    line.socket.connect({asio::ip::address_v4::loopback(), uint16_t(practice_->port(game_.server))});
-    line.socket.set_option(tcp::no_delay(true));
-    line.user->connected();
+void RandomPlayer::hear(Line& line, std::string_view frame) {
+    const JsonValue all = readBody(frame.substr(sizeof(uint32_t)));
+    const Json data = Json(all)["data"];
+    if (data["diamonds"]) diamonds_ = data["diamonds"].big();
+    if (data["rare"]) rare_ = data["rare"].value();
+    if (data["paid"]) spent(compact(data["paid"].value()), data["paid"]["amount"].big());
+    if (Json(all)["c"].text() != "Random") line.coming.push_back({process.real() + late_, std::string(frame)});
 }
 
-// Reads all that has come, and what the role has now.
-void RandomPlayer::fence(Line& line, std::vector<std::string>& frames, const char* question) {
-    asio::write(line.socket, asio::buffer(framed(Visitor::request(question))));
-    for (;;) {
-        std::string frame = line.receive();
-        const std::string text = decompression(std::string_view(frame).substr(4));
-        if (text.find(R"("c":"Random")") == text.npos) {
-            frames.push_back(std::move(frame));
-            continue;
-        }
-        JsonValue all = boost::json::parse(text);
-        if (Json now = Json(all)["data"]["diamonds"]; now) diamonds_ = now.big();
-        if (question == countAll) rare_ = Json(all)["data"]["rare"].value();
-        return;
-    }
-}
+void RandomPlayer::count(Line& line, const char* what) { line.to->send(framed(Visitor::request(what))); }
 
 void RandomPlayer::ask(Line& line, const std::string& bytes) {
-    if (line.over) return;
-    const JsonValue request = boost::json::parse(std::string_view(bytes).substr(4));
+    const JsonValue request = boost::json::parse(std::string_view(bytes).substr(sizeof(uint32_t)));
     const std::string command = Json(request)["c"].text() + "." + Json(request)["m"].text();
+    count(line, diamonds);
     const int64_t before = diamonds_;
-    const JsonValue rare = rare_;
-    std::vector<std::string> frames;
-    asio::write(line.socket, asio::buffer(bytes));
-    fence(line, frames, countAll);
+    const JsonValue rare = std::exchange(rare_, {});
+    const size_t heard = line.coming.size();
+    line.to->send(bytes);
+    count(line, everything);
     if (before > diamonds_ && !command.starts_with("Role.login"))
         spent(command + " " + compact(Json(request)["data"].value()), before - diamonds_);
     for (auto& [thing, num] : Json(rare_).empty() ? JsonObject() : Json(rare).members()) // else a login begins
@@ -203,9 +165,7 @@ void RandomPlayer::ask(Line& line, const std::string& bytes) {
             usedUp(command, Json(num).text());
         else if (Json(num).isNumber() && Json(num).big() > now.big())
             purses.contains(thing) ? mustBeRead(command, Json(num).big() - now.big()) : usedUp(command, thing);
-    if (!command.starts_with("Practice.") && std::exchange(loses_, false)) return;
-    for (auto& frame : frames)
-        line.coming.push_back({Process::current().real() + late_, std::move(frame)}); // it may be ending
+    if (!command.starts_with("Practice.") && std::exchange(loses_, false)) line.coming.resize(heard);
 }
 
 // --- what is a fault ---
@@ -222,9 +182,9 @@ static Node* windowOf(Node* page) { // the outermost one, which holds all others
 }
 
 void RandomPlayer::read() {
-    Node* window = windowOf(process_->touches().pageUnder({}));
+    Node* window = windowOf(process.touches().pageUnder({}));
     if (!window) return;
-    const double now = process_->real();
+    const double now = process.real();
     Seen seen{now, nameOf(*window), {}};
     textsIn(*window, Listed::Yes, seen.text);
     const bool same = !seen_.empty() && seen_.back().window == seen.window && seen_.back().text == seen.text;
@@ -236,12 +196,12 @@ void RandomPlayer::read() {
 // Notes what is around the finger: its row, or the page without its rows.
 void RandomPlayer::noteTap(Vec2 at) {
     read();
-    Node* window = windowOf(process_->touches().pageUnder(at));
-    Touch* touch = Touches::tapped(process_->touches().meant(at));
+    Node* window = windowOf(process.touches().pageUnder(at));
+    Touch* touch = Touches::tapped(process.touches().meant(at));
     Node* around = touch && !touch->node().page ? touch->node().parent() : window;
     while (around && !around->page && around->kind.empty())
         around = around->parent();
-    Tap tap{.when = process_->real(), .window = window ? nameOf(*window) : "", .text = {}, .things = {}};
+    Tap tap{.when = process.real(), .window = window ? nameOf(*window) : "", .text = {}, .things = {}};
     if (around) textsIn(*around, Listed::No, tap.text);
     if (window) thingsIn(*window, tap.things);
     taps_.push_back(std::move(tap));
@@ -312,48 +272,23 @@ void RandomPlayer::usedUp(const std::string& request, const std::string& thing) 
 }
 
 void RandomPlayer::listenToLogs() {
-    for (auto* log : {&process_->log, &practice_->log()})
+    for (auto* log : {&process.log, &practice.log()})
         for (auto& error : log->errors())
             fault("error in the log: " + error);
 }
 
 // --- time ---
 
-void RandomPlayer::pass(double seconds) {
-    clock_ += seconds;
-    practice_->pass(seconds);
-    if (!line_ || line_->over) return;
-    std::vector<std::string> frames;
-    fence(*line_, frames, count);
-    for (auto& frame : frames)
-        line_->coming.push_back({process_->real() + late_, std::move(frame)});
-}
-
 void RandomPlayer::frame() {
-    auto& p = *process_;
-    while (p.http().running()) { // the same number of frames each time
-        p.http().deliver();
-        std::this_thread::sleep_for(std::chrono::microseconds(100));
-    }
-    while (p.scenes().active() != GlobalTools::IndexStage && p.picture().preparing()) {
-        p.picture().deliver();
-        std::this_thread::sleep_for(std::chrono::microseconds(100));
-    }
-    if (++frames_ % 60 == 0) pass(1);
     if (away_ > 0) away_ -= Process::frameTime;
-    while (line_ && !line_->coming.empty() && line_->coming.front().when <= p.real()) {
+    while (line_ && !line_->coming.empty() && line_->coming.front().when <= process.real()) {
         const std::string frame = std::move(line_->coming.front().frame);
         line_->coming.pop_front();
         line_->user->received(frame);
     }
     if (Services::main) Services::DiamondsDialog->toggle->set(false); // "don't ask again"
-    p.frame();
-    if (frames_ % glance == 0) read();
-}
-
-void RandomPlayer::frames(int count) {
-    for (int i = 0; i < count && !process_->quitting; ++i)
-        frame();
+    Walk::frame();
+    if (++frames_ % glance == 0) read();
 }
 
 // --- the road to the town ---
@@ -374,54 +309,25 @@ RandomPlayer::Game RandomPlayer::Game::read(const std::string& text) {
 }
 
 RandomPlayer::RandomPlayer(const Game& game, const practice::DeedRow* deed)
-    : game_(game), dice_(game.chance), clock_(thursday) {
-    Deeds own = {{count, tellDiamonds}, {countAll, tellAll}};
-    if (deed) own.push_back(*deed);
-    practice_ = std::make_unique<Practice>(PracticeOptions{.designData = besideProgram("assets/cache"),
-        .clock = thursday,
-        .level = game.level,
-        .deeds = &own,
-        .chance = game.chance});
+    : Walk(optionsOf(game, tellingDeeds(deed)), {.width = 320, .height = 568}), game_(game), dice_(game.chance) {
     begin();
 }
 
-RandomPlayer::~RandomPlayer() = default;
+RandomPlayer::~RandomPlayer() { process.one<GameSocket>().Closed(); } // while its line can still tell
 
 void RandomPlayer::begin() {
-    process_.reset();
     taps_.clear();
     seen_.clear();
-    process_ = std::make_unique<Process>(ProcessOptions{.width = 320, .height = 568});
-    auto& p = *process_;
-    p.chance.seed(game_.chance);
-    p.clock.source = [this] { return clock_; };
-    makeGame(p, std::make_unique<Host>(*this, practice_->host()));
-    p.one<GameSocket>().open = [this](auto&, int, auto user) {
-        auto line = std::make_unique<Line>(*this, std::move(user));
-        open(*line);
-        return line;
+    process.one<GameSocket>().open = [this](auto&, int, auto user) {
+        return std::make_unique<Line>(*this, std::move(user));
     };
-    p.preferences().set(GlobalTools::Privacy2, "1");
-    p.scenes().load(GlobalTools::EmptyStage);
-    if (!arrive()) fault("the town can't be reached");
+    arrive();
 }
 
-bool RandomPlayer::arrive() {
-    constexpr int patience = 1200;
+void RandomPlayer::arrive() {
     late_ = away_ = 0;
     loses_ = false;
-    auto there = [&] {
-        auto& s = process_->one<GameSocket>();
-        return process_->scenes().active() == GlobalTools::IndexStage && s.signedIn() && Services::Data->hero->Init;
-    };
-    for (int i = 0; i < patience && !there(); ++i) {
-        frames(6);
-        for (auto button :
-            {"services/DialogManager/okBtn", "services/DialogManager/yesBtn", "Login/NoticePanel/closeBtn",
-                "Login/CreatePanel/Container/goBtn", "Login/ServerSelectPanel/enterBtn", "Login/loginBtn"})
-            if (process_->tap(button)) break;
-    }
-    return there();
+    if (!arrives()) fault("the town can't be reached");
 }
 
 // --- the player ---
@@ -431,10 +337,10 @@ bool RandomPlayer::alone() const {
 }
 
 void RandomPlayer::tap(Vec2 at, int down) {
-    auto& finger = process_->touches();
+    auto& finger = process.touches();
     if (!alone()) noteTap(at);
     Node* page = finger.pageUnder(at);
-    const bool opens = page && Entrances::isWindow(*page) && process_->real() - page->since < readFor;
+    const bool opens = page && Entrances::isWindow(*page) && process.real() - page->since < readFor;
     opens ? finger.ignore(at) : finger.press(at); // as in a real window
     frames(down);
     tapping_ = true;
@@ -444,8 +350,8 @@ void RandomPlayer::tap(Vec2 at, int down) {
 
 Touch* RandomPlayer::anyTouch() {
     std::vector<Touch*> all;
-    touchesIn(process_->root(), all);
-    const Vec2 half = process_->canvasSize() * .5f;
+    touchesIn(process.root(), all);
+    const Vec2 half = process.canvasSize() * .5f;
     std::erase_if(all, [&](Touch* t) {
         const Vec2 at = t->node().onCanvas();
         return std::abs(at.x) >= half.x || std::abs(at.y) >= half.y;
@@ -456,7 +362,7 @@ Touch* RandomPlayer::anyTouch() {
         const int known = asks ? 0 : known_[nameOf(t->node())];
         if (below(1 + known) > 2) continue; // what is new is more tempting
         if (natureOf(t->node()) == Role::Close && below(3)) continue;
-        if (Touches::tapped(process_->touches().under(t->node().onCanvas())) == t) return t;
+        if (Touches::tapped(process.touches().under(t->node().onCanvas())) == t) return t;
     }
     return nullptr;
 }
@@ -478,15 +384,15 @@ static std::vector<std::string> slots() {
 }
 
 std::string RandomPlayer::choose() {
-    const Vec2 half = process_->canvasSize() * .5f;
+    const Vec2 half = process.canvasSize() * .5f;
     auto anywhere = [&] {
         return Vec2{float(below(int(half.x) * 2)) - half.x, float(below(int(half.y) * 2)) - half.y};
     };
-    if (game_.server != 10 && below(8) == 0 && inTown()) { // a grown role can be everywhere
+    if (game_.server != 10 && below(8) == 0 && seesTown()) { // a grown role can be everywhere
         auto all = slots();
         if (!all.empty()) return "open " + all[size_t(below(int(all.size())))];
     }
-    if (below(3) == 0 && inTown()) {
+    if (below(3) == 0 && seesTown()) {
         std::vector<std::string_view> links;
         for (auto& row : Services::main->rows().menus())
             if (row.link && Services::main->town->indexPanel->checkLevelOpen(row.name)) links.push_back(row.name);
@@ -524,8 +430,8 @@ void RandomPlayer::doStep(const std::string& step) {
     std::istringstream in(step);
     std::string what;
     in >> what;
-    auto& finger = process_->touches();
-    auto& socket = process_->one<GameSocket>();
+    auto& finger = process.touches();
+    auto& socket = process.one<GameSocket>();
     auto point = [&] {
         Vec2 at;
         in >> at.x >> at.y;
@@ -574,14 +480,14 @@ void RandomPlayer::doStep(const std::string& step) {
     } else if (what == "link") {
         std::string menu;
         in >> menu;
-        if (inTown()) Services::main->town->indexPanel->showPanelByMenu(menu);
+        if (seesTown()) Services::main->town->indexPanel->showPanelByMenu(menu);
     } else if (what == "open") {
         std::string name;
         in >> name;
-        const auto all = panelsHere(*process_);
+        const auto all = panelsHere(process);
         auto row = std::ranges::find(all.rows(), name, &PanelList::Row::name);
         finger.tapping(true);
-        if (inTown() && row != all.rows().end()) process_->call({&process_->root(), row->open});
+        if (seesTown() && row != all.rows().end()) process.call({&process.root(), row->open});
         finger.tapping(false);
     } else if (what == "wait") {
         rest(number());
@@ -595,19 +501,19 @@ void RandomPlayer::doStep(const std::string& step) {
         loses_ = true;
     } else if (what == "break") {
         away_ = number();
-        if (line_ && !std::exchange(line_->over, true)) {
-            line_->coming.clear();
-            line_->user->closed("Connection reset by peer");
-        }
+        if (line_) line_->hangUp();
     } else if (what == "home") {
         goHome();
     } else if (what == "restart") {
-        process_->quitting = true;
+        process.quitting = true;
     }
     rest(.4);
-    if (paints) process_->picture().frame();
-    if (process_->quitting) begin();
-    if (process_->scenes().active() != GlobalTools::IndexStage && !arrive()) fault("the town can't be reached");
+    if (paints) process.picture().frame();
+    if (process.quitting) {
+        restart();
+        begin();
+    }
+    if (process.scenes().active() != GlobalTools::IndexStage) arrive();
     listenToLogs();
 }
 
@@ -627,20 +533,20 @@ std::string RandomPlayer::repeat(const std::vector<std::string>& all) {
         doStep(step);
     }
     if (!picture.empty()) {
-        process_->picture().frame(); // has its pictures painted
+        process.picture().frame(); // has its pictures painted
         rest(.5);
-        process_->picture().frame();
-        process_->picture().save(picture);
+        process.picture().frame();
+        process.picture().save(picture);
     }
     return fault_;
 }
 
 // --- the way back ---
 
-bool RandomPlayer::inTown() {
-    if (process_->scenes().active() != GlobalTools::IndexStage) return true; // it is left
+bool RandomPlayer::seesTown() {
+    if (process.scenes().active() != GlobalTools::IndexStage) return true; // it is left
     for (Vec2 at : {Vec2{0, 0}, Vec2{0, 300}, Vec2{0, -200}}) {
-        Node* page = process_->touches().pageUnder(at);
+        Node* page = process.touches().pageUnder(at);
         while (page && page->kind != "IndexPanel")
             page = page->parent();
         if (!page) return false;
@@ -654,8 +560,8 @@ void RandomPlayer::compare() {
     auto shown = [] { return int64_t(Services::Data->role->gold) + Services::Data->role->ticket; };
     for (int i = 0; i < patience && shown() != diamonds_; ++i) {
         rest(1);
-        if (process_->scenes().active() != GlobalTools::IndexStage || !process_->one<GameSocket>().signedIn()) return;
-        if (!inTown()) return; // a fight that was asked for has begun: what comes meanwhile waits for its end
+        if (process.scenes().active() != GlobalTools::IndexStage || !process.one<GameSocket>().signedIn()) return;
+        if (!seesTown()) return; // a fight that was asked for has begun: what comes meanwhile waits for its end
     }
     if (shown() != diamonds_)
         fault("the town shows " + std::to_string(shown()) + " diamonds, the role has " + std::to_string(diamonds_));
@@ -670,16 +576,16 @@ void RandomPlayer::goHome() {
     std::map<std::string, int> tries;
     std::string page;
     for (int i = 0; i < patience; ++i) {
-        if (inTown()) {
+        if (seesTown()) {
             compare();
-            if (!inTown()) continue;
+            if (!seesTown()) continue;
             late_ = late;
             return;
         }
-        if (process_->quitting) return;
-        Node* top = process_->touches().pageUnder({});
+        if (process.quitting) return;
+        Node* top = process.touches().pageUnder({});
         page = top ? nameOf(*top) : "";
-        const bool paused = process_->timeScale == 0; // a fight
+        const bool paused = process.timeScale == 0; // a fight
         auto leads = [&](Touch* t) {
             static const std::vector<std::string> words{"skip", "end", "cancel", "yes", "ok", "black"};
             const Node& n = t->node();
@@ -692,11 +598,11 @@ void RandomPlayer::goHome() {
         std::string name = page;
         int least = 8 + 10 * tries[page]; // a tap somewhere
         std::vector<Touch*> all;
-        touchesIn(process_->root(), all);
+        touchesIn(process.root(), all);
         for (Touch* t : all) {
             const Vec2 at = t->node().onCanvas();
             const int far = leads(t) + (natureOf(t->node()) == Role::Close ? 2 : 10) * tries[nameOf(t->node())];
-            if (far >= least || Touches::tapped(process_->touches().under(at)) != t) continue;
+            if (far >= least || Touches::tapped(process.touches().under(at)) != t) continue;
             least = far;
             way = at;
             name = nameOf(t->node());

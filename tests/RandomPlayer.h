@@ -17,13 +17,11 @@
 //
 // What was spent is known from the role on the practice side, not from the client.
 #pragma once
-#include "core/session/GameSocket.h"
-#include "engine/Process.h"
-#include "practice/Practice.h"
+#include "Walk.h"
 #include <random>
 #include <set>
 
-class RandomPlayer {
+class RandomPlayer : Walk {
 public:
     struct Game {
         unsigned chance = 1;
@@ -43,7 +41,6 @@ public:
 
 private:
     struct Line;
-    struct Host;
     struct Seen { // what could be read in the window, from then on
         double since;
         std::string window, text;
@@ -56,11 +53,8 @@ private:
         bool asks() const;            // the window is a question
     };
     void begin();
-    bool arrive();
-    void frame();
-    void frames(int count);
-    void rest(double seconds) { frames(int(seconds * 60)); }
-    void pass(double seconds);
+    void arrive();
+    void frame() override;
     void doStep(const std::string& step);
     std::string choose();
     Touch* anyTouch();
@@ -73,14 +67,14 @@ private:
     void fault(const std::string& what);
     void listenToLogs();
 
-    bool inTown();
+    bool seesTown();
     void goHome();
     void compare();
 
     // --- the practice side ---
-    void open(Line& line);
     void ask(Line& line, const std::string& bytes);
-    void fence(Line& line, std::vector<std::string>& frames, const char* question);
+    void count(Line& line, const char* what);
+    void hear(Line& line, std::string_view frame);
     void mustBeRead(const std::string& request, int64_t amount);
     void spent(const std::string& request, int64_t amount); // diamonds or money
     void usedUp(const std::string& request, const std::string& thing);
@@ -90,8 +84,8 @@ private:
     int below(int n) { return int(dice_() % unsigned(n)); }
     std::map<std::string, int> known_; // how often each widget was tapped
     std::string fault_;
-    double clock_, late_ = 0, away_ = 0; // away: until then the server can't be reached
-    bool loses_ = false;                 // the next answer
+    double late_ = 0, away_ = 0; // away: until then the server can't be reached
+    bool loses_ = false;         // the next answer
     int64_t diamonds_ = -1;
     JsonValue rare_;
     int frames_ = 0;
@@ -99,6 +93,4 @@ private:
     std::deque<Tap> taps_;
     std::deque<Seen> seen_;
     Line* line_ = nullptr; // the present one
-    std::unique_ptr<Practice> practice_;
-    std::unique_ptr<Process> process_;
 };

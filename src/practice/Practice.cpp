@@ -90,9 +90,29 @@ struct Practice::Parts {
             out.push_back(game.port(i));
         return out;
     }
-    void run(std::function<void()> what) { // runs it on the thread of the servers, and waits for it
-        asio::post(io, std::packaged_task<void()>(std::move(what))).get();
+    // Runs it on the thread of the servers, and waits for it and for what is due then.
+    void run(const std::function<void()>& what) {
+        auto all = [&] {
+            what();
+            game.pass(0);
+        };
+        asio::post(io, std::packaged_task<void()>(all)).get();
     }
+};
+
+struct Practice::Line : Wire {
+    Line(std::shared_ptr<Parts> p, int port, std::shared_ptr<User> user) : parts(p) {
+        p->run([&] { connection = p->game.connect(port, std::move(user)); });
+    }
+    ~Line() override {
+        if (auto p = parts.lock()) p->run([this] { connection->close(); });
+    }
+    void send(std::string bytes) override {
+        constexpr size_t head = 4; // the length
+        if (auto p = parts.lock()) p->run([&] { p->game.answer(connection, bytes.substr(head)); });
+    }
+    const std::weak_ptr<Parts> parts;
+    std::shared_ptr<GameServer::Connection> connection;
 };
 
 bool Practice::forget(const std::string& data) {
@@ -119,10 +139,15 @@ void Practice::pass(double seconds) {
     parts_->run([this, seconds] { parts_->game.pass(seconds); });
 }
 
+OpenWire Practice::line() const {
+    return [parts = std::weak_ptr(parts_)](auto&, int port, auto user) {
+        return std::make_unique<Line>(parts.lock(), port, std::move(user));
+    };
+}
+
 std::unique_ptr<HostBridge> Practice::host() {
     auto paid = [parts = std::weak_ptr(parts_)](const JsonObject& payment) {
-        if (auto p = parts.lock())
-            asio::post(p->io, [&game = p->game, payment] { game.tell("Resource.new", payment); });
+        if (auto p = parts.lock()) p->run([&] { p->game.tell("Resource.new", payment); });
     };
     return std::make_unique<Phone>(PhoneOptions{address(), parts_->ticket, parts_->options.late, parts_->options.refuse,
                                        paid},

@@ -1,6 +1,7 @@
 // Stand-ins for everything that lies outside the client: the game server, the publisher's web service and the phone
 // with the publisher's SDK. Real sockets, real bytes; a stage, not a game server.
 #pragma once
+#include "core/session/Wire.h"
 #include "engine/system/Files.h"
 #include <memory>
 #include <string>
@@ -21,7 +22,7 @@ struct PracticeOptions {
     std::string designData; // file with the enciphered design data; empty: there is none
     // The clock of the servers stands at this Unix time until pass() moves it. 0: it is the device's, and goes on.
     double clock = 1750305600; // a Thursday, noon
-    double late = 0;           // seconds until an answer goes out
+    double late = 0;           // seconds until an answer goes out; not on a line()
     double haste = 1;          // speed of everything that happens by itself
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
     // ("getServers"). With ":2" behind the name only the first two times.
@@ -47,7 +48,12 @@ public:
     int port(int server = 1) const;     // the game server's; the server list has several, each with roles of its own
     std::string address() const;        // the web service's, "http://127.0.0.1:…"
     std::unique_ptr<HostBridge> host(); // the phone, as the client sees it
-    Log& log() const;                   // only what the practice side says
+    // The way to the game servers without a socket: each request is answered before its send() returns, and nothing
+    // else arrives but what pass() brings, so that a test doesn't depend on how busy the machine is:
+    //   process.one<GameSocket>().open = practice.line();
+    // With clock = 0, what is due comes at its time, on another thread.
+    OpenWire line() const;
+    Log& log() const; // only what the practice side says
 
     void stop();  // the game server goes down: its connections end, new ones are refused
     void start(); // it comes back at the same port
@@ -57,5 +63,6 @@ public:
 
 private:
     struct Parts;
+    struct Line;
     std::shared_ptr<Parts> parts_;
 };

@@ -13,7 +13,7 @@ namespace {
 
 struct Pupil : Walk {
     int pressed = 3; // frames for which a finger stays down
-    explicit Pupil(int level) : Walk({.designData = besideProgram("assets/cache"), .level = level, .chance = 1}) {
+    explicit Pupil(int level) : Walk({.level = level, .chance = 1}) {
         EXPECT_TRUE(arrives());
         frames(120);
     }

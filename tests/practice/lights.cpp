@@ -1,6 +1,6 @@
 // The lights of the town, with the game's own data: a visit puts one out. At each sign-in, and whenever the player
 // comes back to the town, they tell what waits.
-#include "Stroll.h"
+#include "Walk.h"
 #include "core/models/RoleData.h"
 #include "events/EventsHub.h"
 #include "hub/HubRows.h"
@@ -11,8 +11,13 @@
 
 namespace {
 
-struct Evening : Stroll {
-    using Stroll::Stroll;
+struct Evening : Walk {
+    explicit Evening(int server) { enter(server); }
+    template <class Way> void visit(Way way) { // and back
+        way();
+        rest();
+        home();
+    }
     Button* button(const MenuRow& door) { return main->town->indexPanel->button(door.button); }
     std::vector<std::string> lit() {
         std::vector<std::string> all;

@@ -5,12 +5,10 @@
 TEST(Mishaps, EveryRoadLeadsToTheTown) {
     std::vector<std::string> messages;
     {
-        Walk smooth({.designData = besideProgram("assets/cache")});
+        Walk smooth;
         ASSERT_TRUE(smooth.arrives());
-        for (int i = 0; i < 50 && messages.size() < 8; ++i) {
-            smooth.frames(60);
-            messages = smooth.asked();
-        }
+        smooth.rest(1);
+        messages = smooth.asked();
     }
     EXPECT_GE(messages.size(), 8u);
     struct {
@@ -21,11 +19,11 @@ TEST(Mishaps, EveryRoadLeadsToTheTown) {
     for (auto& m : mishaps) {
         for (auto& message : messages) {
             SCOPED_TRACE(std::string(m.name) + " at " + message);
-            PracticeOptions options{.designData = besideProgram("assets/cache")};
+            PracticeOptions options;
             options.*m.kind = {message};
             Walk walk(options);
             EXPECT_TRUE(walk.arrives());
-            walk.frames(60);
+            walk.rest(1);
             EXPECT_TRUE(walk.arrives()) << "and stays there";
             bool odd = m.kind == &PracticeOptions::null; // the log may name it
             if (!odd) EXPECT_EQ(walk.process.log.errors(), std::vector<std::string>());

@@ -1,5 +1,5 @@
 // Time passes while the player is there, and looks on.
-#include "Stroll.h"
+#include "Walk.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/GameDay.h"
@@ -11,35 +11,11 @@
 
 namespace {
 
-struct Watch : Stroll {
-    double ahead = 0; // of the device's clock
-    explicit Watch(int server) : Stroll(server) {
-        process.clock.source = [this, device = process.clock.source] { return device() + ahead; };
-    }
-    void pass(double seconds) {
-        ahead += seconds;
-        practice.pass(seconds);
-        Socket->Send(CMD.Role_version); // what was told meanwhile has come before its answer
-        rest();
-        frames(70);
-        rest();
-    }
-    Node* page(std::string_view kind) {
-        process.arrange(); // finds what is a page
-        auto seen = [&](Node* page) { return page->live() && page->kind == kind; };
-        auto one = std::ranges::find_if(process.pages(), seen);
-        return one == process.pages().end() ? nullptr : *one;
-    }
-    Node* open(std::string_view window) {
-        const PanelList all = panelsHere(process);
-        auto& row = *std::ranges::find(all.rows(), window, &PanelList::Row::name);
-        row.open();
-        constexpr int patience = 40;
-        for (int i = 0; i < patience && !page(row.kind()); ++i)
-            rest();
-        frames(70);
-        rest();
-        return page(row.kind());
+struct Watch : Walk {
+    explicit Watch(int server) { enter(server); }
+    void passAndSee(double seconds) {
+        pass(seconds);
+        rest(1.5);
     }
 };
 
@@ -77,17 +53,17 @@ TEST(Midnight, GivesBackWhatWasUsedUpAlsoInAnOpenWindow) {
         walk.rest();
         walk.process.tap("services/DiamondsDialogManager/okBtn");
         walk.rest();
-        walk.goHome();
+        walk.home();
 
         page = walk.open(window);
         const std::string before = shown(page.get());
         constexpr double day = 86400;
-        walk.pass(day);
+        walk.passAndSee(day);
         const std::string after = shown(page.get());
         EXPECT_NE(after, before);
-        walk.goHome();
+        walk.home();
         EXPECT_EQ(after, shown(walk.open(window)));
-        walk.goHome();
+        walk.home();
     }
 }
 
@@ -103,7 +79,7 @@ TEST(Reminders, LeadNobodyToAClosedDoor) {
     const int64_t today = GameDay::begin(Services::Data->role->now());
     for (int day = 1; day <= 7; ++day)
         for (int64_t begin : begins) {
-            walk.pass(double(today + day * GameDay::length + begin + 60 - Services::Data->role->now()));
+            walk.passAndSee(double(today + day * GameDay::length + begin + 60 - Services::Data->role->now()));
             Node* reminder = walk.page("IndexTipPanel");
             if (!reminder) continue;
             ++reminders;
@@ -112,7 +88,7 @@ TEST(Reminders, LeadNobodyToAClosedDoor) {
             button(*reminder, "tipGotoBtn")->tap();
             walk.rest();
             EXPECT_EQ(told, "") << says;
-            walk.goHome();
+            walk.home();
         }
     EXPECT_GT(reminders, 20);
 }

@@ -20,11 +20,32 @@ struct GameServer::Door {
     tcp::acceptor acceptor;
 };
 
-struct GameServer::Connection {
+struct GameServer::Socket : Connection, std::enable_shared_from_this<Socket> {
+    Socket(tcp::socket socket, int server, double late) : Connection(server), socket(std::move(socket)), late(late) {}
+    void send(std::string frame) override {
+        asio::co_spawn(socket.get_executor(), write(shared_from_this(), std::move(frame)), asio::detached);
+    }
+    void close() override {
+        boost::system::error_code ignored;
+        socket.close(ignored);
+    }
+    bool isOpen() const override { return socket.is_open(); }
+    static asio::awaitable<void> write(std::shared_ptr<Socket> c, std::string frame);
     tcp::socket socket;
-    Visit visit;
-    std::deque<std::string> out = {};
-    bool silent = false;
+    const double late;
+    std::deque<std::string> out;
+};
+
+struct GameServer::Direct : Connection {
+    Direct(std::shared_ptr<Wire::User> user, int server) : Connection(server), user(std::move(user)) {}
+    void send(std::string frame) override {
+        if (user) user->received(frame);
+    }
+    void close() override {
+        if (auto gone = std::exchange(user, {})) gone->closed("");
+    }
+    bool isOpen() const override { return bool(user); }
+    std::shared_ptr<Wire::User> user;
 };
 
 // Goes wrong on purpose.
@@ -35,13 +56,7 @@ struct GameServer::Mishap {
 // Coroutines, apart from the header, as they need the types of the library.
 struct GameServer::Work {
     static asio::awaitable<void> accept(GameServer& to, Door& door);
-    static asio::awaitable<void> serve(GameServer& to, std::shared_ptr<Connection> c);
-    static asio::awaitable<void> send(std::shared_ptr<Connection> c, double late, std::string frame);
-    static void post(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
-        const JsonObject& message);
-    static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
-    // The connection may be gone.
-    static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply);
+    static asio::awaitable<void> serve(GameServer& to, std::shared_ptr<Socket> c);
 };
 
 static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::system::error_code& ec) {
@@ -93,27 +108,44 @@ void GameServer::close() {
     boost::system::error_code ignored;
     for (auto& door : doors_)
         door->acceptor.close(ignored);
-    for (auto& weak : connections_)
-        if (auto c = weak.lock()) c->socket.close(ignored);
-    connections_.clear();
+    for (auto& weak : std::exchange(connections_, {}))
+        if (auto c = weak.lock()) c->close();
+}
+
+std::shared_ptr<GameServer::Connection> GameServer::connect(int port, std::shared_ptr<Wire::User> user) {
+    auto here = [port](auto& door) { return door->at.port() == port && door->acceptor.is_open(); };
+    auto door = std::ranges::find_if(doors_, here);
+    const bool found = door != doors_.end();
+    auto c = std::make_shared<Direct>(user, found ? (*door)->server : 0);
+    if (!found) {
+        c->close();
+        return c;
+    }
+    welcome(c);
+    user->connected();
+    return c;
+}
+
+void GameServer::welcome(const std::shared_ptr<Connection>& c) {
+    std::erase_if(connections_, [](auto& old) { return old.expired(); });
+    connections_.push_back(c);
+    log_.info("a client connects to server " + std::to_string(c->visit.server));
 }
 
 void GameServer::tell(const std::string& command, const JsonObject& request) {
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player)
-            Work::reply(*this, c, command, answers_.answer(c->visit, command, JsonValue(request)));
+            reply(c, command, answers_.answer(c->visit, command, JsonValue(request)));
 }
 
 void GameServer::warn(const std::string& msg) {
     for (auto& weak : connections_)
-        if (auto c = weak.lock(); c && c->visit.player)
-            Work::reply(*this, c, "Role.warn", {.message = {{"data", {{"msg", msg}}}}});
+        if (auto c = weak.lock(); c && c->visit.player) reply(c, "Role.warn", {.message = {{"data", {{"msg", msg}}}}});
 }
 
 void GameServer::see() {
     for (auto& weak : connections_)
-        if (auto c = weak.lock(); c && c->visit.player && c->socket.is_open())
-            players_.see(*c->visit.player, world_.now());
+        if (auto c = weak.lock(); c && c->visit.player && c->isOpen()) players_.see(*c->visit.player, world_.now());
 }
 
 // --- what happens by itself ---
@@ -123,13 +155,13 @@ void GameServer::pass(double seconds) {
     auto atOnce = answers_.atOnce();
     world_.goTo(end - World::lived);
     while (Player* player = players_.next(end))
-        answer(*player);
+        doNext(*player);
     world_.goTo(end);
     see();
     wait();
 }
 
-void GameServer::answer(Player& player) {
+void GameServer::doNext(Player& player) {
     auto& later = player.owned.later;
     const Later next = std::move(later.front());
     later.erase(later.begin());
@@ -138,14 +170,14 @@ void GameServer::answer(Player& player) {
     Visit visit{player.server, &player};
     std::shared_ptr<Connection> to;
     for (auto& weak : connections_)
-        if (auto c = weak.lock(); c && c->visit.player == &player && c->socket.is_open()) to = c;
-    Reply reply = next.message.is_object() ? Reply{next.message.as_object(), {}}
-                                           : answers_.answer(visit, next.command, next.request);
+        if (auto c = weak.lock(); c && c->visit.player == &player && c->isOpen()) to = c;
+    Reply worked = next.message.is_object() ? Reply{next.message.as_object(), {}}
+                                            : answers_.answer(visit, next.command, next.request);
     if (next.rest > 0) {
         const double pause = next.rest + world_.chance(int(next.rest), next.command);
         player.owned.await({world_.after(pause), next.command, next.request, next.rest});
     }
-    if (!reply.message.contains("error")) Work::reply(*this, to, next.command, std::move(reply));
+    if (!worked.message.contains("error")) reply(to, next.command, worked);
 }
 
 void GameServer::wait() {
@@ -176,18 +208,17 @@ GameServer::Mishap GameServer::mishapAt(const std::string& command) {
 
 asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
     for (;;) {
-        tcp::socket socket = co_await door.acceptor.async_accept(asio::use_awaitable); // g++ 12 compiles braces wrongly
-        auto c = std::make_shared<Connection>(Connection{std::move(socket), {door.server}});
+        // g++ 12 compiles braces wrongly here.
+        tcp::socket socket = co_await door.acceptor.async_accept(asio::use_awaitable);
         boost::system::error_code ignored; // it may be gone again
-        c->socket.set_option(tcp::no_delay(true), ignored);
-        std::erase_if(to.connections_, [](auto& old) { return old.expired(); });
-        to.connections_.push_back(c);
-        to.log_.info("a client connects to server " + std::to_string(door.server));
+        socket.set_option(tcp::no_delay(true), ignored);
+        auto c = std::make_shared<Socket>(std::move(socket), door.server, to.options_.late);
+        to.welcome(c);
         asio::co_spawn(c->socket.get_executor(), serve(to, c), toldTo(to.log_));
     }
 }
 
-asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Connection> c) {
+asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Socket> c) {
     for (;;) {
         uint8_t head[4];
         co_await asio::async_read(c->socket, asio::buffer(head), asio::use_awaitable);
@@ -199,7 +230,7 @@ asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Co
         }
         std::string body(size_t(length), '\0');
         co_await asio::async_read(c->socket, asio::buffer(body), asio::use_awaitable);
-        if (!c->silent) answer(to, c, body);
+        to.answer(c, body);
     }
 }
 
@@ -213,48 +244,47 @@ static std::string faultOf(const std::string& body, Json request, const std::str
     return sign == right ? "" : "its signature is " + sign + " where " + right + " belongs";
 }
 
-void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body) {
+void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string& body) {
+    if (c->silent) return;
     boost::json::error_code ec;
     JsonValue request = boost::json::parse(body, ec);
     Json r = request;
-    std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, to.salt_);
+    std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, salt_);
     if (fault.empty()) {
-        to.log_.info("asked: " + command);
-        Reply worked = to.answers_.answer(c->visit, command, r["data"]);
-        Mishap mishap = to.mishapAt(command);
-        if (mishap.cut) c->socket.close();
+        log_.info("asked: " + command);
+        Reply worked = answers_.answer(c->visit, command, r["data"]);
+        Mishap mishap = mishapAt(command);
+        if (mishap.cut) c->close();
         if (mishap.null) worked.message = {{"data", nullptr}};
         c->silent = mishap.silence;
-        return reply(to, mishap.cut || mishap.lose ? nullptr : c, command, std::move(worked));
+        return reply(mishap.cut || mishap.lose ? nullptr : c, command, worked);
     }
-    to.log_.error(command + " is refused: " + fault);
-    reply(to, c, command, {.message = {{"error", "练习：请求的签名不对"}}});
+    log_.error(command + " is refused: " + fault);
+    reply(c, command, {.message = {{"error", "练习：请求的签名不对"}}});
 }
 
-void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
-    Reply reply) {
+void GameServer::reply(const std::shared_ptr<Connection>& c, const std::string& command, const Reply& reply) {
     if (c && !c->silent) {
         for (auto& [earlier, message] : reply.first)
-            post(to, c, earlier, message);
-        post(to, c, command, reply.message);
+            post(*c, earlier, message);
+        post(*c, command, reply.message);
     }
-    to.wait();
+    wait();
 }
 
-void GameServer::Work::post(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
-    const JsonObject& message) {
+void GameServer::post(Connection& c, const std::string& command, const JsonObject& message) {
     JsonObject all{{"c", command.substr(0, command.find('.'))}, {"m", command.substr(command.find('.') + 1)}};
     for (auto& [member, value] : message)
         all[member] = value;
     std::string body = compress(boost::json::serialize(all)), frame;
     for (int shift = 24; shift >= 0; shift -= 8)
         frame += char(body.size() >> shift);
-    asio::co_spawn(c->socket.get_executor(), send(c, to.options_.late, frame + body), asio::detached);
+    c.send(frame + body);
 }
 
-asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, double late, std::string frame) {
-    if (late > 0) {
-        asio::steady_timer wait(c->socket.get_executor(), std::chrono::milliseconds(int64_t(late * 1000)));
+asio::awaitable<void> GameServer::Socket::write(std::shared_ptr<Socket> c, std::string frame) {
+    if (c->late > 0) {
+        asio::steady_timer wait(c->socket.get_executor(), std::chrono::milliseconds(int64_t(c->late * 1000)));
         co_await wait.async_wait(asio::use_awaitable);
     }
     c->out.push_back(std::move(frame));

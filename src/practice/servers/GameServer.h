@@ -1,6 +1,7 @@
 // The game server's side of the session: framed, signed requests come in, compressed messages go out. Several doors,
 // one for each server of the list. What is answered is decided elsewhere.
 #pragma once
+#include "core/session/Wire.h"
 #include "practice/Answers.h"
 #include <boost/asio/steady_timer.hpp>
 #include <memory>
@@ -14,8 +15,22 @@ public:
     ~GameServer();
     int port(int server) const;
 
+    // One client.
+    struct Connection {
+        explicit Connection(int server) : visit{server} {}
+        virtual ~Connection() = default;
+        virtual void send(std::string frame) = 0;
+        virtual void close() = 0;
+        virtual bool isOpen() const = 0;
+        Visit visit;
+        bool silent = false; // neither side hears anything more
+    };
+
     // Call all these on the thread of io.
-    void open();  // takes the same ports as before
+    void open(); // takes the same ports as before
+    // A client without a socket: what it is told has arrived when answer() returns.
+    std::shared_ptr<Connection> connect(int port, std::shared_ptr<Wire::User> user);
+    void answer(const std::shared_ptr<Connection>& c, const std::string& body);
     void close(); // ends every connection, too
     // Works out this request, although nobody has sent it, and sends the answer to all players.
     void tell(const std::string& command, const JsonObject& request);
@@ -25,10 +40,14 @@ public:
 
 private:
     struct Door;
-    struct Connection;
+    struct Socket;
+    struct Direct;
     struct Work;
-    void answer(Player& player); // does what is due for them
-    void wait();                 // sets a timer for the next thing that is due
+    void welcome(const std::shared_ptr<Connection>& c);
+    void doNext(Player& player); // what is due for them
+    void reply(const std::shared_ptr<Connection>& c, const std::string& command, const Reply& reply); // c may be null
+    static void post(Connection& c, const std::string& command, const JsonObject& message);
+    void wait(); // sets a timer for the next thing that is due
     struct Mishap;
     Mishap mishapAt(const std::string& command);
     std::map<std::string, int> asked_; // how often each command was
