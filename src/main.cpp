@@ -121,7 +121,7 @@ void show(Log& log, bool all) {
 
 } // namespace
 
-static bool takePictures(Process& process, const std::string& folder, const std::string& only, int film) {
+static bool takePictures(Process& process, Guide& guide, const std::string& folder, const std::string& only, int film) {
     for (int end : {SIGINT, SIGTERM})
         std::signal(end, SIG_DFL); // there is no window that could handle them
     process.chance.seed(1);        // the same people in the same places each time
@@ -134,13 +134,13 @@ static bool takePictures(Process& process, const std::string& folder, const std:
         process.picture().frame();
         saved &= process.picture().save(folder + "/" + screen + ".png");
         for (int i = 1; i <= film; ++i) {
-            process.step(.2);
+            guide.rest(.2);
             process.picture().frame();
             saved &= process.picture().save(folder + "/" + screen + "-" + std::to_string(i) + ".png");
         }
     };
     auto wanted = [&](const std::string& screen) { return screen.starts_with(only); };
-    const bool came = showAround(process, look, wanted);
+    const bool came = guide.showAround(look, wanted);
     if (!found) std::fprintf(stderr, "No panel is called %s…; \"--open ?\" tells which there are.\n", only.c_str());
     return came && found && saved;
 }
@@ -159,8 +159,8 @@ static int play(Options& o) {
     }
     if (o.fresh && !Practice::forget(dataFolder()))
         throw std::runtime_error("it is open in another window, whose player would be forgotten. Close that first.");
-    o.practice.clock = 0;
-    o.practice.haste = takesPictures ? 10 : 1;
+    o.practice.clock = takesPictures ? Clock().unix() : 0;
+    o.practice.chance = takesPictures;
     Practice practice(o.practice);
     show(practice.log(), o.log);
     Process process({.assets = o.practice.assets,
@@ -173,10 +173,18 @@ static int play(Options& o) {
     show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::current().load(GlobalTools::EmptyStage);
-    if (takesPictures) return !takePictures(process, o.pictures, o.only, o.film);
+    std::optional<Guide> guide;
+    if (walks) guide.emplace(practice, process, o.practice.clock);
+    if (takesPictures) return !takePictures(process, *guide, o.pictures, o.only, o.film);
     if (o.open) {
-        std::string trouble = guideTo(process, *o.open, o.level ? Who::Newest : Who::Grown);
+        std::string trouble = guide->leaveAt(*o.open, o.level ? Guide::Newest : Guide::Grown);
         if (!trouble.empty()) std::fprintf(stderr, "%s\n", trouble.c_str());
+        if (o.practice.late > 0) { // from here on, and only a socket is late
+            auto& socket = process.one<GameSocket>();
+            socket.open = openTcp;
+            socket.Closed();
+            socket.DialogBack(true);
+        }
     }
     Window window(process);
     std::string trouble = window.open("晨旗");

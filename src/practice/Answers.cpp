@@ -298,7 +298,7 @@ void Answers::awaitPushed(Player& player) const {
             for (auto* part : {"data", "change"})
                 if (auto filled = one.has(part) ? known.fill(one[part].value()) : std::nullopt)
                     message[part] = std::move(*filled);
-            player.owned.await({.at = world_.after(one["after"].real()),
+            player.owned.await({.at = world_.now() + one["after"].real(),
                 .command = one["command"].text(),
                 .message = std::move(message)});
         }

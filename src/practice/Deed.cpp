@@ -419,7 +419,7 @@ void Deed::tell(const std::string& command, JsonObject data) {
 }
 
 void Deed::after(double seconds, const std::string& command, JsonObject request) {
-    later_.push_back({world_.after(seconds), command, std::move(request)});
+    later_.push_back({world_.now() + seconds, command, std::move(request)});
 }
 
 void Deed::goOn(double seconds, const std::string& command) {
@@ -429,7 +429,7 @@ void Deed::goOn(double seconds, const std::string& command) {
 void Deed::nowAndThen(double first, double rest, const std::string& command, JsonObject request) {
     auto same = [&](const Later& one) { return one.rest > 0 && one.command == command; };
     if (std::ranges::none_of(owned_.later, same))
-        later_.push_back({world_.after(first), command, std::move(request), rest});
+        later_.push_back({world_.now() + first, command, std::move(request), rest});
 }
 
 // --- the end ---

@@ -1,11 +1,11 @@
 #include "practice/Guide.h"
 #include "core/popups/TipsManager.h"
-#include "engine/draw/Text.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Http.h"
 #include "engine/widgets/Touches.h"
 #include "engine/widgets/Widgets.h"
 #include "game/Panels.h"
-#include <chrono>
+#include "practice/Practice.h"
 #include <set>
 #include <thread>
 
@@ -20,46 +20,10 @@ struct Step {
     std::string ask = {}; // sent first, for screens that no tap opens
 };
 
-class Guide {
-public:
-    using Look = std::function<void(const std::string& screen, Node& page)>;
-    explicit Guide(Process& process, Who who = Who::Grown) : process_(process), who_(who) {}
-
-    // Calls "panels" with the panels of each scene that has some; when it returns false the walk ends there. False: a
-    // screen did not come.
-    bool walk(const Look& look, const std::function<bool(const PanelList&)>& panels);
-    Node* open(const PanelList::Row& row); // null: it did not come
-    // Opens it and leaves it open. Returns why the role can't; empty: it is open.
-    std::string leaveAt(const PanelList& here, const PanelList::Row& row);
-    bool show(const PanelList::Row& row, const Look& look);
-    // A panel that opens for the first time may have news for the player. They don't belong in the picture, so the
-    // first row of its kind is opened before.
-    void greet(const PanelList& here, const PanelList::Row& row);
-    std::vector<Ref<Node>> pages() const;
-
-private:
-    Node* await(const std::function<Node*()>& find, int patience);
-    Node* await(const std::string& what, const std::function<Node*()>& find);
-    Node* await(const std::string& path) {
-        return await(path, [&] { return seek(process_.root(), path); });
-    }
-    void wait();
-    void rest(double seconds);
-    void press(Node& n);
-    void closeNews();
-    static Node* seek(Node& n, std::string_view path);
-    static Node* shown(Node& n, const std::string& kind);
-    static Node& pageOf(Node& n);
-    Process& process_;
-    Who who_;
-    std::string said_; // the last toast since a panel was to open
-};
-
 const std::vector<Step> entrance = {
     {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
     {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
     {"PreLoading/bar", "03-loading", "", false, .05},
-    {"ServerSelectPanel/enterBtn", "04-login", ""},
     {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
 };
 // Without this it is the newest server.
@@ -86,51 +50,84 @@ const std::vector<Step> town = {
     {"IndexPanel", "16-on", "", true, 1},
 };
 
-std::vector<Step> roadOf(Who who) {
+std::vector<Step> roadOf(Guide::Who who) {
     std::vector<Step> road;
     for (auto* part : {&entrance, &choice, &creation, &news, &town})
-        if (who == Who::Grown || (part != &choice && part != &news))
+        if (who == Guide::Grown || (part != &choice && part != &news))
             road.insert(road.end(), part->begin(), part->end());
     return road;
 }
 
-Node* Guide::seek(Node& n, std::string_view path) {
-    if (!n.live()) return nullptr;
-    if (Node* found = n.find(path); found && found->live()) return found;
-    for (auto& c : n.children())
-        if (Node* found = seek(*c, path)) return found;
-    return nullptr;
-}
-
-Node* Guide::shown(Node& n, const std::string& kind) {
-    if (!n.live() || n.kind == kind) return n.live() ? &n : nullptr;
-    for (auto& c : n.children())
-        if (Node* found = shown(*c, kind)) return found;
-    return nullptr;
-}
-
-Node& Guide::pageOf(Node& n) {
+Node& pageOf(Node& n) {
     Node* page = &n;
     while (!page->page && page->parent())
         page = page->parent();
     return *page;
 }
 
-void Guide::wait() { // the servers outside need real time, so a frame takes some of it
-    process_.frame();
-    std::this_thread::sleep_for(std::chrono::milliseconds(4));
+Node* first(Node& n, const std::function<Node*(Node&)>& find) {
+    if (!n.live()) return nullptr;
+    if (Node* found = find(n); found && found->live()) return found;
+    for (auto& c : n.children())
+        if (Node* found = first(*c, find)) return found;
+    return nullptr;
 }
 
-Node* Guide::await(const std::function<Node*()>& find, int patience) {
-    using Time = std::chrono::steady_clock;
-    constexpr Time::duration most = std::chrono::milliseconds(100); // a frame may paint for long, and counts for this
-    for (Time::duration waited{}; waited < std::chrono::seconds(patience);) {
-        if (Node* n = find()) return n;
-        const auto start = Time::now();
-        wait();
-        waited += std::min(Time::now() - start, most);
+} // namespace
+
+Guide::Guide(Practice& practice, Process& process, double clock)
+    : practice_(practice), process_(process), clock_(std::make_shared<double>(clock)) {
+    begin();
+}
+
+void Guide::begin() {
+    process_.one<GameSocket>().open = practice_.line();
+    if (*clock_ > 0) process_.clock.source = [clock = clock_] { return *clock; };
+}
+
+// --- time ---
+
+void Guide::frame() {
+    auto& web = process_.http();
+    auto& picture = process_.picture();
+    while (web.running() || picture.preparing()) { // the client's time waits for them
+        std::this_thread::sleep_for(std::chrono::microseconds(100));
+        web.deliver();
+        picture.deliver();
     }
-    return nullptr;
+    constexpr int second = 60;
+    if (++frames_ % second == 0 && *clock_ > 0) pass(1);
+    process_.frame();
+}
+
+void Guide::frames(int count) {
+    for (; count > 0; --count)
+        frame();
+}
+
+void Guide::rest(double seconds) { frames(int(std::lround(seconds * 60))); }
+
+void Guide::pass(double seconds) {
+    *clock_ += seconds;
+    practice_.pass(seconds);
+}
+
+// --- eyes and hands ---
+
+Node* Guide::seek(Node& in, std::string_view path) {
+    return first(in, [path](Node& n) { return n.find(path); });
+}
+
+Node* Guide::shown(std::string_view kind) const {
+    return first(process_.root(), [kind](Node& n) { return n.kind == kind ? &n : nullptr; });
+}
+
+Node* Guide::await(const std::function<Node*()>& find, double patience) {
+    for (int frames = int(patience * 60); frames > 0; --frames) {
+        if (Node* n = find()) return n;
+        frame();
+    }
+    return find();
 }
 
 Node* Guide::await(const std::string& what, const std::function<Node*()>& find) {
@@ -139,31 +136,15 @@ Node* Guide::await(const std::string& what, const std::function<Node*()>& find) 
     return n;
 }
 
-void Guide::rest(double seconds) { // until so many seconds have passed since the last answer
-    using namespace std::chrono_literals;
-    auto nap = 4ms, patience = 3000ms;
-    for (double quiet = 0; quiet < seconds;) {
-        if (patience > 0ms && (process_.http().running() || process_.one<GameSocket>().asking())) {
-            process_.frame();
-            std::this_thread::sleep_for(nap);
-            patience -= nap;
-            nap = std::min(2 * nap, 64ms); // a late answer shouldn't cost the client's time
-            quiet = 0;
-        } else {
-            constexpr double piece = .05;
-            process_.step(piece);
-            quiet += piece;
-        }
-    }
-}
-
 void Guide::press(Node& n) {
     Vec2 at = n.onCanvas();
     process_.touches().rest();
     process_.touches().press(at);
-    process_.step(.1);
+    rest(.1);
     process_.touches().release(at);
 }
+
+// --- the road ---
 
 // What a gift brings comes in its own time, one after the other, and would lie over the panels.
 void Guide::closeNews() {
@@ -181,12 +162,16 @@ void Guide::closeNews() {
     }
 }
 
-bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& panels) {
-    for (auto& step : roadOf(who_)) {
+bool Guide::walk(Who who, const Look& look, const std::function<bool(const PanelList&)>& panels) {
+    for (auto& step : roadOf(who)) {
         if (!step.ask.empty()) process_.one<GameSocket>().Send(step.ask);
-        Node* n = await(step.shows);
+        Node* n = await(step.shows, [&] { return seek(process_.root(), step.shows); });
         if (!n) return false;
         rest(step.rest);
+        if (Node* again = seek(process_.root(), "NoticePanel/closeBtn"); again && step.tap != "NoticePanel/closeBtn") {
+            press(*again); // the notices, after a new connection
+            rest(step.rest);
+        }
         if (step.lists) closeNews();
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
@@ -197,13 +182,6 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
             return b && !b->enabled ? nullptr : n;
         };
         Node* button = await(step.tap, enabled);
-        if (!button) return false;
-        rest(.1); // after a new connection the notices open again and may cover this button
-        if (Node* close = seek(process_.root(), "NoticePanel/closeBtn"); close && close != button) {
-            press(*close);
-            rest(.3);
-        }
-        button = await(step.tap, enabled); // its list may have been filled again
         if (!button) return false;
         press(*button);
     }
@@ -224,8 +202,8 @@ Node* Guide::open(const PanelList::Row& row) {
     auto before = std::exchange(heard, [this](const std::string& toast) { said_ = toast; });
     said_.clear();
     process_.call({&process_.root(), tapped});
-    rest(.1);
-    auto panel = [&] { return shown(process_.root(), row.kind()); };
+    rest();
+    auto panel = [&] { return shown(row.kind()); };
     constexpr int patience = 5;
     Node* n = await(panel, said_.empty() ? patience : 1); // a toast often tells why it doesn't come
     heard = std::move(before);
@@ -258,55 +236,48 @@ bool Guide::show(const PanelList::Row& row, const Look& look) {
     return n;
 }
 
+// A panel that opens for the first time may have news for the player. They don't belong in the picture, so the first
+// row of its kind is opened before.
 void Guide::greet(const PanelList& here, const PanelList::Row& row) {
     auto first = std::ranges::find(here.rows(), row.kind(), &PanelList::Row::kind);
     if (first->name != row.name) show(*first, {});
 }
 
-std::string Guide::leaveAt(const PanelList& here, const PanelList::Row& row) {
-    greet(here, row);
-    const auto before = pages();
-    if (open(row)) return "";
-    closePanels(process_, before);
-    if (said_.empty()) return "This role can't open " + row.name + ".";
-    process_.one<TipsManager>().show(said_); // once more, as the player only comes now
-    return "This role can't open " + row.name + ": " + withoutMarkup(said_);
-}
-
-} // namespace
-
-bool showAround(Process& process, const std::function<void(const std::string&, Node&)>& look,
-    const std::function<bool(const std::string&)>& wanted) {
-    Guide guide(process);
+bool Guide::showAround(const Look& look, const std::function<bool(const std::string&)>& wanted) {
     bool good = true;
     auto showAll = [&](const PanelList& here) {
         std::set<std::string> opened;
         for (auto& row : here.rows()) {
             if (wanted && !wanted(row.name)) continue;
-            if (opened.insert(row.kind()).second) guide.greet(here, row);
-            good &= guide.show(row, look);
+            if (opened.insert(row.kind()).second) greet(here, row);
+            good &= show(row, look);
         }
         return true;
     };
     auto lookAtRoad = [&](const std::string& screen, Node& page) {
         if (!wanted || wanted(screen)) look(screen, page);
     };
-    return guide.walk(lookAtRoad, showAll) && good;
+    return walk(Grown, lookAtRoad, showAll) && good;
 }
 
-std::string guideTo(Process& process, const std::string& panel, Who who) {
-    Guide guide(process, who);
+std::string Guide::leaveAt(const std::string& panel, Who who) {
     std::string names, trouble;
     bool found = false;
     auto openIt = [&](const PanelList& here) {
-        auto row = std::ranges::find(here.rows(), panel, &PanelList::Row::name);
-        found = row != here.rows().end();
-        if (found) trouble = guide.leaveAt(here, *row);
         for (auto& other : here.rows())
             names += "\n  " + other.name;
-        return !found;
+        auto row = std::ranges::find(here.rows(), panel, &PanelList::Row::name);
+        if (row == here.rows().end()) return true;
+        found = true;
+        greet(here, *row);
+        const auto before = pages();
+        if (open(*row)) return false;
+        closePanels(process_, before);
+        trouble = "This role can't open " + panel + (said_.empty() ? "." : ": " + withoutMarkup(said_));
+        if (!said_.empty()) process_.one<TipsManager>().show(said_); // once more, as the player only comes now
+        return false;
     };
-    if (!guide.walk({}, openIt)) throw std::runtime_error("The way to " + panel + " is blocked.");
+    if (!walk(who, {}, openIt)) throw std::runtime_error("The way to " + panel + " is blocked.");
     if (!found) throw std::runtime_error("There is no panel \"" + panel + "\". These can be opened:" + names);
     return trouble;
 }

@@ -23,7 +23,6 @@ struct PracticeOptions {
     // The clock of the servers stands at this Unix time until pass() moves it. 0: it is the device's, and goes on.
     double clock = 1750305600; // a Thursday, noon
     double late = 0;           // seconds until an answer goes out; not on a line()
-    double haste = 1;          // speed of everything that happens by itself
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
     // ("getServers"). With ":2" behind the name only the first two times.
     std::vector<std::string> refuse;

@@ -27,7 +27,6 @@ World::World(const PracticeOptions& options, Log& log, double last)
 double World::now() const { return (options_.clock > 0 ? options_.clock : device_.unix()) + ahead_; }
 
 void World::goTo(double time) { ahead_ += std::max(0., time - now()); }
-double World::after(double seconds) const { return now() + seconds / options_.haste; }
 
 int World::chance(int below, const std::string& whose) {
     if (below < 2) return 0;

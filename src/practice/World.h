@@ -21,7 +21,6 @@ public:
     // even earlier happens at its beginning.
     static constexpr double lived = 3600;
     double behind() const { return std::max(0., began_ - now()); } // seconds that still have to be lived through
-    double after(double seconds) const;                            // the time then; "haste" makes it come sooner
     // 0 to below - 1. Whoever asks has luck of their own, so that a new rule leaves that of all others alone.
     int chance(int below, const std::string& whose);
     const Calendar& calendar() const { return calendar_; }

@@ -6,25 +6,17 @@
 //   tools/build fuzz_answers && build/fuzz_answers 7         each number gives other mistakes
 //   build/fuzz_answers 7 Mail                                only panels with this in their names; prints each mistake
 #include "../Commands.h"
+#include "../Walk.h"
 #include "../panels/Shares.h"
-#include "core/panels/PanelList.h"
-#include "core/publisher/HostBridge.h"
 #include "core/session/Frames.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 #include "engine/tree/Scenes.h"
-#include "game/Game.h"
-#include "game/Panels.h"
-#include "practice/Guide.h"
-#include "practice/Practice.h"
-#include <atomic>
 #include <fstream>
-#include <mutex>
 #include <random>
 #include <regex>
 #include <set>
 #include <sys/resource.h>
-#include <thread>
 
 namespace {
 
@@ -38,7 +30,6 @@ void tell(const std::string& what) {
 class Errors {
 public:
     explicit Errors(unsigned seed) : dice_(seed) {}
-    std::mutex lock; // the wire has its own thread
     size_t most = 6; // mistakes in one message
     size_t below(size_t n) { return dice_() % n; }
 
@@ -59,7 +50,7 @@ private:
     // A time, a count or an index that no server should send.
     JsonValue oddNumber(std::string_view name, const JsonValue& was) {
         static const std::regex timely("time|date|day|hour|cd|end|start|begin|last|next|left|until|over|at$");
-        const int64_t value = Json(was).big(), now = int64_t(Clock().unix()), year = 366 * 86400;
+        const int64_t value = Json(was).big(), now = int64_t(Process::current().clock.unix()), year = 366 * 86400;
         const bool time = std::abs(value - now) < 10 * year || std::regex_search(name.begin(), name.end(), timely);
         const std::vector<JsonValue> times{now - 50 * year, now + 50 * year, now + 1, now * 1000, -now, 253402300800,
             "2027-02-30 25:61", double(now) + .5};
@@ -128,22 +119,24 @@ private:
     std::mt19937 dice_;
 };
 
-struct Player {
-    explicit Player(unsigned seed) : errors(seed) {
+struct Heard {
+    Errors errors;
+    bool errs = false;
+    std::vector<JsonValue> heard = {}; // all messages of the server so far
+    std::set<std::string> faults = {}; // since the last panel
+};
+
+struct Player : Heard, Walk {
+    explicit Player(unsigned seed) : Heard{Errors(seed)}, Walk({}, {.width = 320, .height = 568}) {
         process.chance.seed(seed);
-        makeGame(process, practice.host());
-        process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
-            return openTcp(host, port, std::make_shared<Ear>(*this, user));
+        process.one<GameSocket>().open = [this](auto& host, int port, auto user) {
+            return practice.line()(host, port, std::make_shared<Ear>(*this, user));
         };
         process.log.listen([this](const Log::Line& line) { // otherwise the program would have ended
             static const std::regex missing(R"(there is no (const )?[A-Z]\w+$)"); // see notThere()
             if (std::regex_search(line.text, missing)) faults.insert(line.text);
         });
-        process.scenes().load("Empty");
-        if (auto why = guideTo(process, "SettingPanel"); !why.empty()) throw std::runtime_error(why);
-        for (Node* page : process.pages())
-            if (page->kind != "SettingPanel") town.emplace_back(page);
-        closePanels(process, town);
+        enter(9);
         errs = true;
     }
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
@@ -156,11 +149,9 @@ struct Player {
         }
         rest(1);
         errs = true;
-        auto pages = process.pages();
-        auto page = std::ranges::find(pages, row.kind(), &Node::kind);
-        if (page != pages.end()) { // makes it request its state again
-            (*page)->setActive(false);
-            (*page)->setActive(true);
+        if (Node* page = shown(row.kind())) { // makes it request its state again
+            page->setActive(false);
+            page->setActive(true);
         }
         rest(.5);
         constexpr int taps = 5, pushes = 6;
@@ -183,7 +174,7 @@ struct Player {
         constexpr int looks = 60;
         for (int i = 0; i < looks && !left(); ++i) {
             process.timeScale = 3;
-            process.step(.5);
+            rest(.5);
             process.picture().frame();
         }
     }
@@ -198,44 +189,23 @@ struct Player {
             readAll(*c);
     }
 
-    Errors errors;
-    std::atomic<bool> errs = false;
-    std::vector<JsonValue> heard; // all messages of the server so far
-    std::vector<Ref<Node>> town;
-    std::set<std::string> faults; // since the last panel
-    Practice practice{{.designData = besideProgram("assets/cache"), .clock = 0, .haste = 10, .chance = 1}};
-    Process process{{.width = 320, .height = 568}};
-
 private:
     struct Ear : Wire::User {
-        Ear(Player& player, std::shared_ptr<Wire::User> to) : player(player), to(std::move(to)) {}
-        Player& player;
+        Ear(Heard& player, std::shared_ptr<Wire::User> to) : player(player), to(std::move(to)) {}
+        Heard& player;
         std::shared_ptr<Wire::User> to;
-        FrameSplitter frames;
         void connected() override { to->connected(); }
-        void sent(size_t bytes) override { to->sent(bytes); }
         void closed(const std::string& why) override { to->closed(why); }
-        void received(std::string_view bytes) override {
-            frames.SplitPackage(bytes, [this](std::string_view body) {
-                if (!player.errs) return to->received(framed(body));
-                JsonValue all = readBody(body);
-                std::lock_guard guard(player.errors.lock);
-                if (Json data = Json(all)["data"]; !data.empty()) player.heard.push_back(data.value());
-                tell(Json(all)["c"].text() + "." + Json(all)["m"].text());
-                player.errors.into(all.as_object());
-                to->received(framed(compress(boost::json::serialize(all))));
-            });
+        void received(std::string_view frame) override {
+            if (!player.errs) return to->received(frame);
+            JsonValue all = readBody(frame.substr(sizeof(uint32_t)));
+            if (Json data = Json(all)["data"]; !data.empty()) player.heard.push_back(data.value());
+            tell(Json(all)["c"].text() + "." + Json(all)["m"].text());
+            player.errors.into(all.as_object());
+            to->received(framed(compress(boost::json::serialize(all))));
         }
     };
 
-    void rest(double seconds) {
-        constexpr int patience = 100;
-        for (int i = 0; i < patience && process.one<GameSocket>().asking(); ++i) {
-            process.frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(4));
-        }
-        process.step(seconds);
-    }
     static void buttonsIn(Node& n, std::vector<Button*>& all) {
         if (!n.live()) return;
         if (auto* b = n.get<Button>(); b && b->enabled && b->onClick) all.push_back(b);
@@ -256,7 +226,6 @@ private:
     }
     void push() {
         static const std::vector<std::string> all = unasked();
-        std::lock_guard guard(errors.lock);
         if (heard.empty()) return;
         JsonObject message{{"data", heard[errors.below(heard.size())]}};
         if (errors.below(3) == 0) message["change"] = heard[errors.below(heard.size())];
@@ -291,7 +260,7 @@ void play(unsigned seed, size_t from, size_t to, FILE* say) {
         player->look(row);
         for (auto& fault : std::exchange(player->faults, {}))
             fprintf(say, "%s: %s\n", row.name.c_str(), fault.c_str());
-        closePanels(player->process, player->town);
+        player->home();
     }
 }
 
@@ -302,7 +271,7 @@ void watch(unsigned seed) {
         fprintf(stderr, "fight %d\n", i);
         limit();
         player.watchFight(i);
-        closePanels(player.process, player.town);
+        player.home();
     }
 }
 

@@ -3,166 +3,84 @@
 // that a single one doesn't, as they answer no question. A panel that was opened on such a connection must show the
 // same as on a good one.
 #include "Shares.h"
-#include "core/models/DataManager.h"
+#include "Walk.h"
 #include "core/models/RoleData.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/PanelList.h"
-#include "core/publisher/HostBridge.h"
 #include "core/session/Frames.h"
-#include "engine/system/Files.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Touches.h"
-#include "game/Game.h"
-#include "game/Panels.h"
-#include "practice/Guide.h"
-#include "practice/Practice.h"
-#include <condition_variable>
 #include <gtest/gtest.h>
-#include <mutex>
 #include <regex>
 #include <set>
-#include <thread>
 
 namespace {
 
 // The requests caused by one tap, and what happens to the answer.
 struct Loss {
-    std::mutex lock;
-    std::condition_variable news;
-    bool listens = false, down = false; // down: the connection has ended
-    bool all = false;                   // every answer is dropped
-    std::string lost;                   // the command whose answer was dropped
-    std::vector<std::string> asked;     // commands
-    std::multiset<std::string> wanted;  // the same with their data
-    std::multiset<std::string> waiting; // requests without an answer so far
+    bool listens = false;
+    bool losesAll = false;             // every answer is dropped
+    std::string lost;                  // the command whose answer was dropped
+    std::vector<std::string> requests; // commands
+    std::multiset<std::string> wanted; // the same with their data
 
     // What the server has told last
     std::map<std::string_view, int64_t> purse{{"gold", 0}, {"ticket", 0}};
 
-    void ask(const std::string& command, Json data) {
-        std::lock_guard guard(lock);
-        if (!down) waiting.insert(command);
-        if (!listens) return;
-        asked.push_back(command);
-        wanted.insert(command + compact(data.value()));
-    }
     bool takes(const std::string& command, Json message) { // true: the message is dropped
-        std::lock_guard guard(lock);
         for (auto& [name, held] : purse)
             held = message["change"][name].big(held);
-        if (all) return true;
+        if (losesAll) return true;
         const bool tells =
             command.find(".get") != command.npos || command == "WorldWar.income" || message["change"].members().empty();
-        const bool own = std::ranges::find(asked, command) != asked.end();
+        const bool own = std::ranges::find(requests, command) != requests.end();
         if (!listens || !lost.empty() || !own || tells) return false;
         lost = command;
         return true;
     }
-    void answered(const std::string& command) {
-        std::lock_guard guard(lock);
-        if (auto one = waiting.find(command); one != waiting.end()) waiting.erase(one);
-        news.notify_all();
-    }
-    bool waits() {
-        std::lock_guard guard(lock);
-        return !waiting.empty();
-    }
-    std::string await() { // waits until all requests are answered; otherwise returns the missing ones
-        std::unique_lock guard(lock);
-        if (news.wait_for(guard, std::chrono::minutes(1), [this] { return waiting.empty(); })) return "";
-        std::string missing = *waiting.begin();
-        waiting.clear();
-        return missing;
-    }
-    void turn(bool isDown) {
-        std::lock_guard guard(lock);
-        down = isDown;
-        waiting.clear();
-        news.notify_all();
-    }
 };
+
+std::string commandOf(Json message) { return message["c"].text() + "." + message["m"].text(); }
 
 struct Sieve : Wire::User {
     Sieve(std::shared_ptr<Wire::User> to, Loss& loss) : to(std::move(to)), loss(loss) {}
     std::shared_ptr<Wire::User> to;
     Loss& loss;
-    FrameSplitter frames;
-    void connected() override {
-        loss.turn(false);
-        to->connected();
-    }
-    void sent(size_t bytes) override { to->sent(bytes); }
-    void closed(const std::string& why) override {
-        to->closed(why);
-        loss.turn(true);
-    }
-    void received(std::string_view bytes) override {
-        frames.SplitPackage(bytes, [this](std::string_view body) {
-            const JsonValue all = readBody(body);
-            const std::string command = Json(all)["c"].text() + "." + Json(all)["m"].text();
-            if (!loss.takes(command, Json(all))) to->received(framed(body));
-            loss.answered(command);
-        });
+    void connected() override { to->connected(); }
+    void closed(const std::string& why) override { to->closed(why); }
+    void received(std::string_view frame) override {
+        const JsonValue all = readBody(frame.substr(sizeof(uint32_t)));
+        if (!loss.takes(commandOf(all), all)) to->received(frame);
     }
 };
 
-struct Ear : Wire { // records the requests
+struct Ear : Wire { // notes the requests
     Ear(std::unique_ptr<Wire> to, Loss& loss) : to(std::move(to)), loss(loss) {}
-    ~Ear() override {
-        to.reset(); // also ends its thread
-        loss.turn(true);
-    }
     std::unique_ptr<Wire> to;
     Loss& loss;
-    FrameSplitter frames;
     void send(std::string bytes) override {
-        frames.SplitPackage(bytes, [this](std::string_view body) {
-            const JsonValue all = boost::json::parse(body);
-            loss.ask(Json(all)["c"].text() + "." + Json(all)["m"].text(), Json(all)["data"]);
-        });
+        if (loss.listens) {
+            const JsonValue all = boost::json::parse(std::string_view(bytes).substr(sizeof(uint32_t)));
+            loss.requests.push_back(commandOf(all));
+            loss.wanted.insert(loss.requests.back() + compact(Json(all)["data"].value()));
+        }
         to->send(std::move(bytes));
     }
 };
 
-struct Spender {
-    Loss loss; // the wires use it until their threads have ended
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
-    Process process{{.width = 320, .height = 568}};
+struct Spender : Loss, Walk {
     std::set<std::string> tried; // commands whose answer was dropped once
     std::vector<std::string> faults;
     int64_t hasty = 0; // diamonds that quick taps on the last button have cost
+    PanelList rows;
 
-    Spender() {
-        process.chance.seed(1);
-        makeGame(process, practice.host());
-        process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
-            auto line = openTcp(host, port, std::make_shared<Sieve>(user, loss));
-            return std::unique_ptr<Wire>(std::make_unique<Ear>(std::move(line), loss));
+    Spender() : Walk({}, {.width = 320, .height = 568}) {
+        process.one<GameSocket>().open = [this](auto& host, int port, auto user) {
+            return std::make_unique<Ear>(practice.line()(host, port, std::make_shared<Sieve>(user, *this)), *this);
         };
-        process.scenes().load("Empty");
-        enter();
+        enter(9);
+        rows = panelsHere(process);
     }
 
-    // Waits for answers in real time. The client's clock stands still meanwhile, so that a slow machine doesn't count
-    // as a silent server.
-    void await() {
-        while (loss.waits()) {
-            if (auto missing = loss.await(); !missing.empty()) faults.push_back("no answer to " + missing);
-            process.frame(); // hands out the answers
-        }
-    }
-    // Makes sure that everything the server has sent so far has arrived.
-    void hearServer() {
-        auto& socket = process.one<GameSocket>();
-        if (socket.Connected()) socket.Send("Test.alive");
-        await();
-    }
-    void rest(int frames = 12) {
-        for (; frames > 0; --frames) {
-            process.step(.05);
-            await();
-        }
-    }
     // Reads the texts of buttons: the price of the next tap, and whether something was claimed. Other texts may change
     // at any time.
     void read(Node& n, const std::string& path, bool inButton, std::map<std::string, std::string>& to) {
@@ -189,19 +107,6 @@ struct Spender {
         read(page, "", false, all);
         return all;
     }
-    static Node* shown(Node& n, const std::string& kind) {
-        if (!n.live() || n.kind == kind) return n.live() ? &n : nullptr;
-        for (auto& c : n.children())
-            if (Node* found = shown(*c, kind)) return found;
-        return nullptr;
-    }
-    static Node* seek(Node& n, const std::string& path) {
-        if (!n.live()) return nullptr;
-        if (Node* found = n.find(path); found && found->live()) return found;
-        for (auto& c : n.children())
-            if (Node* found = seek(*c, path)) return found;
-        return nullptr;
-    }
     static Button* buttonIn(Node& n, const std::string& name) {
         auto* b = n.live() && n.name == name ? n.get<Button>() : nullptr;
         if (b && b->enabled && b->onClick) return b;
@@ -217,28 +122,21 @@ struct Spender {
     }
     void tap(Vec2 at) {
         process.touches().press(at);
-        process.step(.05);
+        rest(.05);
         process.touches().release(at);
     }
     void tapHastily(Vec2 at) { // four times at once, and once more when a question may have come up
         for (double pause : {0., .06, .06, .06, .32}) {
-            process.step(pause);
+            rest(pause);
             tap(at);
-            await();
         }
     }
-    int64_t held() { // diamonds, as the server knows them
-        std::lock_guard guard(loss.lock);
-        return loss.purse["gold"] + loss.purse["ticket"];
-    }
+    int64_t held() { return purse["gold"] + purse["ticket"]; } // diamonds, as the server knows them
     template <class Taps> int64_t costOf(Taps taps) {
-        {
-            std::lock_guard guard(loss.lock);
-            loss.purse = {{"gold", Services::Data->role->gold}, {"ticket", Services::Data->role->ticket}};
-        }
+        purse = {{"gold", Data->role->gold}, {"ticket", Data->role->ticket}};
         const int64_t before = held();
         taps();
-        rest(4);
+        rest();
         return before - held();
     }
 
@@ -246,48 +144,37 @@ struct Spender {
     void tryButton(const std::string& screen, Ref<Node> page, Button& button) {
         const std::string name = button.node().name;
         if (process.touches().under(button.node().onCanvas()) != &button) return;
-        {
-            std::lock_guard guard(loss.lock);
-            loss.listens = true;
-            loss.lost.clear();
-            loss.asked.clear();
-            loss.wanted.clear();
-        }
-        process.step(1);
+        listens = true;
+        lost.clear();
+        requests.clear();
+        wanted.clear();
+        rest(1);
         const Vec2 at = button.node().onCanvas();
         hasty = costOf([&] { tapHastily(at); });
         for (auto question : {"services/DialogManager", "services/DiamondsDialogManager"})
             if (Node* asked = process.root().find(question); asked && asked->live())
                 if (Node* ok = asked->find("okBtn"); ok && ok->live()) ok->get<Button>()->tap();
-        rest();
-        std::string lost;
-        {
-            std::lock_guard guard(loss.lock);
-            loss.listens = false;
-            lost = loss.lost;
-            if (std::getenv("PAID_ONLY")) {
-                fprintf(stderr, "%s/%s:", screen.c_str(), name.c_str());
-                for (auto& one : loss.asked)
-                    fprintf(stderr, " %s", one.c_str());
-                fprintf(stderr, "%s%s\n", lost.empty() ? "" : " lost ", lost.c_str());
-            }
-            auto again = [&](auto& one) { return one.starts_with(lost) && loss.wanted.count(one) > 1; };
-            if (!lost.empty() && std::ranges::any_of(loss.wanted, again))
-                faults.push_back(screen + "/" + name + ": " + lost + " was asked for twice");
+        rest(.6);
+        listens = false;
+        if (std::getenv("PAID_ONLY")) {
+            fprintf(stderr, "%s/%s:", screen.c_str(), name.c_str());
+            for (auto& one : requests)
+                fprintf(stderr, " %s", one.c_str());
+            fprintf(stderr, "%s%s\n", lost.empty() ? "" : " lost ", lost.c_str());
         }
+        auto again = [&](auto& one) { return one.starts_with(lost) && wanted.count(one) > 1; };
+        if (!lost.empty() && std::ranges::any_of(wanted, again))
+            faults.push_back(screen + "/" + name + ": " + lost + " was asked for twice");
         if (lost.empty() || !tried.insert(lost).second) return;
-        practice.pass(1); // for things that follow an answer, such as a card that was drawn
-        for (int seconds = 0; seconds < 22; ++seconds) {
-            if (seconds % 5 == 0) hearServer();
-            process.step(1);
-            await();
+        for (int i = 0; i < 5; ++i) { // the client waits for 20 seconds, as only this answer is missing
+            rest(5);
+            Socket->Send(CMD.Role_version);
         }
-        rest(30);
         if (!page || !page->live()) return;
         auto seen = texts(*page);
         page->setActive(false);
         page->setActive(true);
-        rest(30);
+        rest(1.5);
         if (!page) return;
         auto told = texts(*page);
         // Rows of tasks are put in order when a window is opened anew, so they may say the same in other places.
@@ -303,43 +190,21 @@ struct Spender {
             faults.push_back(screen + "/" + name + ": after a lost " + lost + " " + stale->first + " says \"" +
                              seen[stale->first] + "\", not \"" + stale->second + "\"");
     }
-    Node* open(const PanelList::Row& row) {
-        row.open();
-        process.step(.7);
-        rest();
-        for (auto& path : row.buttons) {
-            Node* page = shown(process.root(), row.kind());
-            Node* n = page ? seek(*page, path) : nullptr;
-            if (auto* button = n ? n->get<Button>() : nullptr) button->tap();
-            if (auto* tab = n ? n->get<Toggle>() : nullptr) tab->tap();
-            rest();
-        }
-        return shown(process.root(), row.kind());
-    }
-    std::vector<Ref<Node>> town;
-    PanelList all;
-    void enter() {
-        EXPECT_EQ(guideTo(process, "SettingPanel"), "");
-        for (Node* page : process.pages())
-            if (page->kind != "SettingPanel") town.emplace_back(page);
-        closePanels(process, town);
-        all = panelsHere(process);
-    }
     // Tries all buttons of a panel in all its states. Ends if one of them has ended the session.
     void tryAll(const std::string& kind) {
         std::set<std::string> pressed;
-        for (auto& row : all.rows()) {
+        for (auto& row : rows.rows()) {
             if (row.kind() != kind) continue;
             std::set<std::string> names;
             if (Node* page = open(row)) buttonsIn(*page, names);
-            closePanels(process, town);
+            home();
             for (auto& name : names) {
                 if (!pressed.insert(name).second) continue;
                 hasty = 0;
                 Node* page = open(row);
                 if (Button* button = page ? buttonIn(*page, name) : nullptr) tryButton(row.name, page, *button);
                 if (left()) return;
-                closePanels(process, town);
+                home();
                 if (hasty > 0) compare(row, name);
             }
         }
@@ -351,24 +216,15 @@ struct Spender {
         if (once < hasty)
             faults.push_back(row.name + "/" + name + ": quick taps cost " + std::to_string(hasty) +
                              " diamonds, a single one " + std::to_string(once));
-        closePanels(process, town);
+        home();
     }
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 
-    void loseAll(bool on) {
-        std::lock_guard guard(loss.lock);
-        loss.all = on;
-    }
     void connectAgain() {
-        auto& socket = process.one<GameSocket>();
-        socket.Closed();
-        loseAll(false);
-        socket.DialogBack(true);
-        for (int patience = 2000; patience && !socket.signedIn(); --patience) {
-            process.frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        rest(30);
+        Socket->Closed();
+        losesAll = false;
+        Socket->DialogBack(true);
+        rest(1.5);
     }
     // Opens a panel on a good line, then on one that loses all answers and breaks. Some texts come and go by
     // themselves.
@@ -377,17 +233,17 @@ struct Spender {
         auto read = [&](Node* page, std::map<std::string, std::string>& to) {
             process.arrange(); // also makes the captions of buttons
             if (page) spoken(*page, "", to);
-            closePanels(process, town);
+            home();
         };
         open(row);
-        process.step(row.rest); // something may follow by itself
-        read(shown(process.root(), row.kind()), good);
+        rest(row.rest); // something may follow by itself
+        read(shown(row.kind()), good);
         if (good.empty() || left()) return;
-        loseAll(true);
+        losesAll = true;
         open(row);
         connectAgain();
-        process.step(row.rest);
-        read(shown(process.root(), row.kind()), lost);
+        rest(row.rest);
+        read(shown(row.kind()), lost);
         const bool opensWithAnswer = lost.empty(); // the player taps again
         if (opensWithAnswer || lost.size() * 5 >= good.size() * 4) return;
         auto missing = std::ranges::find_if(good, [&](auto& one) { return !lost.contains(one.first); });
@@ -405,7 +261,7 @@ TEST(Paid, OnceAndKnowingly) {
     auto spend = [&](size_t number, FILE* say) {
         auto spender = std::make_unique<Spender>();
         std::set<std::string> kinds;
-        for (auto& row : spender->all.rows())
+        for (auto& row : spender->rows.rows())
             if (only ? row.kind().find(only) != std::string::npos : !restless.contains(row.kind()))
                 kinds.insert(row.kind());
         size_t turn = 0;
@@ -430,8 +286,8 @@ TEST(Paid, APanelShowsAllAfterALostLine) {
     constexpr size_t parts = 8;
     auto look = [&](size_t number, FILE* say) {
         auto spender = std::make_unique<Spender>();
-        for (size_t i = number; i < spender->all.rows().size(); i += parts) {
-            const auto& row = spender->all.rows()[i];
+        for (size_t i = number; i < spender->rows.rows().size(); i += parts) {
+            const auto& row = spender->rows.rows()[i];
             const bool asks = row.kind() != "Battle" && !row.name.starts_with("Sample");
             if (!asks || row.name != row.kind()) continue; // a state of a panel needs further taps
             if (only && row.name.find(only) == std::string::npos) continue;

@@ -1,27 +1,21 @@
 // Opens every panel of the game, like "./run --pictures", and looks for problems that players would notice.
 #include "game/Panels.h"
 #include "Shares.h"
-#include "core/publisher/HostBridge.h"
+#include "Walk.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "engine/draw/Art.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Audit.h"
 #include "engine/flow/FlowRoles.h"
-#include "engine/system/Files.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Touches.h"
-#include "game/Game.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
-#include "practice/Guide.h"
-#include "practice/Practice.h"
 #include <filesystem>
 #include <fstream>
-#include <mutex>
 #include <regex>
 #include <set>
-#include <thread>
 
 namespace {
 
@@ -48,32 +42,18 @@ struct Meter : Wire {
     }
 };
 
-struct Walk : Findings {
-    std::mutex lock;
-    std::vector<std::string> errors; // log errors since the last check
-    Practice practice;
-    Process process;
-
+struct Tour : Findings, Walk {
     // Drawn at half the size, which still finds everything that can't be drawn.
-    explicit Walk(int height, const std::function<bool(const std::string& screen)>& wanted)
-        : practice({.designData = besideProgram("assets/cache")}), process({.width = 320, .height = height / 2}) {
-        process.chance.seed(1);
-        for (Log* log : {&process.log, &practice.log()})
-            log->listen([this](const Log::Line& line) {
-                std::lock_guard guard(lock);
-                if (line.kind == Log::Error) errors.push_back(line.text);
-            });
-        makeGame(process, practice.host());
-        process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
-            return std::make_unique<Meter>(openTcp(host, port, std::move(user)), process);
+    explicit Tour(int height, const std::function<bool(const std::string& screen)>& wanted)
+        : Walk({}, {.width = 320, .height = height / 2}) {
+        process.one<GameSocket>().open = [this](auto& host, int port, auto user) {
+            return std::make_unique<Meter>(practice.line()(host, port, std::move(user)), process);
         };
-        process.scenes().load("Empty");
-        if (!showAround(
-                process, [this](const std::string& screen, Node& page) { look(screen, page); }, wanted))
-            faults["a screen did not come"];
+        auto look = [this](const std::string& screen, Node& page) { inspect(screen, page); };
+        if (!showAround(look, wanted)) faults["a screen did not come"];
         newErrors("the end");
     }
-    void look(const std::string& screen, Node& page) {
+    void inspect(const std::string& screen, Node& page) {
         process.picture().frame();
         for (auto& fault : audit(page))
             faults.emplace(fault, screen);
@@ -97,9 +77,9 @@ struct Walk : Findings {
         }
     }
     void newErrors(const std::string& where) {
-        std::lock_guard guard(lock);
-        for (auto& e : std::exchange(errors, {}))
-            faults.emplace("in the log: " + e, where);
+        for (Log* log : {&process.log, &practice.log()})
+            for (auto& error : log->errors())
+                faults.emplace("in the log: " + error, where);
     }
     void meet(Node& n) {
         if (!n.live()) return;
@@ -122,14 +102,14 @@ std::set<std::string> panelClasses() {
 }
 
 // One process gets all states of a panel, as the panel is opened for the first one.
-void walk(int height, size_t number, size_t of, FILE* out) {
+void tour(int height, size_t number, size_t of, FILE* out) {
     auto mine = [=](const std::string& screen) {
         return std::hash<std::string>()(screen.substr(0, screen.find('.'))) % of == number;
     };
-    Walk walk(height, mine);
-    for (auto& [fault, screen] : walk.faults)
+    Tour tour(height, mine);
+    for (auto& [fault, screen] : tour.faults)
         fprintf(out, "%s\t%s\n", screen.c_str(), std::regex_replace(fault, std::regex("\n"), " ").c_str());
-    for (auto& kind : walk.seen)
+    for (auto& kind : tour.seen)
         fprintf(out, "%s\n", kind.c_str());
 }
 
@@ -137,7 +117,7 @@ TEST(Panels, AreInOrder) {
     constexpr size_t parts = 4;
     Findings all;
     for (auto& said :
-        inShares(2 * parts, [&](size_t i, FILE*out) { walk(heights[i / parts], i % parts, parts, out); })) {
+        inShares(2 * parts, [&](size_t i, FILE*out) { tour(heights[i / parts], i % parts, parts, out); })) {
         const size_t cut = said.find('\t');
         if (cut == said.npos)
             all.seen.insert(said);
@@ -151,39 +131,28 @@ TEST(Panels, AreInOrder) {
             << name << " was never seen: its feature's part of the hub lists it in panels()";
 }
 
-// A session in the town, with the settings open.
-struct InTown : testing::Test {
-    Practice practice{{.designData = besideProgram("assets/cache")}};
-    Process process{{.width = 320, .height = 568}};
-    void SetUp() override {
-        makeGame(process, practice.host());
-        process.scenes().load("Empty");
-        ASSERT_EQ(guideTo(process, "SettingPanel"), "");
-    }
+struct Doors : testing::Test, Walk {
+    Doors() : Walk({}, {.width = 320, .height = 568}) { enter(9); }
 };
-struct Guide : InTown {};
-struct Links : InTown {};
-struct Doors : InTown {};
 
-TEST_F(Guide, OpensOnePanelAndLeavesItToThePlayer) {
-    EXPECT_TRUE(process.tap("Index/panels/SettingPanel/smallCloseBtn"));
+TEST(Guide, OpensOnePanelAndLeavesItToThePlayer) {
+    Walk walk;
+    EXPECT_EQ(walk.leaveAt("SettingPanel"), "");
+    EXPECT_TRUE(walk.process.tap("Index/panels/SettingPanel/smallCloseBtn"));
 }
 
 // A newcomer has no faction, no order and no country, and an empty bag.
 TEST(Newcomer, StaysInTheTownWhenAPanelNeedsMore) {
-    Practice practice{{.designData = besideProgram("assets/cache"), .level = 12}};
-    Process process{{.width = 320, .height = 568}};
-    makeGame(process, practice.host());
-    process.scenes().load("Empty");
-    EXPECT_EQ(guideTo(process, "LandWarChoicePanel", Who::Newest),
+    Walk walk({.level = 12}, {.width = 320, .height = 568});
+    EXPECT_EQ(walk.leaveAt("LandWarChoicePanel", Guide::Newest),
         "This role can't open LandWarChoicePanel: 请先加入一个骑士团");
     EXPECT_EQ(Services::main->nowPanel()->name, "IndexPanel");
-    const std::vector<Ref<Node>> town(process.pages().begin(), process.pages().end());
-    const PanelList all = panelsHere(process);
+    const std::vector<Ref<Node>> town(walk.process.pages().begin(), walk.process.pages().end());
+    const PanelList all = panelsHere(walk.process);
     for (auto& row : all.rows()) { // none ends the program
-        process.call({&process.root(), row.open});
-        process.step(1.1);
-        closePanels(process, town);
+        walk.process.call({&walk.process.root(), row.open});
+        walk.rest(1.1);
+        closePanels(walk.process, town);
     }
 }
 
@@ -200,7 +169,7 @@ std::set<std::string> linksOfTheDesignData() {
     return all;
 }
 
-TEST_F(Links, LeadSomewhere) {
+TEST_F(Doors, ToWhichTheDesignDataLeadsAreThere) {
     auto& doors = Services::main->rows().menus();
     for (auto& name : linksOfTheDesignData()) {
         EXPECT_TRUE(Services::Cache->MenusList[name]) << name << " has no row in the table menus";
@@ -247,19 +216,11 @@ Button* wayOut(Process& process, Node& n) {
 
 TEST_F(Doors, LeadBackToTheTown) {
     auto& hub = *Services::main;
-    auto rest = [&] {
-        constexpr int patience = 500;
-        for (int i = 0; i < patience && process.one<GameSocket>().asking(); ++i) {
-            process.frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(4));
-        }
-        process.step(.6);
-    };
     for (auto& door : hub.rows().menus()) {
         if (!door.link && !door.open) continue;
         hub.showIndexPanel();
         door.link ? door.link() : door.open();
-        rest();
+        rest(.7);
         auto away = [&] { return !hub.nowPanel() || hub.nowPanel()->name != "IndexPanel"; };
         constexpr int most = 4;
         for (int taps = 0; taps < most && away(); ++taps) {
@@ -269,21 +230,21 @@ TEST_F(Doors, LeadBackToTheTown) {
                 process.touches().press({});
                 process.touches().release({});
             }
-            rest();
+            rest(.7);
         }
         EXPECT_FALSE(away()) << "nothing leads back from " << door.name << door.button;
     }
     EXPECT_EQ(process.log.errors(), std::vector<std::string>());
 }
 
-TEST_F(Guide, ASessionCanEndWithAllPanelsOpen) {
+TEST_F(Doors, CanAllBeOpenWhenASessionEnds) {
     const PanelList all = panelsHere(process);
     for (auto& row : all.rows()) {
         row.open();
-        process.step(.1);
+        rest(.1);
     }
     process.scenes().load("Empty");
-    process.step(1);
+    rest(1);
     EXPECT_EQ(process.log.errors(), std::vector<std::string>());
 }
 

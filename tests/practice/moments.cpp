@@ -28,6 +28,7 @@ Button* button(Node& n, std::string_view name) { // the first one that can be pr
 }
 
 std::string shown(const Node* n) {
+    Process::current().arrange(); // also makes captions
     if (!n || !n->live()) return "";
     auto* label = n->get<Label>();
     auto* button = n->get<Button>();
@@ -80,7 +81,7 @@ TEST(Reminders, LeadNobodyToAClosedDoor) {
     for (int day = 1; day <= 7; ++day)
         for (int64_t begin : begins) {
             walk.passAndSee(double(today + day * GameDay::length + begin + 60 - Services::Data->role->now()));
-            Node* reminder = walk.page("IndexTipPanel");
+            Node* reminder = walk.shown("IndexTipPanel");
             if (!reminder) continue;
             ++reminders;
             told.clear();

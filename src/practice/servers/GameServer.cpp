@@ -175,7 +175,7 @@ void GameServer::doNext(Player& player) {
                                             : answers_.answer(visit, next.command, next.request);
     if (next.rest > 0) {
         const double pause = next.rest + world_.chance(int(next.rest), next.command);
-        player.owned.await({world_.after(pause), next.command, next.request, next.rest});
+        player.owned.await({world_.now() + pause, next.command, next.request, next.rest});
     }
     if (!worked.message.contains("error")) reply(to, next.command, worked);
 }
