@@ -326,8 +326,7 @@ static std::string gradeOf(const new_equip_bonus& row) {
 }
 
 void HeroExpWelfarePanel::onCreate() {
-    for (auto* button : {closeBtn.get(), okBtn.get()})
-        button->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 void HeroExpWelfarePanel::show(const hero_level_bonus* bonus) {

@@ -148,8 +148,7 @@ void MagicSuccessPanel::show(const treasure_formation& stage, int before, const 
 // --- details of a treasure ---
 
 void MagicDetailPanel::onCreate() {
-    for (auto* button : {smallCloseBtn.get(), okBtn.get()})
-        button->onClick = {this, [] { main->heroes->hideMagicDetail(); }};
+    okBtn->onClick = {this, [] { main->heroes->hideMagicDetail(); }};
 }
 
 void MagicDetailPanel::onEnable() { main->guide->bind(okBtn, {90001}); }

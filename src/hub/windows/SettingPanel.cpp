@@ -14,7 +14,6 @@
 #include "engine/system/Preferences.h"
 #include "hub/IndexMain.h"
 #include "hub/session/SessionHub.h"
-#include "hub/town/TownHub.h"
 
 void SettingPanel::onCreate() {
     auto to = [this](auto what) { return Handler<>(this, what); };

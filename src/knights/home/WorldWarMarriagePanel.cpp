@@ -99,8 +99,7 @@ void WorldWarMarryPanel::buy() {
 }
 
 void WorldWarBuyringPanel::onCreate() {
-    for (auto* button : {cancelBtn.get(), okBtn.get()})
-        button->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 // --- the panel ---

@@ -17,8 +17,7 @@ void LandWarEndItem::show(const LandWarData::LandReport& land) {
 }
 
 void LandWarEndPanel::onCreate() {
-    for (auto* button : {&okBtn, &closeBtn})
-        (*button)->onClick = {this, [] { main->landWar->hideLandWarEndPanel(); }};
+    okBtn->onClick = {this, [] { main->landWar->hideLandWarEndPanel(); }};
 }
 
 void LandWarEndPanel::show(const LandWarData::LandReportInfo& report) {

@@ -14,8 +14,7 @@
 // --- the name ---
 
 void Wow3BuildOkPanel::onCreate() {
-    for (auto* button : {&closeBtn, &cancleBtn})
-        (*button)->onClick = {this, [this] { setActive(false); }};
+    cancleBtn->onClick = {this, [this] { setActive(false); }};
     auto founded = [this](const Message&) { inputTxt->set(""); }; // the next one gets a name of its own
     okBtn->onClick = {this, [this, founded] {
                           setActive(false);
