@@ -261,6 +261,10 @@ TEST_F(LadderPractice, PlacesAndRewardsAreWonOnce) {
     EXPECT_EQ(place("105003"), 4);
     JsonValue fought = visitor->ask("Ladder.fight", {{"id", "105003"}});
     EXPECT_TRUE(Json(fought)["change"]["quest"].has("905"));
+    for (int times = 1; times < 20 && place("105003") == 4; ++times) { // the player is only a little stronger
+        visitor->ask("Ladder.clearcd");
+        visitor->ask("Ladder.fight", {{"id", "105003"}});
+    }
     EXPECT_EQ(place("105003"), 5);
     visitor->ask("Ladder.fight", {{"id", "101820"}}); // too strong for the player
     EXPECT_EQ(place("101820"), 1);

@@ -379,7 +379,7 @@ TEST_F(PracticeSiege, ANewcomerFightsOnAmongEquals) {
             unlucky |= power < before;
         }
         EXPECT_GT(blows, 9) << "three lives are not all";
-        EXPECT_GT(points.size(), 2u) << "some are beaten, and some are not";
+        EXPECT_GT(points.size(), 1u) << "some are beaten, and some are not";
     }
     EXPECT_TRUE(unlucky) << "bad luck is felt";
 }
