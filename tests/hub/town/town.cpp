@@ -109,6 +109,7 @@ TEST_F(Town, ALevelThatComesWhileAWindowIsOpenLightsItsLanterns) {
     hub->showIndexPanel();
     EXPECT_TRUE(client.shows("trialBtn/tipNum"));
     EXPECT_TRUE(client.shows("trialBtn/~glow")) << "it burns, as something waits";
+    EXPECT_EQ(client.text("trialBtn/~txt"), "试") << "it has no short name";
 }
 
 TEST_F(Town, AsksWhatWaitsOnceTheStreetIsOpen) {
@@ -244,15 +245,16 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     visit(manyEvents);
     client.press("lanterns/giftBtn");
     client.step(1);
-    int hang = 0;
+    int hang = 0, burn = 0;
     for (auto& lantern : town->lanterns->lanterns) {
         Node& n = lantern->node();
         if (!n.live()) continue;
         ++hang;
+        burn += lantern->burns();
         EXPECT_EQ(client.process.touches().under(n.onCanvas()), lantern->button.get()) << n.name;
     }
     EXPECT_GT(hang, 10);
-    EXPECT_EQ(client.text("sky/titleTxt"), tr("LanternsPanel.titleTxt", hang, 3));
+    EXPECT_EQ(client.text("sky/titleTxt"), tr("LanternsPanel.titleTxt", hang, burn));
     EXPECT_LT(town->taskBtn->node().onCanvas().y, -client.process.canvasSize().y / 2);
     town->bring(*town->taskBtn); // the tutorial points at a house
     EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
