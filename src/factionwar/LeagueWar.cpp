@@ -74,7 +74,7 @@ void LeagueWar::onGlory(const Message& msg) {
 }
 
 void LeagueWar::onClose(const Message& msg) {
-    Data->of<LeagueWarData>().initEndWarInfo(msg.data());
+    Data->of<LeagueWarData>().endWarInfo = msg.as<LeagueWarData::EndWarInfo>();
     ended_ = true;
     main->addShowList({this, &LeagueWar::endRound}); // after what the last blow has brought
 }
@@ -90,7 +90,7 @@ void LeagueWar::endRound() {
 }
 
 void LeagueWar::onCityInfo(const Message& msg) {
-    Data->of<LeagueWarData>().initLandAward(msg.data());
+    Data->of<LeagueWarData>().landAward = msg.as<LeagueWarData::CityInfoData>();
     Data->role->city_get = 0;
     roundLight2->setActive(false);
     chest->set("kingdomcaseopen");
@@ -186,11 +186,11 @@ void LeagueWar::showGrade() { // the name of a grade ends in a digit, which is s
 void LeagueWar::showLeaders() {
     auto& war = Data->of<LeagueWarData>();
     for (size_t i = 0; i < seat.size(); ++i) {
-        if (i >= war.memberList.size()) {
+        if (i >= war.members->size()) {
             seat[i].showFree(war.Init ? tr("LeagueWar.heroNameTxt") : ""); // empty before the first answer
             continue;
         }
-        auto& one = war.memberList[i];
+        auto& one = war.members.get()[i];
         seat[i].show({one.uid, one.role_name, Faction::inClothes(one.mod, Data->role->league_id), one.quality,
             std::to_string(one.position) + "icon"});
     }

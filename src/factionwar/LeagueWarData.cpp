@@ -31,19 +31,15 @@ void LeagueWarData::share(Map& city) {
     other = 100 - first;
 }
 
-std::vector<LeagueWarData::Map> LeagueWarData::cities() const { // only cities in the design tables
-    auto all = listOf<Map>(map.get());
-    for (auto& one : all) {
+void LeagueWarData::init() { // only with cities in the design tables
+    mapList = map;
+    for (auto& one : mapList) {
         one.city = Cache->of<WarTables>().LeagueWarCityList[one.id];
         if (!one.city) CacheData::report("League.getWarInfo", "there is no city " + std::to_string(one.id));
         if (one.contested()) share(one);
     }
-    std::erase_if(all, [](auto& one) { return !one.city; });
-    return all;
-}
-
-void LeagueWarData::init() {
-    battleList = mapList = cities();
+    std::erase_if(mapList, [](auto& one) { return !one.city; });
+    battleList = mapList;
     std::erase_if(battleList, [](auto& one) { return !one.contested(); });
     std::ranges::sort(mapList, {}, &Map::id);
     auto held = [this](int faction) {
@@ -53,51 +49,25 @@ void LeagueWarData::init() {
     getPer1 = held(1);
     getPer2 = held(2);
     getPer3 = held(3);
-    initMembers();
 }
-
-void LeagueWarData::initCityData(Json) {
-    battleList = cities();
-    std::erase_if(battleList, [](auto& one) { return !one.contested(); });
-}
-
-void LeagueWarData::initMembers() { memberList = listOf<LeagueData::MemberInfo>(members.get()); }
 
 void LeagueWarData::initBattle() {
-    topList = listOf<RankPlayerInfo>(top.get());
-    cityInfo = json2info<Map>(Json(city.get()));
-    cityInfo.city = Cache->of<WarTables>().LeagueWarCityList[cityInfo.id];
-    if (cityInfo.city) share(cityInfo);
-    auto known = std::ranges::find(mapList, cityInfo.id, &Map::id);
-    if (known != mapList.end()) *known = cityInfo;
-    if (!cityInfo.city) return;
-    defendList = listOf<Enemy>(list_defend.get());
-    attackList = listOf<Enemy>(list_attack.get());
-    for (auto* side : {&defendList, &attackList})
-        for (auto& one : *side)
-            one.hp = one.hp_max = 20;
+    Map& entered = city.edit();
+    entered.city = Cache->of<WarTables>().LeagueWarCityList[entered.id];
+    if (entered.city) share(entered);
+    auto known = std::ranges::find(mapList, entered.id, &Map::id);
+    if (known != mapList.end()) *known = entered;
 }
 
 void LeagueWarData::initKills(Json msg) {
-    cityInfo.defend_kill = msg["defend_kill"].text();
-    cityInfo.attack_kill = msg["attack_kill"].text();
-    share(cityInfo);
+    Map& entered = city.edit();
+    entered.defend_kill = msg["defend_kill"].text();
+    entered.attack_kill = msg["attack_kill"].text();
+    share(entered);
 }
 
-void LeagueWarData::initTopData(Json msg) { topList = json2info<std::vector<RankPlayerInfo>>(msg["list"]); }
-
-LeagueWarData::Enemy LeagueWarData::joinEnemy(Json msg) {
-    auto one = json2info<Enemy>(msg);
-    (one.league_id == cityInfo.attack ? attackList : defendList).push_back(one);
-    return one;
-}
-
-void LeagueWarData::initRankInfo() {
-    for (auto [from, to] : {std::pair{&rank_defend, &rankDefendList}, {&rank_attack, &rankAttackList}}) {
-        to->clear();
-        for (auto& one : listOf<RankPlayerInfo>(from->get()))
-            (*to)[one.rank] = one;
-    }
+void LeagueWarData::joinEnemy(const Enemy& one) {
+    (one.league_id == city->attack ? list_attack : list_defend).edit().push_back(one);
 }
 
 int64_t LeagueWarData::hour(int64_t now) const {
@@ -132,8 +102,3 @@ std::string LeagueWarData::getLeagueName(int id, bool isShort) const {
 std::string LeagueWarData::getLeagueColorStr(int leagueId, const std::string& name) {
     return Faction::colored(leagueId, name);
 }
-
-void LeagueWarData::initLandAward(Json msg) { landAward = json2info<CityInfoData>(msg); }
-void LeagueWarData::initHangInfo(Json msg) { hangInfo = json2info<HangInfo>(msg); }
-void LeagueWarData::initEndWarInfo(Json msg) { endWarInfo = json2info<EndWarInfo>(msg); }
-void LeagueWarData::initScoreInfo(Json msg) { scoreInfo = json2info<ScoreInfo>(msg); }

@@ -3,10 +3,9 @@
 //
 //   auto& war = Data->of<LeagueWarData>();
 //   war.initData(msg.data());   // first the answer itself
-//   war.init();                 // then the values computed from it
+//   war.init();                 // then what is computed from it
 #pragma once
 #include "factions/LeagueData.h"
-#include <map>
 #include <optional>
 
 struct league_war_city;
@@ -93,7 +92,6 @@ public:
         int round = 0;
         std::string next; // when the next round begins; empty: no further round
         std::vector<Report> reports;
-        const std::vector<Report>& reportList() const { return reports; }
     };
 
     struct ScorePlayerInfo {
@@ -109,7 +107,6 @@ public:
         std::vector<std::string> logs;
         std::vector<ScorePlayerInfo> list;
         int rank = 0, score = 0;
-        const std::vector<ScorePlayerInfo>& scoreList() const { return list; }
     };
 
     Property<int> hp{this, "hp"}, hp_max{this, "hp_max"};
@@ -137,40 +134,28 @@ public:
     Property<int> success{this, "success"};
     Property<int> league{this, "league"}; // the faction for which the player fights
     Property<int> remain{this, "remain"}; // seconds until the fight over the city ends
-    Property<std::vector<JsonValue>> list_defend{this, "list_defend"}, list_attack{this, "list_attack"};
-    Property<std::vector<JsonValue>> rank_defend{this, "rank_defend"}, rank_attack{this, "rank_attack"};
-    Property<JsonValue> city{this, "city"};
-    Property<std::vector<JsonValue>> members{this, "members"}, top{this, "top"};
+    Property<Map> city{this, "city"};     // the city in which the player fights; id 0: none
+    Property<std::vector<Enemy>> list_defend{this, "list_defend"}, list_attack{this, "list_attack"}; // who is there
+    Property<std::vector<RankPlayerInfo>> top{this, "top"};                                          // the best there
+    Property<std::vector<LeagueData::MemberInfo>> members{this, "members"};                          // the leaders
     Property<int> cd{this, "cd"}; // when the player may strike again
-    Property<std::vector<JsonValue>> map{this, "map"};
+    Property<std::vector<Map>> map{this, "map"};
     Property<int> rank{this, "rank"}; // the player's rank in the war
 
-    // Computed from the answers.
-    std::vector<RankPlayerInfo> topList;
-    Map cityInfo; // the city in which the player fights; id 0: none
-    std::vector<Enemy> attackList, defendList;
-    std::map<int, RankPlayerInfo> rankAttackList, rankDefendList; // sorted by rank
-    std::vector<Map> mapList;                                     // sorted by id
-    std::vector<Map> battleList;                                  // the contested cities
-    std::vector<LeagueData::MemberInfo> memberList;               // the leaders
-    float getPer1 = 0, getPer2 = 0, getPer3 = 0;                  // each faction's part of the cities, in percent
+    // Computed from the map.
+    std::vector<Map> mapList;                    // sorted by id
+    std::vector<Map> battleList;                 // the contested cities
+    float getPer1 = 0, getPer2 = 0, getPer3 = 0; // each faction's part of the cities, in percent
+
     std::optional<CityInfoData> landAward;
     std::optional<HangInfo> hangInfo;
     int startTime = 0;
     std::optional<EndWarInfo> endWarInfo;
     std::optional<ScoreInfo> scoreInfo;
 
-    void init(); // computes the map
-    void initMembers();
-    void initBattle(); // computes the entered city
-    void initTopData(Json msg);
-    Enemy joinEnemy(Json msg); // adds a player who has entered the battlefield
-    void initRankInfo();
-    void initLandAward(Json msg);
-    void initHangInfo(Json msg);
-    void initEndWarInfo(Json msg);
-    void initScoreInfo(Json msg);
-    void initCityData(Json msg);
+    void init();                      // computes the map
+    void initBattle();                // computes the entered city
+    void joinEnemy(const Enemy& one); // adds a player who has entered the battlefield
     // Updates the kills and the shares of the entered city. Texts that are not numbers count as 0.
     void initKills(Json msg);
     // Share in percent of the side that gets the city's bonus. count: its kills.
@@ -184,9 +169,6 @@ public:
     // Converts hours like "12:30-13:00" from the war's day to the clock of the game.
     std::string clock(std::string hours) const;
     int64_t moment(const std::string& hour) const; // time of an hour like "12:30" on the war's day; 0: not known
-
-private:
-    std::vector<Map> cities() const;
 };
 BOOST_DESCRIBE_STRUCT(LeagueWarData::Map, (),
     (id, status, defend, attack, defend_kill, attack_kill, attack_men, defend_men, step, end_time))

@@ -113,11 +113,6 @@ void LeagueWarCityListPanel::onEnable() {
     Socket->Send(CMD.League_getWarInfo); // for the present shares
 }
 
-void LeagueWarCityListPanel::onList(const Message& msg) {
-    Data->of<LeagueWarData>().initCityData(msg.data());
-    show();
-}
-
 void LeagueWarCityListPanel::show() {
     auto& war = Data->of<LeagueWarData>();
     if (war.Init) list->update(war.battleList); // before that it is not known which cities are contested

@@ -71,9 +71,8 @@ public:
     void onEnable() override;
 
 private:
-    void onList(const Message& msg);
     Replies replies{this, {
-                              {CMD.League_getWarList, {this, &LeagueWarCityListPanel::onList}},
+                              {CMD.League_getWarList, {this, [this](const Message&) { show(); }}},
                               // the map has read the shares from this answer before
                               {CMD.League_getWarInfo, {this, [this](const Message&) { show(); }}},
                           }};

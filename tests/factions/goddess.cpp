@@ -218,18 +218,14 @@ TEST_F(Hunt, RunsByItselfFromALevelOn) {
 }
 
 TEST_F(Hunt, IsOpenAgainAfterAFight) {
-    constexpr auto answer = R"({"boss_id": 2, "boss_max": 2, "killer": "艾琳", "auto": 0, "succ": 1})";
-    for (bool reportFirst : {true, false}) {
-        open(LeaguePage::Hunt, R"({"boss_id": 1})");
-        client.press("hunterPanel/attackBtn");
-        if (reportFirst) fight();
-        if (!reportFirst) client.reply("League.boss", answer);
-        EXPECT_EQ(floor(), "第1层 open") << "its fight was not seen yet";
-        reportFirst ? client.reply("League.boss", answer) : fight();
-        EXPECT_TRUE(client.shows("hunterPanel"));
-        client.step(2);
-        EXPECT_EQ(floor(), "第2层 open");
-    }
+    open(LeaguePage::Hunt, R"({"boss_id": 1})");
+    client.press("hunterPanel/attackBtn");
+    fight();
+    EXPECT_EQ(floor(), "第1层 open") << "it is not known yet how it ended";
+    EXPECT_TRUE(client.shows("hunterPanel"));
+    client.reply("League.boss", R"({"boss_id": 2, "boss_max": 2, "killer": "艾琳", "auto": 0, "succ": 1})");
+    client.step(2);
+    EXPECT_EQ(floor(), "第2层 open");
 }
 
 TEST_F(Hunt, AnAnswerElsewhereOpensNothing) {

@@ -123,14 +123,14 @@ TEST_F(Siege, PeopleComeAndGo) {
     leave();
     EXPECT_FALSE(client.shows("battlePanel"));
     push("joinwar", member("late", 1));
-    EXPECT_EQ(war().defendList.back().uid, "x998") << "the player has left";
+    EXPECT_EQ(war().list_defend->back().uid, "x998") << "the player has left";
 
     open();
     push("warClose", R"({"round": 1, "next": "", "reports": []})");
     client.step(.5);
     EXPECT_FALSE(client.shows("battlePanel"));
     push("joinwar", member("late", 1));
-    EXPECT_NE(war().defendList.back().uid, "late") << "the round is over";
+    EXPECT_NE(war().list_defend->back().uid, "late") << "the round is over";
 }
 
 TEST_F(Siege, ABlowAsksWhenItLands) {
@@ -286,7 +286,7 @@ TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {
     EXPECT_EQ(asked(), R"(League.combatWar {"batch":1,"id":5})");
     open("", 4);
     client.reply("League.combatWar", R"({"point": 5, )" + city(5) + "}");
-    EXPECT_EQ(war().cityInfo.id, 4) << "the answer is about the city before";
+    EXPECT_EQ(war().city->id, 4) << "the answer is about the city before";
 }
 
 TEST_F(Siege, TheLastLifeAndTheLastPointOfStrengthCount) {

@@ -133,13 +133,11 @@ void LeagueHunterPanel::showRecord(const league_boss& floor) {
     addTxt->set(any ? getEffectStr(floor) : "");
 }
 
-// --- one fight: report and answer come in any order, and a floor looks won only after the fight was shown ---
+// --- one fight: its answer comes when it was shown ---
 
 void LeagueHunterPanel::attack() {
     if (asked_) return;
     asked_ = true;
-    seen_ = false;
-    answer_ = {};
     Data->role->league_boss = 0;
     Socket->Ask(CMD.League_boss, {}, {this, &LeagueHunterPanel::fought}, {this, [this] { asked_ = false; }});
 }
@@ -149,25 +147,10 @@ void LeagueHunterPanel::askWhere() { // the server may have fought although its 
 }
 
 void LeagueHunterPanel::comeBack() {
-    if (!asked_) return;
-    seen_ = true;
-    show();
-    if (answer_) take(*std::exchange(answer_, {}));
+    if (asked_) show();
 }
 
 void LeagueHunterPanel::fought(const Message& msg) {
-    if (seen_) return take(msg);
-    answer_ = std::make_shared<Message>(msg);
-    constexpr float reportComes = 3;
-    invoke(reportComes, &LeagueHunterPanel::takeLate);
-}
-
-void LeagueHunterPanel::takeLate() { // when no fight was shown
-    if (main && main->inBattle()) return;
-    if (answer_) take(*std::exchange(answer_, {}));
-}
-
-void LeagueHunterPanel::take(const Message& msg) {
     asked_ = false;
     auto& league = Data->of<LeagueData>();
     const int before = league.boss_id;

@@ -50,8 +50,6 @@ private:
     void attack();
     void askWhere();
     void fought(const Message& msg);
-    void take(const Message& msg);
-    void takeLate();
     void goOn();
 
     void begin();
@@ -65,11 +63,10 @@ private:
     void ended();
     static void stamp(Moves& sign);
 
-    int _nowId = 1;                         // the floor shown
-    bool asked_ = false, seen_ = false;     // an attack is under way; its fight was shown
-    std::shared_ptr<const Message> answer_; // the answer to the attack, if it arrived before the fight was shown
-    bool halts_ = false;                    // the automatic climb ends after this floor
-    int told_ = 0;                          // the next floor to fight on, when it was last shown
+    int _nowId = 1;      // the floor shown
+    bool asked_ = false; // an attack is under way
+    bool halts_ = false; // the automatic climb ends after this floor
+    int told_ = 0;       // the next floor to fight on, when it was last shown
     AutoRun run{this, {this, &LeagueHunterPanel::next}, {this, &LeagueHunterPanel::ended}};
     Replies replies{this, {{CMD.League_getinfo, {this, &LeagueHunterPanel::onInfo}}}};
 };

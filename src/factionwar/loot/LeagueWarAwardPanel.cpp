@@ -17,10 +17,3 @@ void LeagueWarAwardPanel::showList() {
         bands.push_back({row.start_rank, row.end_rank, row.res});
     list->show(bands, rank);
 }
-
-void LeagueWarAwardPanel::onRankInfo(const Message& msg) {
-    auto& war = Data->of<LeagueWarData>();
-    war.initData(msg.data());
-    war.initRankInfo();
-    showList();
-}

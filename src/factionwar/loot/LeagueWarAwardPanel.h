@@ -15,9 +15,7 @@ public:
 
 private:
     void showList();
-    void onRankInfo(const Message& msg);
     Replies replies{this, {
-                              {CMD.League_getWarRank, {this, &LeagueWarAwardPanel::onRankInfo}},
                               // the map has read the player's rank from this answer before
                               {CMD.League_getWarInfo, {this, [this](const Message&) { showList(); }}},
                           }};

@@ -92,7 +92,7 @@ void LeagueWarScorePanel::onDisable() {
 
 void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
     const int before = info().score;
-    Data->of<LeagueWarData>().initScoreInfo(msg.data());
+    info() = msg.as<LeagueWarData::ScoreInfo>();
     if (info().score < before) avatar->showEmotion(BaseAvatar::Sweat); // somebody has plundered the player
     hisList.clear();
     showOwn();
@@ -193,7 +193,7 @@ void LeagueWarScorePanel::fly(Vec2 from, int points) {
 // --- plunder by others ---
 
 void LeagueWarScorePanel::onUpdateInfo(const Message& msg) {
-    const auto told = BaseData::json2info<LeagueWarData::ScorePlayerInfo>(msg.data());
+    const auto told = msg.as<LeagueWarData::ScorePlayerInfo>();
     if (told.uid == Data->role->uid.get()) ask();
     auto one = std::ranges::find(info().list, told.uid, &LeagueWarData::ScorePlayerInfo::uid);
     if (one == info().list.end()) return;

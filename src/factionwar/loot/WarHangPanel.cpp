@@ -32,7 +32,7 @@ LeagueWarData::HangInfo& WarHangPanel::info() const { // before the first answer
 }
 
 void WarHangPanel::onInfo(const Message& msg) {
-    Data->of<LeagueWarData>().initHangInfo(msg.data());
+    Data->of<LeagueWarData>().hangInfo = msg.as<LeagueWarData::HangInfo>();
     draw();
 }
 

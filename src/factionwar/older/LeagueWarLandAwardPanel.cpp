@@ -12,7 +12,7 @@ void LeagueWarLandAwardPanel::onEnable() {
 }
 
 void LeagueWarLandAwardPanel::onCityInfo(const Message& msg) {
-    Data->of<LeagueWarData>().initLandAward(msg.data());
+    Data->of<LeagueWarData>().landAward = msg.as<LeagueWarData::CityInfoData>();
     showTime(btn.chosen());
 }
 

@@ -1,5 +1,5 @@
 // The five best fighters of the war in a strip that can be folded to show only the first one.
-//   top5->show(Data->of<LeagueWarData>().topList);
+//   top5->show(Data->of<LeagueWarData>().top);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "factionwar/LeagueWarData.h"

@@ -52,7 +52,7 @@ void LeagueWarEndPanel::onCreate() {
 
 LeagueWarEndPanel::Change LeagueWarEndPanel::changeOf(int faction) {
     Change change;
-    for (auto& report : Data->of<LeagueWarData>().endWarInfo->reportList()) {
+    for (auto& report : Data->of<LeagueWarData>().endWarInfo->reports) {
         if (report.win == 1) {
             change.won += report.attack == faction;
             change.lost += report.defend == faction;
@@ -104,7 +104,7 @@ void LeagueWarEndPanel::show() {
                 : lost      ? tr("LeagueWarEndPanel.ownTxt.lost", lost)
                             : tr("LeagueWarEndPanel.ownTxt.none"));
 
-    const auto& reports = war.endWarInfo->reportList();
+    const auto& reports = war.endWarInfo->reports;
     const bool one = reports.size() == 1;
     list->setActive(!one);
     alone->setActive(one);

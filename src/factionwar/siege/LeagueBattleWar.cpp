@@ -40,14 +40,14 @@ void WarTopAvatar::show(const LeagueWarData::RankPlayerInfo& info) {
 void LeagueBattleWar::showAvatar() {
     auto& war = Data->of<LeagueWarData>();
     for (size_t i = 0; i < rankAvatar.size(); ++i) {
-        const bool there = i < war.topList.size();
+        const bool there = i < war.top->size();
         rankAvatar[i].setActive(there);
-        if (there) rankAvatar[i].show(war.topList[i]);
+        if (there) rankAvatar[i].show(war.top.get()[i]);
     }
 }
 
 void LeagueBattleWar::onTopInfo(const Message& msg) {
-    Data->of<LeagueWarData>().initTopData(msg.data());
+    Data->of<LeagueWarData>().top = msg.as<std::vector<LeagueWarData::RankPlayerInfo>>("list");
     showAvatar();
 }
 
@@ -69,7 +69,7 @@ void LeagueBattleWar::onCreate() {
 }
 
 void LeagueBattleWar::onEnable() {
-    isAttack_ = false;
+    busy_ = false;
     invoke(1, &LeagueBattleWar::tick, 1);
 }
 
@@ -96,7 +96,7 @@ void LeagueBattleWar::prepare(const LeagueWarData::Map& city) {
 
 void LeagueBattleWar::show() {
     auto& war = Data->of<LeagueWarData>();
-    auto& city = war.cityInfo;
+    const LeagueWarData::Map& city = war.city;
     if (!city.city) return close(); // not in the design tables
     inside_ = true;
     watches_ = false;
@@ -124,14 +124,14 @@ void LeagueBattleWar::show() {
 
 void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
     auto& war = Data->of<LeagueWarData>();
-    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.cityInfo.id}, {"league", war.league.get()}});
+    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.city->id}, {"league", war.league.get()}});
 }
 
 void LeagueBattleWar::leave() { // onLeaveInfo closes the field; a refusal keeps the player in it
     auto lost = [this] {
         if (!Socket->refused()) close();
     };
-    Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().cityInfo.id}}, {}, {this, lost});
+    Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().city->id}}, {}, {this, lost});
 }
 
 void LeagueBattleWar::close() {
@@ -139,7 +139,7 @@ void LeagueBattleWar::close() {
     inside_ = false; // even if a fight hides the field at present
 }
 
-bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().cityInfo.id == city; }
+bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().city->id == city; }
 
 // --- the players on the field ---
 
@@ -148,9 +148,9 @@ void LeagueBattleWar::showMovie() {
         for (auto& place : *all)
             place->leave();
     auto& war = Data->of<LeagueWarData>();
-    for (auto& member : war.attackList)
+    for (auto& member : war.list_attack.get())
         addSingleHero(member, true);
-    for (auto& member : war.defendList)
+    for (auto& member : war.list_defend.get())
         addSingleHero(member, false);
 }
 
@@ -166,7 +166,7 @@ void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool lef
     auto& war = Data->of<LeagueWarData>();
     if (auto* there = find(member.uid)) {
         const bool stays = (there->home().x < 0) == left;
-        if (stays) return there->show(member, left ? war.cityInfo.attack : war.cityInfo.defend);
+        if (stays) return there->show(member, left ? war.city->attack : war.city->defend);
         there->leave();
     }
     std::vector<WarPlayerItem*> free;
@@ -174,13 +174,13 @@ void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool lef
         if (place->free()) free.push_back(place.get());
     if (free.empty()) return; // not shown, but fighting all the same
     auto& place = *drawn(process().chance, free);
-    place.show(member, left ? war.cityInfo.attack : war.cityInfo.defend);
+    place.show(member, left ? war.city->attack : war.city->defend);
 }
 
 void LeagueBattleWar::remove(const std::string& uid) {
     auto& war = Data->of<LeagueWarData>();
-    for (auto* side : {&war.attackList, &war.defendList})
-        std::erase_if(*side, [&](auto& one) { return one.uid == uid; });
+    for (auto* side : {&war.list_attack, &war.list_defend})
+        std::erase_if(side->edit(), [&](auto& one) { return one.uid == uid; });
     if (auto* there = find(uid)) there->leave();
 }
 
@@ -188,8 +188,9 @@ void LeagueBattleWar::onJoinInfo(const Message& msg) {
     if (!inside_) return;
     remove(msg.data()["uid"].text()); // they may have been here already, perhaps on the other side
     auto& war = Data->of<LeagueWarData>();
-    auto member = war.joinEnemy(msg.data());
-    addSingleHero(member, member.league_id == war.cityInfo.attack);
+    const auto member = msg.as<LeagueWarData::Enemy>();
+    war.joinEnemy(member);
+    addSingleHero(member, member.league_id == war.city->attack);
 }
 
 void LeagueBattleWar::onLeaveInfo(const Message& msg) {
@@ -202,7 +203,7 @@ void LeagueBattleWar::onLeaveInfo(const Message& msg) {
 
 bool LeagueBattleWar::striking() const { // true until the result of the blow is known
     const bool asked = Socket->waitingSince(CMD.League_combatWar) || Socket->waitingSince(CMD.League_superWar);
-    return isAttack_ || asked || self().busy() || main->reveals(*this);
+    return busy_ || asked || self().busy() || main->reveals(*this);
 }
 
 bool LeagueBattleWar::meets() {
@@ -227,9 +228,9 @@ void LeagueBattleWar::superAttack() {
 }
 
 Handler<> LeagueBattleWar::begin(Blow blow) {
-    isAttack_ = true;
-    process().after(1, {this, [this] { isAttack_ = false; }});
-    return {this, [this, blow, city = Data->of<LeagueWarData>().cityInfo.id] { land(blow, city); }};
+    busy_ = true;
+    process().after(1, {this, [this] { busy_ = false; }});
+    return {this, [this, blow, city = Data->of<LeagueWarData>().city->id] { land(blow, city); }};
 }
 
 bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
@@ -241,7 +242,7 @@ bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
 
 void LeagueBattleWar::land(Blow blow, int city) {
     flyBall();
-    if (city != Data->of<LeagueWarData>().cityInfo.id || !city || !inside_) return; // the player has left
+    if (city != Data->of<LeagueWarData>().city->id || !city || !inside_) return; // the player has left
     const bool watched = blow == Ordinary && onceBtn->on();
     JsonObject what;
     if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
@@ -255,7 +256,7 @@ void LeagueBattleWar::onKillInfo(const Message& msg) {
     if (!inside_) return;
     auto& war = Data->of<LeagueWarData>();
     war.initKills(msg.data());
-    const bool left = msg.data()["league_id"].number() == war.cityInfo.attack;
+    const bool left = msg.data()["league_id"].number() == war.city->attack;
     std::vector<WarPlayerItem*> there;
     int busy = 0;
     for (auto& place : left ? leftShow : rightShow) {
@@ -268,13 +269,13 @@ void LeagueBattleWar::onKillInfo(const Message& msg) {
     if (!seen || !strike(*drawn(process().chance, there), blow, {this, &LeagueBattleWar::showKills})) showKills();
 }
 
-void LeagueBattleWar::showKills() { warItem->showKills(Data->of<LeagueWarData>().cityInfo); }
+void LeagueBattleWar::showKills() { warItem->showKills(Data->of<LeagueWarData>().city); }
 
 void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
     const Vec2 from = who.home() + Vec2{0, 30}, way = to + Vec2{0, 40} - from;
     const bool own = &who == &self();
     auto& war = Data->of<LeagueWarData>();
-    const int side = from.x < 0 ? war.cityInfo.attack : war.cityInfo.defend;
+    const int side = from.x < 0 ? war.city->attack : war.city->defend;
     Sprite& ribbon = flying_.take(*air);
     Node& n = ribbon.node();
     ribbon.set(own ? "siegeGreatLeap" : "siegeLeap" + std::to_string(Faction::orFirst(side)));
@@ -311,7 +312,7 @@ void LeagueBattleWar::flyBall() {
     const Sprite& shield = onLeft_ ? *warItem->leagueIcon1 : *warItem->leagueIcon2;
     const Vec2 to = shield.node().onCanvas();
     auto& war = Data->of<LeagueWarData>();
-    const int side = onLeft_ ? war.cityInfo.attack : war.cityInfo.defend;
+    const int side = onLeft_ ? war.city->attack : war.city->defend;
     auto& chance = process().chance;
     constexpr int balls = 10;
     for (int i = 0; i < balls; ++i) {
@@ -334,13 +335,13 @@ void LeagueBattleWar::flyBall() {
 // --- the result of a fight ---
 
 void LeagueBattleWar::onCombatInfo(const Message& msg) {
-    isAttack_ = false;
+    busy_ = false;
     auto& war = Data->of<LeagueWarData>();
     war.res = std::string(); // nothing may remain of the last answer
     war.type = 0;
     const int city = msg.data()["city"]["id"].number();
-    if (!city || city == war.cityInfo.id) war.initData(msg.data()); // an answer about the last city is ignored
-    if (city && city == war.cityInfo.id) war.initBattle();
+    if (!city || city == war.city->id) war.initData(msg.data()); // an answer about the last city is ignored
+    if (city && city == war.city->id) war.initBattle();
     war.startTime = int(Data->role->now());
     showKills();
     showInfo();

@@ -133,7 +133,7 @@ private:
 
     Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
     bool onLeft_ = true;                              // the player is on the attackers' side
-    bool isAttack_ = false;                           // a blow of the player is under way
+    bool busy_ = false;                               // a blow of the player is under way
     bool inside_ = false;  // from entering until leaving the city; otherwise messages about the field are ignored
     bool watches_ = false; // the report of the player's fight is under way, or is being shown
     Pool<Sprite> flying_;

@@ -1,7 +1,7 @@
 // The fight over a city at a glance: shares and kills of both sides, the bar between them, and the time left.
 //
-//   warItem->show(war.cityInfo);            // when a city was entered
-//   warItem->showKills(war.cityInfo);       // after each blow; the bar moves to the new share
+//   warItem->show(war.city);       // when a city was entered
+//   warItem->showKills(war.city);  // after each blow; the bar moves to the new share
 //   front->node().moveTo({warItem->border(), y});
 #pragma once
 #include "core/panels/CountdownLabel.h"
