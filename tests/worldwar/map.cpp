@@ -514,7 +514,7 @@ TEST_F(WorldMapTest, RewardsWaitUntilAllAreTaken) {
     EXPECT_EQ(society.rewardsAt(WorldWarSocietyData::loginTip), 2);
     auto order = [&] {
         std::string ids;
-        for (auto& one : society.loginRewardInfoList)
+        for (auto& one : society._loginInfo->reward)
             ids += std::to_string(one.id);
         return ids;
     };

@@ -14,69 +14,31 @@ WorldWarSocietyData::~WorldWarSocietyData() = default;
 using Society = WorldWarSocietyData;
 enum { Open, Ready, Taken }; // states of a reward
 
-template <class T> static std::vector<T> bestOf(Json answer) {
-    constexpr size_t shown = 10;
-    auto all = BaseData::listOf<T>(answer["rank"]);
-    if (all.size() > shown) all.resize(shown);
-    for (size_t i = 0; i < all.size(); ++i)
-        all[i].rank = int(i) + 1;
-    return all;
-}
-
 const wow_mission_info* Society::TargetInfo::_info() const { return Cache->WowMissonList[id]; }
 
-void Society::initTargetInfoList(Json answer) {
-    targetInfoList = listOf<TargetInfo>(answer["list"]);
-    auto count = [this](int state) { return int(std::ranges::count(targetInfoList, state, &TargetInfo::state)); };
-    const int type = answer["type"].number();
+void Society::countWaiting(int type, const std::vector<TargetInfo>& targets) {
+    auto count = [&](int state) { return int(std::ranges::count(targets, state, &TargetInfo::state)); };
     waiting.erase(type);
     if (count(Open) || count(Ready)) waiting[type] = count(Ready);
-}
-
-void Society::initMainNewsInfo(Json answer) {
-    mainNews = json2info<MainNewsInfo>(answer);
-    for (Json key : answer["list"])
-        mainNews->newsList.push_back(key.number());
-}
-
-void Society::initNewsInfo(Json answer) {
-    news = json2info<NewsInfo>(answer);
-    const Json more = answer["type" + std::to_string(news->type)];
-    switch (news->type) {
-    case 2:
-    case 3: news->news23 = json2info<News23>(more); break;
-    case 4:
-        news->num = more["num"].number();
-        news->news4List = listOf<News4List>(more["list"]);
-        break;
-    case 5:
-    case 6: news->news56List = listOf<News56List>(more); break;
-    default: break;
-    }
 }
 
 // --- login rewards ---
 
 void Society::initLoginInfo(Json login) {
     _loginInfo = json2info<LoginInfo>(login);
-    loginRewardInfoList = listOf<LoginRewardInfo>(login["reward"]);
-    auto& all = loginRewardInfoList;
+    auto& all = _loginInfo->reward;
     auto taken = std::stable_partition(all.begin(), all.end(), [](auto& one) { return one.state != Taken; });
     std::reverse(taken, all.end()); // the last one taken comes first
 }
 
 void Society::updateLoginRewardInfoList(Json answer) {
+    if (!_loginInfo) return;
     const auto news = json2info<LoginRewardInfo>(answer);
-    auto& all = loginRewardInfoList;
+    auto& all = _loginInfo->reward;
     if (auto one = std::ranges::find(all, news.id, &LoginRewardInfo::id); one != all.end()) {
         all.erase(one);
         all.push_back(news);
     }
-}
-
-void Society::remember(const auto& people) {
-    for (auto& one : people)
-        faces_[one.role_name] = one.mod;
 }
 
 std::string Society::faceOf(const std::string& name) const {
@@ -96,7 +58,7 @@ std::string Society::ownAlliance() const {
 void Society::learnAlliance(const Handler<>& then) const {
     if (Data->of<WorldWarData>().alliance_id->empty() || !ownAlliance().empty()) return;
     auto told = [then](const Message& msg) {
-        Data->of<WorldWarSocietyData>().initAllianceInfo(msg.data());
+        Data->of<WorldWarSocietyData>().allianceInfo = msg.as<AllianceInfo>();
         then();
     };
     Socket->AskNewest(CMD.WorldWar_alliance, {}, {then.owner(), told});
@@ -111,7 +73,8 @@ void Society::initTipList(Json answer) {
 }
 
 int Society::rewardsAt(int type) const {
-    if (type == loginTip) return int(std::ranges::count(loginRewardInfoList, int(Ready), &LoginRewardInfo::state));
+    if (type == loginTip)
+        return _loginInfo ? int(std::ranges::count(_loginInfo->reward, int(Ready), &LoginRewardInfo::state)) : 0;
     const auto known = waiting.find(type);
     return known == waiting.end() ? 0 : known->second;
 }
@@ -122,24 +85,3 @@ int Society::rewards() const {
         all += count;
     return all;
 }
-
-void Society::initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }
-void Society::initAllianceList(Json answer) { allianceList = listOf<AllianceCheckInfo>(answer["list"]); }
-void Society::initAllianceApplyList(Json answer) { allianceApplyList = listOf<AllianceApplyInfo>(answer["list"]); }
-void Society::initAllianceMemberList(Json answer) {
-    allianceMemberList = listOf<AllianceMemberInfo>(answer["list"]);
-    remember(allianceMemberList);
-}
-void Society::initAllianceCityList(Json answer) { allianceCityList = listOf<AllianceCityInfo>(answer["list"]); }
-void Society::initMailGetmsgList(Json answer) { mailgetmsgList = listOf<MailGetmsgInfo>(answer["list"]); }
-void Society::initMailGetMsgReplyList(Json answer) {
-    mailgetmsgreplyList = listOf<MailGetMsgReplyInfo>(answer["list"]);
-}
-void Society::initGetContactList(Json answer) { getContactList = listOf<GetContactInfo>(answer["list"]); }
-void Society::initPlayerRankList(Json answer) {
-    playerRankList = listOf<PlayerRankInfo>(answer["list"]);
-    remember(playerRankList);
-}
-void Society::initAllianceRankList(Json answer) { allianceRankList = listOf<AllianceRankInfo>(answer["list"]); }
-void Society::initCityRnakList(Json answer) { cityRankList = bestOf<CityRankInfo>(answer); }
-void Society::initFInfoActionList(Json answer) { fInfoactionList = bestOf<FInfoActionInfo>(answer); }

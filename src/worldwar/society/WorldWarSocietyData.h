@@ -69,10 +69,6 @@ public:
 
     // --- news ---
 
-    struct MainNewsInfo {
-        int count = 0;
-        std::vector<int> newsList; // keys of the news
-    };
     struct News23 { // a city was taken
         std::string name, owner, name_a, name_b;
         int city_id = 0;
@@ -89,13 +85,17 @@ public:
         int city_id = 0;
         std::string country_name, name_a, name_b;
     };
+    struct News4 {
+        int num = 0; // number of the ranking
+        std::vector<News4List> list;
+    };
     struct NewsInfo {
         int key = 0, type = 0;
         std::string res;
-        std::optional<News23> news23;
-        int num = 0; // number in a ranking
-        std::vector<News4List> news4List;
-        std::vector<News56List> news56List;
+        // What it tells stands under its type.
+        News23 type2, type3;
+        News4 type4;
+        std::vector<News56List> type5, type6;
     };
 
     // --- rankings and targets ---
@@ -127,36 +127,25 @@ public:
         int state = 0; // 1: the reward can be taken, 2: it was taken
         const wow_mission_info* _info() const;
     };
-    struct LoginInfo {
-        int open = 0; // 1: the reward exists
-        std::string end_time;
-        int days = 0;
-    };
     struct LoginRewardInfo {
         int id = 0; // required number of days
         std::string res;
         int state = 0; // 1: the reward can be taken, 2: it was taken
     };
+    struct LoginInfo {
+        int open = 0; // 1: the reward exists
+        std::string end_time;
+        int days = 0;
+        std::vector<LoginRewardInfo> reward; // those taken last at the end, the newest of them first
+    };
 
     std::optional<AllianceInfo> allianceInfo; // empty until the server has told it
     std::vector<AllianceCheckInfo> allianceList;
-    std::vector<AllianceApplyInfo> allianceApplyList;
     std::vector<AllianceMemberInfo> allianceMemberList;
-    std::string membersOf; // the alliance whose members were asked for; empty: none
-    std::vector<AllianceCityInfo> allianceCityList;
-    std::vector<MailGetmsgInfo> mailgetmsgList;
-    std::vector<MailGetMsgReplyInfo> mailgetmsgreplyList;
-    std::vector<GetContactInfo> getContactList;
-    std::vector<GetContactInfo> selectList; // selected contacts
-    std::vector<PlayerRankInfo> playerRankList;
-    std::vector<AllianceRankInfo> allianceRankList;
-    std::vector<CityRankInfo> cityRankList;
-    std::vector<FInfoActionInfo> fInfoactionList;
-    std::vector<TargetInfo> targetInfoList;
-    std::optional<MainNewsInfo> mainNews;
-    std::optional<NewsInfo> news;
+    std::string membersOf;                        // the alliance whose members were asked for; empty: none
+    std::vector<GetContactInfo> selectList;       // selected contacts
+    std::vector<FInfoActionInfo> fInfoactionList; // the season's ranking as the player has seen it last
     std::optional<LoginInfo> _loginInfo;
-    std::vector<LoginRewardInfo> loginRewardInfoList; // the rewards taken last
     // Rewards that wait, by type of target (wow_mission_info.type). 0: there are only targets still to be reached.
     std::map<int, int> waiting;
     static constexpr int loginTip = 100;
@@ -168,28 +157,17 @@ public:
     std::string ownAlliance() const;
     void learnAlliance(const Handler<>& then) const; // asks for that name, unless it is known
 
-    void initAllianceInfo(Json answer);
-    void initAllianceList(Json answer);
-    void initAllianceApplyList(Json answer);
-    void initAllianceMemberList(Json answer);
-    void initAllianceCityList(Json answer);
-    void initMailGetmsgList(Json answer);
-    void initMailGetMsgReplyList(Json answer);
-    void initGetContactList(Json answer);
-    void initPlayerRankList(Json answer);
-    void initAllianceRankList(Json answer);
-    void initTargetInfoList(Json answer);
-    void initCityRnakList(Json answer);
-    void initFInfoActionList(Json answer);
-    void initMainNewsInfo(Json answer);
-    void initNewsInfo(Json answer);
+    void remember(const auto& people) { // their faces
+        for (auto& one : people)
+            faces_[one.role_name] = one.mod;
+    }
+
     void initLoginInfo(Json login);
     void updateLoginRewardInfoList(Json answer);
-
     void initTipList(Json answer);
+    void countWaiting(int type, const std::vector<TargetInfo>& targets); // these are all of their type
 
 private:
-    void remember(const auto& people);
     std::map<std::string, std::string> faces_; // models by name, of all who were in a list so far
 };
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceInfo, (),
@@ -203,17 +181,17 @@ BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::MailGetmsgInfo, (),
     (fuid, id, from, pos, title, time, text, res, done, isnew))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::MailGetMsgReplyInfo, (), (from, title, time, text))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::GetContactInfo, (), (uid, role_name, server, cpi, mod, quality))
-BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::MainNewsInfo, (), (count))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::News23, (),
     (name, owner, name_a, name_b, city_id, country_name, power_ranks, hurt_ranks))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::News4List, (), (rank, name, country_name, alliance_name, power))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::News56List, (), (type, time, name, city_id, country_name, name_a, name_b))
-BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::NewsInfo, (), (key, type, res))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::News4, (), (num, list))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::NewsInfo, (), (key, type, res, type2, type3, type4, type5, type6))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::PlayerRankInfo, (),
     (uid, role_name, level, mod, rank, power, city, field_num, fortress_num))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceRankInfo, (), (id, name, rank, level, city, num, power))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::CityRankInfo, (), (rank, id, name, level, num, score))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::FInfoActionInfo, (), (rank, name, score))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::TargetInfo, (), (id, desc, res, num, max, state))
-BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginInfo, (), (open, end_time, days))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginRewardInfo, (), (id, res, state))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginInfo, (), (open, end_time, days, reward))

@@ -33,7 +33,9 @@ void WorldSocietyHub::belongTo(const std::string& alliance) {
 }
 
 void WorldSocietyHub::onMembers(const Message& msg) {
-    Data->of<WorldWarSocietyData>().initAllianceMemberList(msg.data());
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.allianceMemberList = msg.as<std::vector<WorldWarSocietyData::AllianceMemberInfo>>("list");
+    society.remember(society.allianceMemberList);
 }
 
 void WorldSocietyHub::onAgree(const Message& msg) { // an alliance has taken the player in

@@ -51,12 +51,12 @@ void Wow3Union0ccupyPanel::onUpdate() {
 }
 
 void Wow3Union0ccupyPanel::onCities(const Message& msg) {
-    Data->of<WorldWarSocietyData>().initAllianceCityList(msg.data());
+    cities_ = msg.as<std::vector<WorldWarSocietyData::AllianceCityInfo>>("list");
     show();
 }
 
 void Wow3Union0ccupyPanel::show() {
-    auto all = Data->of<WorldWarSocietyData>().allianceCityList;
+    auto all = cities_;
     if (const int type = filters[manorTypeBtn->chosen()])
         std::erase_if(all, [type](auto& one) { return one.type != type; });
     list->update(all);

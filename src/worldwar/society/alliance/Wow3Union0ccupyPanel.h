@@ -36,5 +36,6 @@ public:
 private:
     void show();
     void onCities(const Message& msg);
+    std::vector<WorldWarSocietyData::AllianceCityInfo> cities_;
     Replies replies{this, {{CMD.WorldWar_getAllianceCity, {this, &Wow3Union0ccupyPanel::onCities}, Replies::State}}};
 };

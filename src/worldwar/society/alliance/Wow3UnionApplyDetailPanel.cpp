@@ -15,16 +15,14 @@ void Wow3UnionApplyDetailItem::show(const WorldWarSocietyData::AllianceApplyInfo
 }
 
 void Wow3UnionApplyDetailPanel::onList(const Message& msg) {
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initAllianceApplyList(msg.data());
-    list->update(society.allianceApplyList);
+    applicants_ = msg.as<std::vector<WorldWarSocietyData::AllianceApplyInfo>>("list");
+    list->update(applicants_);
 }
 
 void Wow3UnionApplyDetailPanel::answer(const std::string& uid, std::string_view command) {
     auto done = [this, uid](const Message&) {
-        auto& all = Data->of<WorldWarSocietyData>().allianceApplyList;
-        std::erase_if(all, [&](auto& one) { return one.uid == uid; });
-        list->update(all);
+        std::erase_if(applicants_, [&](auto& one) { return one.uid == uid; });
+        list->update(applicants_);
     };
     Socket->AskInTurn(command, {{"uid", uid}}, {this, done});
 }

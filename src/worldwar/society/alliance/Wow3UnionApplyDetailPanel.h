@@ -27,6 +27,7 @@ public:
 
 private:
     void onList(const Message& msg);
+    std::vector<WorldWarSocietyData::AllianceApplyInfo> applicants_;
     Replies replies{this, {
                               {CMD.WorldWar_getApplyList, {this, &Wow3UnionApplyDetailPanel::onList}, Replies::State},
                               {CMD.WorldWar_applyx, {this, [this](const Message&) { replies.ask(); }}}, // new applicant

@@ -105,9 +105,8 @@ void Wow3UnionApplyPanel::onUpdate() {
 }
 
 void Wow3UnionApplyPanel::onList(const Message& msg) {
-    auto& society = Data->of<WorldWarSocietyData>();
-    auto& all = society.allianceList;
-    society.initAllianceList(msg.data());
+    auto& all = Data->of<WorldWarSocietyData>().allianceList;
+    all = msg.as<std::vector<WorldWarSocietyData::AllianceCheckInfo>>("list");
     list->update(all);
     cdTxt->showUntil(msg.data()["expire"].big(), {}, CountdownLabel::Hours);
 }

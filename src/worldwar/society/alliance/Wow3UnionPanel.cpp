@@ -92,7 +92,7 @@ void Wow3UnionPanel::onEnable() { // shows the last known state until the answer
 void Wow3UnionPanel::onInfo(const Message& msg) {
     auto& society = Data->of<WorldWarSocietyData>();
     const auto before = society.allianceInfo;
-    society.initAllianceInfo(msg.data());
+    society.allianceInfo = msg.as<AllianceHill::Info>();
     main->worldSociety->belongTo(society.allianceInfo->id);
     if (!society.allianceInfo->id.empty()) return show(before ? &*before : nullptr);
     main->worldSociety->wow3UnionPanel.close(); // the player was removed from the alliance
@@ -146,9 +146,7 @@ void Wow3UnionPanel::onMembers(const Message&) {
 }
 
 void Wow3UnionPanel::onCities(const Message& msg) { // shows the cities of the highest levels; the door leads to all
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initAllianceCityList(msg.data());
-    auto all = society.allianceCityList;
+    auto all = msg.as<std::vector<WorldWarSocietyData::AllianceCityInfo>>("list");
     std::ranges::stable_sort(all, std::greater(), &WorldWarSocietyData::AllianceCityInfo::level);
     for (size_t i = 0; i < city.size(); ++i)
         i < all.size() ? city[i].show(all[i]) : city[i].setActive(false);
@@ -170,7 +168,7 @@ void Wow3OtherUnionPanel::onCreate() {
 }
 
 void Wow3OtherUnionPanel::look(const std::string& id) {
-    auto told = [this](const Message& msg) { show(BaseData::json2info<AllianceHill::Info>(msg.data())); };
+    auto told = [this](const Message& msg) { show(msg.as<AllianceHill::Info>()); };
     Socket->AskNewest(CMD.WorldWar_alliance, {{"id", id}}, {this, told});
 }
 

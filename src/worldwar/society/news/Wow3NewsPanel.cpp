@@ -108,7 +108,9 @@ void Wow3NewsPanel::onEnable() {
         pages.push_back({"newsTurn" + std::to_string(i), anims->node().size});
     process().picture().prepare(pages);
     slideIn();
-    auto meet = [](const Message& msg) { Data->of<WorldWarSocietyData>().initPlayerRankList(msg.data()); };
+    auto meet = [](const Message& msg) {
+        Data->of<WorldWarSocietyData>().remember(msg.as<std::vector<Society::PlayerRankInfo>>("list"));
+    };
     Socket->AskNewest(CMD.WorldWar_playerRank, {}, {this, meet}); // news tell names only, but show faces
 }
 
@@ -132,31 +134,26 @@ void Wow3NewsPanel::printed() {
 
 void Wow3NewsPanel::onDisable() { // the map shows the number of unread news
     auto* war = main->worldMap->worldWarPanel.get();
-    if (!war || !replies.told()) return;
-    if (auto& news = Data->of<WorldWarSocietyData>().mainNews) war->showNews(int(news->newsList.size()));
+    if (war && replies.told()) war->showNews(int(unread_.size()));
 }
 
 void Wow3NewsPanel::onNewsInfo(const Message& msg) {
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initMainNewsInfo(msg.data());
+    unread_ = msg.as<std::vector<int>>("list");
     if (turning()) return;
-    auto& waiting = society.mainNews->newsList;
-    if (shown_ && (okBtn->isActive() || std::ranges::count(waiting, shown_))) return showCount();
+    if (shown_ && (okBtn->isActive() || std::ranges::count(unread_, shown_))) return showCount();
     askNext();
 }
 
 void Wow3NewsPanel::onPutNews(const Message& msg) { // a new page lies behind all that wait
-    auto& news = Data->of<WorldWarSocietyData>().mainNews;
     const int key = msg.data()["key"].number();
-    if (!news || std::ranges::count(news->newsList, key)) return;
-    news->newsList.push_back(key);
+    if (!replies.told() || std::ranges::count(unread_, key)) return;
+    unread_.push_back(key);
     shown_ ? showCount() : askNext();
 }
 
 void Wow3NewsPanel::askNext() {
-    auto& waiting = Data->of<WorldWarSocietyData>().mainNews->newsList;
-    if (waiting.empty()) return showNobody();
-    const int key = waiting[0];
+    if (unread_.empty()) return showNobody();
+    const int key = unread_[0];
     auto lost = [this, key] {
         if (Socket->refused()) skip(key); // after other answers the server sends the list again
     };
@@ -164,18 +161,16 @@ void Wow3NewsPanel::askNext() {
 }
 
 void Wow3NewsPanel::skip(int key) { // the server no longer knows this one
-    std::erase(Data->of<WorldWarSocietyData>().mainNews->newsList, key);
+    std::erase(unread_, key);
     askNext();
 }
 
 void Wow3NewsPanel::onNewInfo(const Message& msg) {
-    auto& society = Data->of<WorldWarSocietyData>();
-    if (!society.mainNews || turning()) return;
-    society.initNewsInfo(msg.data());
-    auto& news = *society.news;
-    shown_ = news.key;
+    if (turning()) return;
+    news_ = msg.as<Society::NewsInfo>();
+    shown_ = news_.key;
     ++read_;
-    if (news.res.empty()) std::erase(society.mainNews->newsList, news.key);
+    if (news_.res.empty()) std::erase(unread_, news_.key);
     show();
 }
 
@@ -196,7 +191,7 @@ void Wow3NewsPanel::sentence(const std::string& text) { descTxt->set(text); }
 void Wow3NewsPanel::show() {
     constexpr int vignettes[] = {1, 5, 6, 2, 4, 3}; // by type
     hideNews();
-    const int type = Data->of<WorldWarSocietyData>().news->type;
+    const int type = news_.type;
     const bool known = type >= welcome && type <= lost;
     titleSp->setActive(known);
     if (known) titleSp->set("N_Title" + std::to_string(vignettes[type - 1]));
@@ -229,8 +224,8 @@ void Wow3NewsPanel::showNews1() { // the player has settled
 
 void Wow3NewsPanel::showCity() {
     auto& society = Data->of<WorldWarSocietyData>();
-    const bool free = society.news->type == settled;
-    const auto& news = society.news->news23.value_or(Society::News23{});
+    const bool free = news_.type == settled;
+    const auto& news = free ? news_.type2 : news_.type3;
     auto* city = cityOf(news.city_id);
     auto side = [](bool blue, const std::string& name) {
         return name.empty() ? value(tr("Wow3NewsPanel.noAllianece")) : inked(blue ? "2c58b8" : "b83a3a", plain(name));
@@ -245,12 +240,12 @@ void Wow3NewsPanel::showCity() {
                   : tr("Wow3NewsPanel.descTxt51", side(ours, news.name_a), side(!ours, news.name_b)));
     news2->setActive(true);
     constexpr float lower = 46; // used if there is no coupon
-    news2->moveTo({0, society.news->res.empty() ? -lower : 0});
+    news2->moveTo({0, news_.res.empty() ? -lower : 0});
     showBest(power, news.power_ranks);
     showBest(hurt, news.hurt_ranks);
 
     constexpr int notes = 6;
-    if (society.news->res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + news.city_id % notes)));
+    if (news_.res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + news.city_id % notes)));
 
     paint(country, city ? city->type : 1, ours);
     const unsigned cloth = ours ? Side::Blue : Side::Red, other = ours ? Side::Red : Side::Blue;
@@ -292,39 +287,38 @@ void Wow3NewsPanel::stepOut(const std::string& first, const std::string& second,
 }
 
 void Wow3NewsPanel::showRanking() {
-    const auto& news = *Data->of<WorldWarSocietyData>().news;
+    const auto& news = news_.type4;
     headline(tr("Wow3NewsPanel.head4"));
     dayTxt->set(tr("Wow3NewsPanel.descTxt61", news.num));
     news6->setActive(true);
     for (size_t i = 0; i < news6List.size(); ++i)
-        news6List[i].show(i < news.news4List.size() ? &news.news4List[i] : nullptr);
+        news6List[i].show(i < news.list.size() ? &news.list[i] : nullptr);
     for (size_t i = 0; i < first.size(); ++i) {
-        first[i].setActive(i < news.news4List.size());
+        first[i].setActive(i < news.list.size());
         constexpr int golden = 7;
-        if (i < news.news4List.size()) first[i].show(int(i) + 1, news.news4List[i].name, golden);
+        if (i < news.list.size()) first[i].show(int(i) + 1, news.list[i].name, golden);
     }
 }
 
 void Wow3NewsPanel::showNotices() {
-    const auto& news = *Data->of<WorldWarSocietyData>().news;
-    const bool good = news.type == won;
+    const bool good = news_.type == won;
+    const auto& notices = good ? news_.type5 : news_.type6;
     headline(tr(good ? "Wow3NewsPanel.head5" : "Wow3NewsPanel.head6"));
     dayTxt->set(tr(good ? "Wow3NewsPanel.timeTxt3.1" : "Wow3NewsPanel.timeTxt3.2"));
     news3->setActive(true);
-    news3ScrollView->setActive(!news.news56List.empty());
-    news3ScrollView->fill(news.news56List);
-    noneObj->setActive(news.news56List.empty());
-    if (!news.news56List.empty()) showNote(news.news56List[0].city_id);
+    news3ScrollView->setActive(!notices.empty());
+    news3ScrollView->fill(notices);
+    noneObj->setActive(notices.empty());
+    if (!notices.empty()) showNote(notices[0].city_id);
 }
 
 void Wow3NewsPanel::showNote(int city) {
     constexpr int notes = 6;
-    if (Data->of<WorldWarSocietyData>().news->res.empty())
-        noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + city % notes)));
+    if (news_.res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + city % notes)));
 }
 
 void Wow3NewsPanel::showReward() {
-    const std::string& res = Data->of<WorldWarSocietyData>().news->res;
+    const std::string& res = news_.res;
     resObj->setActive(!res.empty());
     resObj->shift = {};
     resObj->scale = {1, 1};
@@ -340,8 +334,7 @@ void Wow3NewsPanel::showReward() {
 }
 
 void Wow3NewsPanel::showCount() {
-    const auto& waiting = Data->of<WorldWarSocietyData>().mainNews->newsList;
-    const auto left = std::ranges::count_if(waiting, [this](int key) { return key != shown_; });
+    const auto left = std::ranges::count_if(unread_, [this](int key) { return key != shown_; });
     pageTxt->set(std::to_string(read_) + "/" + std::to_string(read_ + left));
     okTxt->set(!okBtn->isActive() ? "" : tr(left ? "Wow3NewsPanel.next" : "Wow3NewsPanel.last"));
 }
@@ -358,7 +351,7 @@ void Wow3NewsPanel::showNobody() {
 
 void Wow3NewsPanel::turnPage() {
     if (turning() || !shown_) return;
-    if (Data->of<WorldWarSocietyData>().mainNews->newsList.empty()) return main->worldSociety->wow3NewsPanel.leave();
+    if (unread_.empty()) return main->worldSociety->wow3NewsPanel.leave();
     showIf(false, getBtn, okBtn, corner);
     okTxt->set("");
     SoundUtils::PlaySFX("news");
@@ -374,8 +367,8 @@ void Wow3NewsPanel::finish() {
 
 void Wow3NewsPanel::claim() {
     if (turning() || !shown_) return;
-    auto paid = [this, key = shown_, res = Data->of<WorldWarSocietyData>().news->res](const Message&) {
-        std::erase(Data->of<WorldWarSocietyData>().mainNews->newsList, key);
+    auto paid = [this, key = shown_, res = news_.res](const Message&) {
+        std::erase(unread_, key);
         if (shown_ == key) cutOut(res);
     };
     Socket->Ask(CMD.WorldWar_getNewAward, {{"key", shown_}}, {this, paid});

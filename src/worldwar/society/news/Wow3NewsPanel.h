@@ -103,6 +103,8 @@ private:
                               {CMD.WorldWar_putnew, {this, &Wow3NewsPanel::onPutNews}},
                           }};
     Field<Moves> moves_{this, ""};
+    std::vector<int> unread_;            // keys of the news, the oldest first
+    WorldWarSocietyData::NewsInfo news_; // the shown page
     double opened_ = 0;
     bool cutting_ = false;
     int shown_ = 0; // key of the shown page; 0: none

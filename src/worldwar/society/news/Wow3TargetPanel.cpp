@@ -120,8 +120,8 @@ void Wow3WonderfulRankPanel::ask() { Socket->AskNewest(CMD.WorldWar_getTargetLis
 void Wow3WonderfulRankPanel::show(const Message& msg) {
     const Json data = msg.data();
     if (data["type"].number() != type_) return; // the player has changed the page
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initTargetInfoList(data);
+    const auto targets = msg.as<std::vector<WorldWarSocietyData::TargetInfo>>("list");
+    Data->of<WorldWarSocietyData>().countWaiting(type_, targets);
     const std::string start = data["start"].text(), end = data["end"].text(), close = data["close"].text();
     const bool always = start.empty() || end.empty();
     auto span = [&](const char* key, const std::string& until) {
@@ -131,7 +131,7 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     closeTimeTxt->set(span("Wow3WonderfulRankPanel.closeTimeTxt", close));
 
     std::vector<Task> tasks;
-    for (auto& target : society.targetInfoList) {
+    for (auto& target : targets) {
         auto claimed = [this, type = type_, res = target.res](const Message&) {
             --Data->of<WorldWarSocietyData>().waiting[type];
             openChest(chest, res);
@@ -188,10 +188,10 @@ void WowLoginRewardPanel::renew() {
 }
 
 std::vector<Task> WowLoginRewardPanel::tasks() {
-    auto& society = Data->of<WorldWarSocietyData>();
-    const int days = society._loginInfo ? society._loginInfo->days : 0;
+    auto& login = Data->of<WorldWarSocietyData>()._loginInfo;
     std::vector<Task> all;
-    for (auto& day : society.loginRewardInfoList) {
+    if (!login) return all;
+    for (auto& day : login->reward) {
         auto claimed = [this, res = day.res](const Message&) { // the model already knows it
             openChest(chest, res);
             renew();
@@ -199,7 +199,7 @@ std::vector<Task> WowLoginRewardPanel::tasks() {
         };
         all.push_back({
             .title = tr("WowLoginRewardPanel.dayTxt", day.id),
-            .num = days,
+            .num = login->days,
             .max = day.id,
             .res = day.res,
             .state = ClaimButton::State(day.state),

@@ -8,7 +8,6 @@
 #include "data/ResInfo.h"
 #include "engine/Process.h"
 #include "worldwar/map/WorldWarData.h"
-#include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/news/Names.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 
@@ -96,10 +95,18 @@ void WowSeasonPanel::onEnable() {
     Data->of<WorldWarSocietyData>().learnAlliance({this, known}); // the ranking names it
 }
 
+template <class T> static std::vector<T> bestOf(const Message& msg) {
+    constexpr size_t shown = 10;
+    auto all = msg.as<std::vector<T>>("rank");
+    if (all.size() > shown) all.resize(shown);
+    for (size_t i = 0; i < all.size(); ++i)
+        all[i].rank = int(i) + 1;
+    return all;
+}
+
 void WowSeasonPanel::OnMsg(const Message& msg) {
-    auto& society = Data->of<WorldWarSocietyData>();
-    const auto before = society.fInfoactionList;
-    society.initFInfoActionList(msg.data());
+    auto& season = Data->of<WorldWarSocietyData>().fInfoactionList;
+    const auto before = std::exchange(season, bestOf<WorldWarSocietyData::FInfoActionInfo>(msg));
     score_ = msg.data()["score"].big();
     showTimes(msg.data()["end_time"].big(), msg.data()["reward_end_time"].big());
     InitValue();
@@ -190,16 +197,14 @@ void WowSeasonPanel::tell(int place) {
 // --- the sieges ---
 
 void WowCityRankPanel::OnMsg(const Message& msg) {
-    Data->of<WorldWarSocietyData>().initCityRnakList(msg.data());
     balanceTimeTxt->set(tr("WowCityRankPanel.balanceTimeTxt", msg.data()["end_time"].text()));
     closeTimeTxt->set(tr("WowCityRankPanel.closeTimeTxt", msg.data()["close_time"].text()));
-    InitValue();
+    show(bestOf<WorldWarSocietyData::CityRankInfo>(msg));
 }
 
-void WowCityRankPanel::InitValue() {
+void WowCityRankPanel::show(const std::vector<WorldWarSocietyData::CityRankInfo>& all) {
     constexpr float small = .5f; // size of the glass
     constexpr Vec2 at{0, 232};
-    auto& all = Data->of<WorldWarSocietyData>().cityRankList;
     const std::string& ours = Data->of<WorldWarData>().alliance_id;
     for (size_t i = 0; i < hero.size(); ++i) {
         hero[i].setActive(i < all.size());

@@ -6,6 +6,7 @@
 #include "engine/widgets/Stage.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
+#include "worldwar/society/WorldWarSocietyData.h"
 
 // When the page changes, the glass turns around its ring.
 void turnGlass(Sprite& glass, Sprite& shine);
@@ -90,6 +91,6 @@ public:
 
 private:
     void OnMsg(const Message& msg);
-    void InitValue();
+    void show(const std::vector<WorldWarSocietyData::CityRankInfo>& all);
     Replies replies{this, {{CMD.WorldWar_cityRankEvent, {this, &WowCityRankPanel::OnMsg}, Replies::State}}};
 };

@@ -181,9 +181,7 @@ void Wow3EmailBoxPanel::load() {
 }
 
 void Wow3EmailBoxPanel::onThread(const Message& msg) {
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initMailGetMsgReplyList(msg.data());
-    list1->fill(society.mailgetmsgreplyList);
+    list1->fill(msg.as<std::vector<Society::MailGetMsgReplyInfo>>("list"));
     toEnd_ = true;
 }
 
@@ -258,14 +256,12 @@ void Wow3EmailPanel::onNew(const Message& msg) {
 
 void Wow3EmailPanel::onList(const Message& msg) {
     if (msg.data()["type"].number() != type()) return; // the player has changed the tab
-    auto& society = Data->of<WorldWarSocietyData>();
-    auto& mails = society.mailgetmsgList;
-    society.initMailGetmsgList(msg.data());
-    showNobody(mails.empty());
+    mails_ = msg.as<std::vector<Society::MailGetmsgInfo>>("list");
+    showNobody(mails_.empty());
     showList();
 }
 
-void Wow3EmailPanel::showList() { list->update(Data->of<WorldWarSocietyData>().mailgetmsgList, type()); }
+void Wow3EmailPanel::showList() { list->update(mails_, type()); }
 
 void Wow3EmailPanel::showNobody(bool nobody) {
     const bool alone = nobody && type() == int(PostKind::Alliance) && Data->of<WorldWarData>().alliance_id->empty();
@@ -280,9 +276,8 @@ void Wow3EmailPanel::showNobody(bool nobody) {
 }
 
 void Wow3EmailPanel::open(const std::string& id) {
-    auto& mails = Data->of<WorldWarSocietyData>().mailgetmsgList;
-    auto mail = std::ranges::find(mails, id, &Society::MailGetmsgInfo::id);
-    if (mail == mails.end()) return;
+    auto mail = std::ranges::find(mails_, id, &Society::MailGetmsgInfo::id);
+    if (mail == mails_.end()) return;
     mail->isnew = 0;
     showList();
     SoundUtils::PlaySFX("page");

@@ -111,7 +111,7 @@ public:
 
     void show(int players, int alliance, int game); // 1: this tab has unread letters
     void open(const std::string& id);
-    void showList(); // shows the model's list
+    void showList();
     void refresh();
     void onCreate() override;
 
@@ -121,6 +121,7 @@ private:
     void onList(const Message& msg);
     void onNew(const Message& msg);
     void showNobody(bool nobody);
+    std::vector<WorldWarSocietyData::MailGetmsgInfo> mails_; // those of the chosen tab
     Replies replies{this, {
                               {CMD.WorldWar_getmsgList, {this, &Wow3EmailPanel::onList}, Replies::State,
                                   [this] {

@@ -52,10 +52,8 @@ void Wow3EmailContactsPanel::ask() {
 
 void Wow3EmailContactsPanel::onContacts(const Message& msg) {
     if (!tabBtn.chosen()) return;
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initGetContactList(msg.data());
     std::vector<Recipient> all;
-    for (auto& one : society.getContactList)
+    for (auto& one : msg.as<std::vector<WorldWarSocietyData::GetContactInfo>>("list"))
         all.push_back({one.uid, one.role_name, one.mod});
     list->fill(std::move(all));
 }

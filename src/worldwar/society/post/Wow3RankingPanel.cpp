@@ -90,9 +90,8 @@ void Wow3RankingPanel::ask(int tab) {
 }
 
 void Wow3RankingPanel::OnPlayerRank(const Message& msg) {
-    const Json data = msg.data();
     auto& role = *Data->role;
-    auto own = BaseData::json2info<Society::PlayerRankInfo>(data); // its rank, country, land and strength
+    auto own = msg.as<Society::PlayerRankInfo>(); // its rank, country, land and strength
     own.uid = role.uid;
     own.role_name = role.role_name;
     own.mod = role.mod;
@@ -101,15 +100,14 @@ void Wow3RankingPanel::OnPlayerRank(const Message& msg) {
     if (!own.rank) myWow3RankItem->rankTxt->set(tr("Wow3RankingPanel.rankTxt"));
     myWow3RankItem->yellowBox->setActive(true);
     myWow3RankItem->setActive(true);
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initPlayerRankList(data);
+    const auto players = msg.as<std::vector<Society::PlayerRankInfo>>("list");
+    Data->of<WorldWarSocietyData>().remember(players);
     list->setActive(true);
-    list->update(society.playerRankList);
+    list->update(players);
 }
 
 void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
-    const Json data = msg.data();
-    const auto own = BaseData::json2info<Society::AllianceRankInfo>(data);
+    const auto own = msg.as<Society::AllianceRankInfo>();
     const bool member = !own.name.empty();
     unmyWow3RankItem->setActive(member);
     myWow3ApplyItem->setActive(!member);
@@ -118,8 +116,6 @@ void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
         if (!own.rank) unmyWow3RankItem->rankTxt->set(tr("Wow3RankingPanel.unrankTxt"));
         unmyWow3RankItem->yellowBox->setActive(true);
     }
-    auto& society = Data->of<WorldWarSocietyData>();
-    society.initAllianceRankList(data);
     list1->setActive(true);
-    list1->update(society.allianceRankList);
+    list1->update(msg.as<std::vector<Society::AllianceRankInfo>>("list"));
 }

@@ -10,7 +10,7 @@
 #include "worldwar/society/talk/Wow3InformationPanel.h"
 
 void WorldSocietyHub::onWow3ChatMsg(const Message& msg) {
-    Data->of<WorldWarChatData>().AddMsg(BaseData::json2info<WorldWarChatMsg>(msg.data()));
+    Data->of<WorldWarChatData>().AddMsg(msg.as<WorldWarChatMsg>());
 }
 
 void WorldSocietyHub::showWow3ChatPanel(const std::string& text) {

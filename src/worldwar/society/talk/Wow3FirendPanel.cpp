@@ -87,10 +87,8 @@ void Wow3FirendPanel::ask() {
     const int tab = tabBtn.chosen();
     auto told = [this, tab](const Message& msg) {
         if (tab != tabBtn.chosen()) return;
-        auto& people = Data->of<WorldWarSocietyData>();
-        people.initGetContactList(msg.data());
         chosen().clear();
-        list->update(people.getContactList, tab == Blocked);
+        list->update(msg.as<std::vector<WorldWarSocietyData::GetContactInfo>>("list"), tab == Blocked);
     };
     Socket->AskNewest(tab == Contacts ? CMD.WorldWar_getContactList : CMD.WorldWar_getBlacklist, {}, {this, told});
 }
