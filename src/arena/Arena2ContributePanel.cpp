@@ -1,6 +1,5 @@
 #include "arena/Arena2ContributePanel.h"
 #include "arena/Arena2Panel.h"
-#include "arena/ArenaData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
@@ -32,9 +31,8 @@ static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model
     return task;
 }
 
-void Arena2ContributePanel::show() {
+void Arena2ContributePanel::show(std::vector<ArenaData::ContributeList> goals) {
     auto& arena = Data->of<ArenaData>();
-    auto goals = arena.contributeList;
     std::ranges::sort(goals, {}, &ArenaData::ContributeList::id);
     std::vector<Task> tasks;
     for (auto& goal : goals)

@@ -124,12 +124,6 @@ void Arena2SelfItem::burst() { // effects when the figure lands
 
 // --- the arena ---
 
-const FightLog::Fights& ReplayListPanel::read(Json list) {
-    auto& arena = Data->of<ArenaData>();
-    arena.initLogs(list);
-    return arena.logList;
-}
-
 void Arena2Panel::onCreate() {
     settlement->onOpen = {this, [this] { awardPanel->show(); }};
     settlement->claimBtn->onClick = {this, [this] { awardPanel->claim(); }};
@@ -168,9 +162,7 @@ void Arena2Panel::follow(Bindings& bind) {
 void Arena2Panel::ask() { replies.ask(); }
 
 void Arena2Panel::onInfo(const Message& msg) {
-    auto& arena = Data->of<ArenaData>();
-    arena.initData(msg.data());
-    arena.init();
+    Data->of<ArenaData>().initData(msg.data());
     show();
     if (boxPanel->isActive()) boxPanel->fill();
     if (awardPanel->isActive()) awardPanel->show();
@@ -181,24 +173,16 @@ void Arena2Panel::onNew(const Message&) { // somebody has attacked the player
     Socket->Send(CMD.Arena_refresh);
 }
 
-void Arena2Panel::onRank(const Message& msg) {
-    Data->of<ArenaData>().initRank(msg.data()["list"]);
-    rankPanel->show();
-}
+void Arena2Panel::onRank(const Message& msg) { rankPanel->show(msg.as<std::vector<ArenaData::RankList>>("list")); }
 
 void Arena2Panel::onAchievement(const Message& msg) {
-    auto& arena = Data->of<ArenaData>();
-    arena.initContributeList(msg.data()["list"]);
-    arena.glory = msg.data()["glory"].number();
+    Data->of<ArenaData>().glory = msg.data()["glory"].number();
     Data->role->arena_tips = 0;
     tipNum->hide();
-    contributePanel->show();
+    contributePanel->show(msg.as<std::vector<ArenaData::ContributeList>>("list"));
 }
 
-void Arena2Panel::onShop(const Message& msg) {
-    Data->of<ArenaData>().initShopList(msg.data()["list"]);
-    shopPanel->show();
-}
+void Arena2Panel::onShop(const Message& msg) { shopPanel->show(msg.as<std::vector<ArenaData::ShopList>>("list")); }
 
 void Arena2Panel::show() {
     auto& m = Data->of<ArenaData>();
@@ -254,16 +238,16 @@ void Arena2Panel::showPlayers() {
     bool first = std::exchange(unranked_, m.rank == 0) && m.rank > 0;
     if (moved || first) selfPlayer->tell(before, m.rank);
     for (size_t i = 0; i < player.size(); ++i) {
-        player[i].setActive(i < m.membersList.size());
-        if (i >= m.membersList.size()) continue;
-        player[i].show(m.membersList[i]);
+        player[i].setActive(i < m.list->size());
+        if (i >= m.list->size()) continue;
+        player[i].show(m.list.get()[i]);
         if (moved && m.rank > before) player[i].showShake();
     }
 }
 
 void Arena2Panel::showSettlement() {
     auto& m = Data->of<ArenaData>();
-    auto state = m.getCanReward() ? ClaimButton::Open : m.rewardInfo.done ? ClaimButton::Claimed : ClaimButton::NotYet;
+    auto state = m.getCanReward() ? ClaimButton::Open : m.reward->done ? ClaimButton::Claimed : ClaimButton::NotYet;
     settlement->show("arena_balance_time", state);
 }
 
@@ -281,16 +265,14 @@ FreeOrPrice Arena2Panel::cost() const { return {freeFights(), amountOf(price())}
 
 void Arena2Panel::fight(const std::string& uid) {
     auto there = [uid] {
-        return std::ranges::find(Data->of<ArenaData>().membersList, uid, &ArenaData::PlayerInfo::uid);
+        return std::ranges::count(Data->of<ArenaData>().list.get(), uid, &ArenaData::PlayerInfo::uid) > 0;
     };
-    auto& arena = Data->of<ArenaData>();
-    if (!arena.Init || there() == arena.membersList.end()) return;
+    if (!there()) return;
     if (Socket->waitingSince(CMD.Arena_fight)) return; // a fight is about to begin
     FreeOrPrice next = cost();
     if (next.free <= 0 && next.price <= 0) return Tip->show(tr("Arena2Panel.noMore")); // the price is unknown
     // The opponents may change while the player decides. Then the question closes, and nobody is attacked.
-    Subject same{this,
-        [this, there] { return there() == Data->of<ArenaData>().membersList.end() ? -1 : cost().price; }};
+    Subject same{this, [this, there] { return there() ? cost().price : -1; }};
     Handler<> attack{this, [uid] { Socket->Ask(CMD.Arena_fight, {{"data", uid}}); }};
     next.take(DiamondsTip::ArenaBuy, "Arena2PlayerItem.atkBtn.DiamondsDialog", attack, same);
 }

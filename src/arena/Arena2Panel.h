@@ -57,9 +57,6 @@ private:
 class ReplayListPanel : public FightLog {
 public:
     ReplayListPanel() : FightLog(CMD.Arena_logs) {}
-
-protected:
-    const Fights& read(Json list) override;
 };
 
 class Arena2Panel : public BaseBehaviour {

@@ -1,5 +1,4 @@
 #include "arena/Arena2ShopPanel.h"
-#include "arena/ArenaData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "pieces/ItemBox.h"
@@ -23,9 +22,9 @@ void Arena2ShopPanel::onCreate() { keeper->show("yaselan"); }
 
 void Arena2ShopPanel::follow(Bindings& bind) { bind(Data->role->arena_glory, honerTxt, AtOnce); }
 
-void Arena2ShopPanel::show() {
+void Arena2ShopPanel::show(const std::vector<ArenaData::ShopList>& goods) {
     std::vector<Exchange> offers;
-    for (auto& good : Data->of<ArenaData>().shopList)
+    for (auto& good : goods)
         offers.push_back({
             .goods = good.res,
             .price = good.req,

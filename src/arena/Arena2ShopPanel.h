@@ -1,7 +1,6 @@
 // The arena's shop sells items for glory, a limited number of each.
 #pragma once
-#include "core/models/BaseData.h"
-#include "core/panels/BaseBehaviour.h"
+#include "arena/ArenaData.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 #include "pieces/rows/ExchangeList.h"
@@ -25,7 +24,7 @@ public:
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> talkTxt{this, "talkTxt"};
     Field<ExchangeRows<LaurelStatue>> scrollView{this, "scrollView"};
-    void show();
+    void show(const std::vector<ArenaData::ShopList>& goods);
     void onCreate() override;
 
 private:

@@ -52,30 +52,17 @@ public:
 
     Property<int> id{this, "id"}; // the tier; 0: the player has no place yet
     Property<int> rank{this, "rank"};
-    Property<int> last_rank{this, "last_rank"}; // place at the last visit; 0: there was none
-    Property<std::vector<JsonValue>> list{this, "list"};
+    Property<int> last_rank{this, "last_rank"};                 // place at the last visit; 0: there was none
+    Property<std::vector<PlayerInfo>> list{this, "list"};       // the opponents
     Property<int> luck{this, "luck"}, oldluck{this, "oldluck"}; // lucky number of today, and of the last settlement
-    Property<JsonValue> reward{this, "reward"};
+    Property<ArenaReward> reward{this, "reward"};
     Property<int> fight_num{this, "fight_num"}; // number of fights today
     Property<int> box_num{this, "box_num"}, box_free{this, "box_free"};
     Property<int> refresh{this, "refresh"}; // 1: a new season has begun; told once
     Property<int> like{this, "like"};       // 0: the player can still like somebody today
     Property<int> glory{this, "glory"};     // total glory, as used by the goals
 
-    std::vector<PlayerInfo> membersList;
-    std::vector<ReplayList> logList;
-    std::vector<RankList> rankList;
-    std::vector<ContributeList> contributeList;
-    std::vector<ShopList> shopList;
-    ArenaReward rewardInfo;
-
-    void init(int fresh = 0); // Reads list and reward. fresh: 1 if only the opponents are new.
-    void initRank(Json all);
-    void initLogs(Json all);
-    void initContributeList(Json all);
-    void initShopList(Json all);
-    bool getCanReward() const { return rewardInfo.rank >= 1 && rewardInfo.done == 0; }
-    void rewarded(); // marks the reward as claimed
+    bool getCanReward() const { return reward->rank >= 1 && reward->done == 0; }
 };
 BOOST_DESCRIBE_STRUCT(ArenaData::PlayerInfo, (), (uid, role_name, cpi, mod, rank, quality, npc, icon_ex))
 BOOST_DESCRIBE_STRUCT(ArenaData::ArenaReward, (), (id, rank, luckly, done, evenings, res))

@@ -50,7 +50,7 @@ void ArenaHub::panels(PanelList& all) {
     all.add("Arena2Panel.risen", climbed).after(2);
     all.add("Arena2Panel.rewards", arena).press("boxBtn");
     all.made<Award2Panel>("Award2Panel", [](auto& panel) { // three evenings wait
-        Data->of<ArenaData>().rewardInfo = {.id = 4,
+        Data->of<ArenaData>().reward = {.id = 4,
             .rank = 12,
             .evenings = 3,
             .res = "2:arena_glory:208;2:arena_point:154;2:coin:104000"};

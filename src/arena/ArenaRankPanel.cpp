@@ -27,28 +27,28 @@ void ArenaRankScrollItem::show(const ArenaData::RankList& info) {
     goodBtn->enable(!Data->of<ArenaData>().like, tr("ArenaRankPanel.liked"));
 }
 
-void ArenaRankPanel::show() {
+void ArenaRankPanel::show(std::vector<ArenaData::RankList> ranks) {
+    ranks_ = std::move(ranks);
     auto& m = Data->of<ArenaData>();
     auto* tier = Cache->ArenaInfoList[m.id];
-    bool placed = m.rewardInfo.rank > 0;
-    rankTxt->set(tr(placed ? "ArenaRankPanel.rankTxt" : "ArenaRankPanel.rankTxt.none", tier ? tier->name : "",
-        m.rewardInfo.rank));
+    bool placed = m.reward->rank > 0;
+    rankTxt->set(
+        tr(placed ? "ArenaRankPanel.rankTxt" : "ArenaRankPanel.rankTxt.none", tier ? tier->name : "", m.reward->rank));
     iconSign->set("arena2icon" + std::to_string(std::max(m.id.get(), 1)));
     tipTxt->set(tr("ArenaRankPanel.tipTxt", Cache->setting("arena_balance_time")));
     for (size_t i = 0; i < first.size(); ++i) {
-        auto one = std::ranges::find(m.rankList, int(i + 1), &ArenaData::RankList::rank);
-        first[i].setActive(one != m.rankList.end());
-        if (one != m.rankList.end()) first[i].show(one->mod);
+        auto one = std::ranges::find(ranks_, int(i + 1), &ArenaData::RankList::rank);
+        first[i].setActive(one != ranks_.end());
+        if (one != ranks_.end()) first[i].show(one->mod);
     }
-    list->fill(m.rankList);
+    list->fill(ranks_);
     setActive(true);
 }
 
 void ArenaRankPanel::like(const std::string& uid) {
     auto liked = [this](const Message&) {
-        auto& arena = Data->of<ArenaData>();
-        arena.like.update(1);
-        list->update(arena.rankList);
+        Data->of<ArenaData>().like.update(1);
+        list->update(ranks_);
     };
     Socket->Ask(CMD.Arena_like, {{"id", uid}}, {this, liked});
 }

@@ -26,6 +26,9 @@ public:
     Field<Sprite> iconSign{this, "iconSign"};                      // the tier's emblem
     Fields<BaseAvatar> first{this, "first#", 3, Hidden};
     Field<LoopScrollView<ArenaRankScrollItem>> list{this, "list"};
-    void show();
+    void show(std::vector<ArenaData::RankList> ranks);
     void like(const std::string& uid);
+
+private:
+    std::vector<ArenaData::RankList> ranks_;
 };

@@ -20,7 +20,7 @@ void ArenaBands::show(int tier) {
     for (auto& row : Cache->of<ArenaTables>().ArenaRankRewardList)
         if (row.arena_rank == tier) bands.push_back({row.start_rank, row.end_rank, row.res});
     std::ranges::sort(bands, {}, &RankBand::from);
-    auto& last = Data->of<ArenaData>().rewardInfo;
+    const ArenaData::ArenaReward& last = Data->of<ArenaData>().reward;
     RankRewards::show(bands, last.id == tier ? last.rank : 0);
 }
 
@@ -28,7 +28,7 @@ void Award2Panel::onCreate() { okBtn->onClick = {this, &Award2Panel::claim}; }
 
 void Award2Panel::show() {
     auto& m = Data->of<ArenaData>();
-    auto& last = m.rewardInfo;
+    const ArenaData::ArenaReward& last = m.reward;
     bool waits = m.getCanReward();
     int tier = waits ? last.id : m.id;
     const int rank = waits ? last.rank : m.rank.get();
@@ -58,7 +58,7 @@ void Award2Panel::show() {
 
 void Award2Panel::claim() {
     auto claimed = [this](const Message&) {
-        Data->of<ArenaData>().rewarded();
+        Data->of<ArenaData>().reward.edit().done = 1;
         okBtn->show(ClaimButton::Claimed);
         onClaimed();
     };

@@ -4,7 +4,6 @@
 //   class ArenaReplayListPanel : public FightLog { // requests the fights whenever it is shown
 //   public:
 //       ArenaReplayListPanel() : FightLog(CMD.Ladder_getFightList) {}
-//       const Fights& read(Json list) override { … } // stores them in the model
 //   };
 #pragma once
 #include "arena/ArenaData.h"
@@ -28,11 +27,10 @@ public:
     void onEnable() override;
 
 protected:
-    using Fights = std::vector<ArenaData::ReplayList>;
     explicit FightLog(std::string_view command) : command_(command) {}
-    virtual const Fights& read(Json list) = 0;
 
 private:
+    void onFights(const Message& msg) { list->update(msg.as<std::vector<ArenaData::ReplayList>>("list")); }
     std::string_view command_;
-    Replies replies{this, {{command_, {this, [this](const Message& msg) { list->update(read(msg.data()["list"])); }}}}};
+    Replies replies{this, {{command_, {this, &FightLog::onFights}}}};
 };

@@ -32,7 +32,7 @@ void layHand(List& list, const std::vector<Node*>& cards);
 
 // The player's next card. Who is tapped while it is taken up gets it:
 //   Field<CardInHand> hand{this, "card"};
-//   hand->show(nowCardInfo);
+//   hand->show(ladder.nowCard());
 //   if (hand->give()) return question->show(member);
 class CardInHand : public BaseBehaviour {
 public:

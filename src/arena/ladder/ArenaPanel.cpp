@@ -127,9 +127,7 @@ void ArenaPanel::onInfo(const Message& msg) {
 }
 
 void ArenaPanel::onCard(const Message& msg) {
-    auto& ladder = Data->of<LadderData>();
-    ladder.initData(msg.data());
-    ladder.initCardInfo();
+    Data->of<LadderData>().initData(msg.data());
     showCardInfo();
     ask();
 }
@@ -139,10 +137,7 @@ void ArenaPanel::onReward(const Message&) {
     showReward();
 }
 
-void ArenaPanel::onRank(const Message& msg) {
-    Data->of<LadderData>().initRankData(msg.data());
-    rankPanel->show();
-}
+void ArenaPanel::onRank(const Message& msg) { rankPanel->show(msg.as<std::vector<LadderData::RankMember>>()); }
 
 // --- places ---
 
@@ -172,7 +167,7 @@ int ArenaPanel::ownPlace() const {
 void ArenaPanel::showMembers() {
     const LadderData::Member* at[LadderData::places + 1] = {};
     auto& ladder = Data->of<LadderData>();
-    for (auto& member : ladder.membersList)
+    for (auto& member : ladder.members.get())
         at[member.rank] = &member;
     for (int rank = 1; rank <= LadderData::places; ++rank)
         place(rank).show(rank, at[rank]);
@@ -188,7 +183,7 @@ void ArenaPanel::showMembers() {
 }
 
 void ArenaPanel::showEvents() {
-    auto& events = Data->of<LadderData>().eventsList;
+    auto& events = Data->of<LadderData>().events.get();
     list->show(events);
     eventTxt->setActive(true);
     eventTxt->set(events.empty() ? tr("ArenaPanel.eventTxt.none") : tr("ArenaPanel.eventTxt", events.size()));
@@ -328,11 +323,11 @@ void ArenaPanel::throwCard(const std::string& member, const played_card& played)
 
 void ArenaPanel::showCardInfo() {
     auto& ladder = Data->of<LadderData>();
-    auto* now = ladder.nowCardInfo;
+    auto* now = ladder.nowCard();
     card->show(now);
     cardTxt->set(now ? now->name : "");
     restCardTxt->setActive(true);
-    restCardTxt->set(tr("ArenaPanel.restCardTxt", ladder.cardRest, Cache->setting("ladder_card_num")));
+    restCardTxt->set(tr("ArenaPanel.restCardTxt", ladder.cards->size(), Cache->setting("ladder_card_num")));
     showUseTime();
 }
 

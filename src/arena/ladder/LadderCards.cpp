@@ -12,7 +12,7 @@ static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTab
 
 void CardOKPanel::show(const LadderData::Member& member, int event) {
     auto play = [this, id = member.id, event] {
-        auto played = [this, id, card = Data->of<LadderData>().nowCardInfo](
+        auto played = [this, id, card = Data->of<LadderData>().nowCard()](
                           const Message&) { panel_->throwCard(id, *card); };
         Socket->Ask(CMD.Ladder_card, {{"id", id}, {"evid", event}}, {this, played});
     };
@@ -21,7 +21,7 @@ void CardOKPanel::show(const LadderData::Member& member, int event) {
         auto& ladder = Data->of<LadderData>();
         return std::pair(ladder.cards.get(), ladder.getMember(id) != nullptr);
     };
-    ask({member.name, member.quality, member.good, member.bad, member.mod}, Data->of<LadderData>().nowCardInfo,
+    ask({member.name, member.quality, member.good, member.bad, member.mod}, Data->of<LadderData>().nowCard(),
         {this, about}, {this, play});
 }
 
@@ -65,7 +65,7 @@ void ArenaEventPanel::show(int id) {
             .claimed = event->done == 1,
             .answerable = ladder.getMember(event->from) != nullptr,
         },
-        ladder.nowCardInfo);
+        ladder.nowCard());
 }
 
 void ArenaEventPanel::answer() {
@@ -78,7 +78,7 @@ void ArenaEventPanel::answer() {
 
 void ArenaEventPanel::remove() {
     auto removed = [this, id = event_](const Message&) {
-        std::erase_if(Data->of<LadderData>().eventsList, [&](auto& event) { return event.id == id; });
+        std::erase_if(Data->of<LadderData>().events.edit(), [&](auto& event) { return event.id == id; });
         panel_->showEvents();
     };
     Socket->AskInTurn(CMD.Ladder_delEvent, {{"id", event_}}, {this, removed});
@@ -87,7 +87,7 @@ void ArenaEventPanel::remove() {
 
 void ArenaEventPanel::claim() {
     auto claimed = [this, id = event_](const Message&) {
-        for (auto& event : Data->of<LadderData>().eventsList)
+        for (auto& event : Data->of<LadderData>().events.edit())
             if (event.id == id) event.done = 1;
         panel_->showEvents();
         if (event_ == id) showClaimed();
@@ -109,8 +109,4 @@ void ArenaCardHisListScrollItem::show(const LadderData::CardHis& line) {
     timeTxt->set(GameDay::text(line.time, "MM-dd HH:mm:ss"));
 }
 
-void ArenaCardListPanel::onLog(const Message& msg) {
-    auto& ladder = Data->of<LadderData>();
-    ladder.initCardLogs(msg.data()["list"]);
-    list->update(ladder.cardHisList);
-}
+void ArenaCardListPanel::onLog(const Message& msg) { list->update(msg.as<std::vector<LadderData::CardHis>>("list")); }

@@ -10,50 +10,37 @@
 
 static void odd(const std::string& what) { Process::current().log.error("ladder: " + what); }
 
+static const ladder_card* cardWith(int card) { return Services::Cache->of<LadderTables>().ladderCardList[card]; }
+
 void LadderData::init() {
-    membersList.clear();
     std::set<int> taken;
-    for (auto& member : listOf<Member>(members.get())) {
-        const std::string at = "place " + std::to_string(member.rank) + " of " + member.id;
-        if (member.rank < 1 || member.rank > places)
-            odd(at + " does not exist");
-        else if (!taken.insert(member.rank).second)
-            odd(at + " is taken");
-        else
-            membersList.push_back(std::move(member));
-    }
-    eventsList.clear();
-    for (auto& event : listOf<Event>(events.get()))
-        Cache->of<LadderTables>().ladderCardList[event.cardid]
-            ? eventsList.push_back(std::move(event))
-            : odd("event " + std::to_string(event.id) + " has the unknown card " + std::to_string(event.cardid));
-    initCardInfo();
+    std::erase_if(members.edit(), [&](auto& member) {
+        const bool exists = member.rank >= 1 && member.rank <= places,
+                   fits = exists && taken.insert(member.rank).second;
+        if (!fits)
+            odd("place " + std::to_string(member.rank) + " of " + member.id +
+                (exists ? " is taken" : " does not exist"));
+        return !fits;
+    });
+    std::erase_if(events.edit(), [](auto& event) {
+        const bool known = cardWith(event.cardid);
+        if (!known) odd("event " + std::to_string(event.id) + " has the unknown card " + std::to_string(event.cardid));
+        return !known;
+    });
+    for (int card : cards.get())
+        if (!cardWith(card)) odd("there is no card " + std::to_string(card));
 }
 
-void LadderData::initCardInfo() {
-    cardList.clear();
-    nowCardId = cards->empty() ? 0 : cards->front();
-    cardRest = int(cards->size());
-    for (int card : cards.get()) {
-        auto* row = Cache->of<LadderTables>().ladderCardList[card];
-        if (!row) odd("there is no card " + std::to_string(card));
-        cardList.push_back(row);
-    }
-    nowCardInfo = cardList.empty() ? nullptr : cardList.front();
-}
-
-bool LadderData::checkCard(int debuff) const {
-    return std::ranges::any_of(cardList, [&](auto* card) { return card && card->debuff == debuff; });
-}
+const ladder_card* LadderData::nowCard() const { return cards->empty() ? nullptr : cardWith(cards->front()); }
 
 const LadderData::Member* LadderData::getMember(std::string_view player) const {
-    auto found = std::ranges::find(membersList, player, &Member::id);
-    return found == membersList.end() ? nullptr : &*found;
+    auto found = std::ranges::find(members.get(), player, &Member::id);
+    return found == members->end() ? nullptr : &*found;
 }
 
 const LadderData::Event* LadderData::getEvent(int event) const {
-    auto found = std::ranges::find(eventsList, event, &Event::id);
-    return found == eventsList.end() ? nullptr : &*found;
+    auto found = std::ranges::find(events.get(), event, &Event::id);
+    return found == events->end() ? nullptr : &*found;
 }
 
 // --- the last visit ---
@@ -71,7 +58,3 @@ void LadderData::look(Look now) {
     const std::string text = StringUtil::join(std::array{now.id, now.gid, now.rank}, ":");
     Process::current().preferences().set(lookKey(), text);
 }
-
-void LadderData::initRankData(Json list) { rankList = json2info<std::vector<RankMember>>(list); }
-void LadderData::initLogs(Json list) { logList = json2info<std::vector<ArenaData::ReplayList>>(list); }
-void LadderData::initCardLogs(Json list) { cardHisList = json2info<std::vector<CardHis>>(list); }

@@ -1,7 +1,7 @@
 // The ladder as told by the server: the sixteen players of the group, the player's cards, cards played on the player,
 // and the result of the last evening.
 #pragma once
-#include "arena/ArenaData.h"
+#include "core/models/BaseData.h"
 
 struct ladder_card;
 
@@ -45,28 +45,16 @@ public:
     Property<int> last_id{this, "last_id"}, last_gid{this, "last_gid"}, last_rank{this, "last_rank"};
     Property<int> reward{this, "reward"}; // 1: the last evening's reward was claimed
     Property<int> cd{this, "cd"};         // end of the waiting time between fights, in Unix seconds
-    Property<std::vector<JsonValue>> events{this, "events"}, members{this, "members"};
-    Property<std::vector<int>> cards{this, "cards"}; // the player's cards; the first one is played next
+    Property<std::vector<Event>> events{this, "events"};
+    Property<std::vector<Member>> members{this, "members"}; // only occupied places
+    Property<std::vector<int>> cards{this, "cards"};        // the player's cards; the first one is played next
     Property<int> cardid{this, "cardid"};
 
-    int nowCardId = 0, cardRest = 0;
-    const ladder_card* nowCardInfo = nullptr;
-    std::vector<Member> membersList; // only occupied places
-    std::vector<Event> eventsList;
-    std::vector<const ladder_card*> cardList;
-    std::vector<RankMember> rankList;
-    std::vector<ArenaData::ReplayList> logList;
-    std::vector<CardHis> cardHisList;
-
-    void init();         // call this after each answer to "Ladder.getinfo"
-    void initCardInfo(); // call this after an answer with cards only
-    bool checkCard(int debuff) const;
+    void init();                                            // checks the answer to "Ladder.getinfo"
+    const ladder_card* nowCard() const;                     // null: the player has none
     const Member* getMember(std::string_view player) const; // null: not in this group
     const Event* getEvent(int event) const;
     bool getCanReward() const { return last_rank != 0 && reward == 0; }
-    void initRankData(Json list);
-    void initLogs(Json list);
-    void initCardLogs(Json list);
 
     // The player's place when the ladder was last opened. It is kept between starts of the game.
     struct Look {

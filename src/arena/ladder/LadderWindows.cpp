@@ -69,22 +69,14 @@ void RankListScrollItem::show(const LadderData::RankMember& m, int place) {
     winTxt->set(tr("RankListScrollItem.winTxt", m.win));
 }
 
-void RankListPanel::show() {
+void RankListPanel::show(const std::vector<LadderData::RankMember>& members) {
     auto& ladder = Data->of<LadderData>();
     if (auto* row = Cache->of<LadderTables>().LadderList[ladder.id])
         tipTxt->set(tr("RankListPanel.tipTxt", row->name, row->up_num, row->down_num));
     setActive(true);
     list->clear();
     int place = 0;
-    for (auto& member : ladder.rankList)
+    for (auto& member : members)
         list->addItem(member, ++place);
     list->Reposition();
-}
-
-// --- fights ---
-
-const FightLog::Fights& ArenaReplayListPanel::read(Json list) {
-    auto& ladder = Data->of<LadderData>();
-    ladder.initLogs(list);
-    return ladder.logList;
 }

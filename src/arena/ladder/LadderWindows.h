@@ -47,13 +47,10 @@ public:
     Field<Button> backBtn{this, "backBtn"};
     Field<Label> tipTxt{this, "tipTxt"};
     Field<DynamicScrollView<RankListScrollItem>> list{this, "list"};
-    void show();
+    void show(const std::vector<LadderData::RankMember>& members);
 };
 
 class ArenaReplayListPanel : public FightLog { // requests the fights whenever it is shown
 public:
     ArenaReplayListPanel() : FightLog(CMD.Ladder_getFightList) {}
-
-protected:
-    const Fights& read(Json list) override;
 };
