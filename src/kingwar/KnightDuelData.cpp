@@ -5,35 +5,27 @@
 
 static void oddRace(const std::string& what) { Process::current().log.error("tournament: " + what); }
 
-std::vector<KnightDuelData::RaceInfo> KnightDuelData::matches(const Property<std::vector<JsonValue>>& race,
-    size_t most) {
-    auto all = listOf<RaceInfo>(race.get());
-    if (all.size() > most) {
-        oddRace(std::string(race.name()) + " has " + std::to_string(all.size()) + " matches");
-        all.resize(most);
-    }
-    return all;
-}
-
 void KnightDuelData::initInfo(Picked picked) {
-    race1List = matches(race1, 8);
-    race2List = matches(race2, 4);
-    race3List = matches(race3, 2);
-    race4List = matches(race4, 1);
-    memberList.clear();
-    for (auto& member : listOf<MemberInfo>(list.get())) {
-        if (member.weapon_type < 1 || member.weapon_type > types) {
-            oddRace(member.uid + " fights with the unknown weapon " + std::to_string(member.weapon_type));
-            continue;
+    for (size_t most = 8; auto* race : {&race1, &race2, &race3, &race4}) {
+        if (race->get().size() > most) {
+            oddRace(std::string(race->name()) + " has " + std::to_string(race->get().size()) + " matches");
+            race->edit().resize(most);
         }
-        if (member.pos < 1 || member.pos > fighters) oddRace(member.uid + " has place " + std::to_string(member.pos));
-        memberList.push_back(std::move(member));
+        most /= 2;
     }
+    std::erase_if(list.edit(), [](auto& member) {
+        const bool armed = member.weapon_type >= 1 && member.weapon_type <= types;
+        if (!armed)
+            oddRace(member.uid + " fights with the unknown weapon " + std::to_string(member.weapon_type));
+        else if (member.pos < 1 || member.pos > fighters)
+            oddRace(member.uid + " has place " + std::to_string(member.pos));
+        return !armed;
+    });
     if (picked == Kept && !typeList.empty()) return;
     typeList.clear();
     for (int type = 1; type <= types; ++type)
         typeList[type];
-    for (auto& member : memberList)
+    for (auto& member : list.get())
         typeList[member.weapon_type].push_back(member);
 }
 
@@ -67,6 +59,3 @@ std::string KnightDuelData::getTotalName() const {
             all += member.uid + ",";
     return all;
 }
-
-void KnightDuelData::initRaceList(Json data) { racerList = json2info<std::vector<RacerInfo>>(data["list"]); }
-void KnightDuelData::initAwardList(Json rows) { awardList = json2info<std::vector<AwardInfo>>(rows); }

@@ -4,7 +4,7 @@
 //   auto& duel = Data->of<KnightDuelData>();
 //   duel.initData(msg.data()), duel.initInfo(); // the answer to "UnionRace.getinfo"
 //
-// typeList holds the fighters that an officer has picked, which "UnionRace.save" sends. memberList holds those that the
+// typeList holds the fighters that an officer has picked, which "UnionRace.save" sends. list holds those that the
 // server knows.
 #pragma once
 #include "core/models/BaseData.h"
@@ -43,19 +43,15 @@ public:
     Property<int> next_time{this, "next_time"}, time{this, "time"}, state{this, "state"}, round{this, "round"};
     Property<int> agree{this, "agree"};   // 1: the player can still like the winner
     Property<int> reward{this, "reward"}; // 1: a reward can be claimed
-    Property<std::vector<JsonValue>> list{this, "list"}, race1{this, "race1"}, race2{this, "race2"},
-        race3{this, "race3"}, race4{this, "race4"}, race5{this, "race5"};
+    Property<std::vector<MemberInfo>> list{this, "list"};
+    // 8, 4 and 2 matches, the final, and the winner.
+    Property<std::vector<RaceInfo>> race1{this, "race1"}, race2{this, "race2"}, race3{this, "race3"},
+        race4{this, "race4"}, race5{this, "race5"};
 
-    std::vector<MemberInfo> memberList;
-    std::vector<RaceInfo> race1List, race2List, race3List, race4List; // 8, 4 and 2 matches, and the final
-    std::vector<RacerInfo> racerList;
-    std::vector<AwardInfo> awardList;
     std::map<int, std::vector<MemberInfo>> typeList; // by weapon type; empty before the first answer
 
     enum Picked { Anew, Kept }; // Kept: keeps typeList, because an officer is picking fighters
     void initInfo(Picked picked = Anew);
-    void initRaceList(Json data);
-    void initAwardList(Json rows);
 
     void addList(int type, const MemberInfo& member);
     void removeList(int type, const std::string& uid);
@@ -63,9 +59,6 @@ public:
     int getTypeCount(int type) const;
     bool getIsCheck(int type, const std::string& uid) const;
     std::string getTotalName() const; // for "UnionRace.save": each uid is followed by a comma
-
-private:
-    std::vector<RaceInfo> matches(const Property<std::vector<JsonValue>>& race, size_t most);
 };
 BOOST_DESCRIBE_STRUCT(KnightDuelData::MemberInfo, (), (uid, name, quality, pos, weapon_type))
 BOOST_DESCRIBE_STRUCT(KnightDuelData::RacerInfo, (), (uid, name, mod, quality, level, job, cpi, pos, weapon_type))

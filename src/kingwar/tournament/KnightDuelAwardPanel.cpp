@@ -29,16 +29,15 @@ void DuelPrize::show(const union_tournament_reward& row, const KnightDuelData::A
 }
 
 void KnightDuelAwardPanel::onList(const Message& msg) {
-    Data->of<KnightDuelData>().initAwardList(msg.data()["list"]);
+    awards_ = msg.as<std::vector<KnightDuelData::AwardInfo>>("list");
     show();
 }
 
 void KnightDuelAwardPanel::show() {
-    auto& awards = Data->of<KnightDuelData>().awardList;
     for (auto& cup : podium)
         cup->setActive(false);
     table->clear();
-    for (auto& award : awards) {
+    for (auto& award : awards_) {
         auto* row = Cache->of<KingWarTables>().UnionTournamentRewardList[award.id];
         if (!row) {
             process().log.error("tournament: there is no reward " + std::to_string(award.id));
@@ -53,12 +52,12 @@ void KnightDuelAwardPanel::show() {
     }
     constexpr float apart = 208;
     standInRow(*table, apart);
-    ruleTxt->set(tr(awards.empty() ? "KnightDuelAwardPanel.none" : "KnightDuelAwardPanel.ruleTxt"));
+    ruleTxt->set(tr(awards_.empty() ? "KnightDuelAwardPanel.none" : "KnightDuelAwardPanel.ruleTxt"));
 }
 
 void KnightDuelAwardPanel::claim(int id) {
     auto taken = [this, id](const Message&) {
-        for (auto& award : Data->of<KnightDuelData>().awardList)
+        for (auto& award : awards_)
             if (award.id == id) award.state = ClaimButton::Claimed;
         show();
     };

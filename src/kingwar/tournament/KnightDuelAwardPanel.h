@@ -32,5 +32,6 @@ private:
     void onList(const Message& msg);
     void show();
     void claim(int id);
+    std::vector<KnightDuelData::AwardInfo> awards_;
     Replies replies{this, {{CMD.UnionRace_getrewardlist, {this, &KnightDuelAwardPanel::onList}, Replies::State}}};
 };

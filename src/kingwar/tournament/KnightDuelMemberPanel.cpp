@@ -51,14 +51,14 @@ int KnightDuelMemberPanel::most(int type) const {
 }
 
 void KnightDuelMemberPanel::onListBack(const Message& msg) {
-    Data->of<KnightDuelData>().initRaceList(msg.data());
+    racers_ = msg.as<std::vector<KnightDuelData::RacerInfo>>("list");
     showTypeList(btn.chosen() + 1);
     showCount();
 }
 
 void KnightDuelMemberPanel::showTypeList(int type) {
     std::vector<KnightDuelData::RacerInfo> racers;
-    std::ranges::copy_if(Data->of<KnightDuelData>().racerList, std::back_inserter(racers),
+    std::ranges::copy_if(racers_, std::back_inserter(racers),
         [type](auto& racer) { return racer.weapon_type == type; });
     list->fill(racers);
 }

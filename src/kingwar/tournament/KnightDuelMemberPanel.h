@@ -40,5 +40,6 @@ private:
     void showTypeList(int type);
     void showMember();
     void onListBack(const Message& msg);
+    std::vector<KnightDuelData::RacerInfo> racers_;
     Replies replies{this, {{CMD.UnionRace_getlist, {this, &KnightDuelMemberPanel::onListBack}, Replies::State}}};
 };

@@ -112,7 +112,7 @@ static Bracket::Plan fairPlan() {
             plan.matches[size_t(round) - 1].push_back(placeOf(i / each, round, i % each));
     plan.margin = {18, 26};
     plan.line = [](const Bracket::Line& line) {
-        auto& races = Services::Data->of<KnightDuelData>().race1List;
+        auto& races = Services::Data->of<KnightDuelData>().race1.get();
         const RaceInfo* first =
             line.who >= 0 && size_t(line.who) / 2 < races.size() ? &races[size_t(line.who) / 2] : nullptr;
         const int color = colorOf(!first ? "" : line.who % 2 ? first->right : first->left);
@@ -199,13 +199,13 @@ static std::vector<Bracket::Match> matchesOf(const std::vector<RaceInfo>& races)
 
 void KnightDuelPanel::showBracket() {
     auto& duel = Data->of<KnightDuelData>();
-    auto& races = duel.race1List;
+    auto& races = duel.race1.get();
     int own = -1;
     for (size_t i = 0; i < races.size(); ++i)
         if (int self = races[i].self; self == 1 || self == 2) own = int(i) * 2 + self - 1;
-    bracket->show({matchesOf(races), matchesOf(duel.race2List), matchesOf(duel.race3List)}, own);
+    bracket->show({matchesOf(races), matchesOf(duel.race2), matchesOf(duel.race3)}, own);
 
-    const RaceInfo last = duel.race4List.empty() ? RaceInfo() : duel.race4List[0];
+    const RaceInfo last = duel.race4->empty() ? RaceInfo() : duel.race4->front();
     const std::string& champion = last.win ? last.right : last.left;
     for (int place = 0; place < Bracket::places; ++place) {
         auto& order = place < 8 ? upList[size_t(place)] : downList[size_t(place) - 8];
@@ -233,13 +233,13 @@ void KnightDuelPanel::showPairs() {
         }
     };
     auto& duel = Data->of<KnightDuelData>();
-    tell(duel.race2List, 0, 1);
-    tell(duel.race3List, 4, 2);
+    tell(duel.race2, 0, 1);
+    tell(duel.race3, 4, 2);
 }
 
 void KnightDuelPanel::showFinal() {
     auto& duel = Data->of<KnightDuelData>();
-    const RaceInfo last = duel.race4List.empty() ? RaceInfo() : duel.race4List[0];
+    const RaceInfo last = duel.race4->empty() ? RaceInfo() : duel.race4->front();
     const bool done = last.done == 1;
     rightTeam->show(last.left, last.self == 1);
     leftTeam->show(last.right, last.self == 2);
@@ -252,8 +252,8 @@ void KnightDuelPanel::showFinal() {
 
 void KnightDuelPanel::showLikes() {
     auto& duel = Data->of<KnightDuelData>();
-    const bool won = !duel.race5->empty() && !duel.race4List.empty();
-    const bool left = won && duel.race4List[0].win != 0;
+    const bool won = !duel.race5->empty() && !duel.race4->empty();
+    const bool left = won && duel.race4->front().win != 0;
     good1Btn->setActive(won && left);
     good2Btn->setActive(won && !left);
     for (auto* flower : {&good1Btn, &good2Btn})
@@ -282,10 +282,10 @@ static std::string riderOf(const std::string& order, bool own) {
 void KnightDuelPanel::showLists() {
     const RaceInfo* fought = nullptr;
     auto& duel = Data->of<KnightDuelData>();
-    for (auto* races : {&duel.race1List, &duel.race2List, &duel.race3List, &duel.race4List})
-        for (auto& race : *races)
-            if (race.done == 1 && (!fought || race.self || races == &duel.race4List)) fought = &race;
-    const bool last = !duel.race4List.empty() && fought == &duel.race4List[0];
+    for (auto* races : {&duel.race1, &duel.race2, &duel.race3, &duel.race4})
+        for (auto& race : races->get())
+            if (race.done == 1 && (!fought || race.self || races == &duel.race4)) fought = &race;
+    const bool last = !duel.race4->empty() && fought == &duel.race4->front();
     rightRider->setActive(fought);
     clash->setActive(fought);
     boy->setActive(!fought);
@@ -375,7 +375,7 @@ void KnightDuelPanel::showMembers() {
     for (auto& place : memberList)
         place->show(nullptr);
     auto& duel = Data->of<KnightDuelData>();
-    for (auto& member : duel.memberList)
+    for (auto& member : duel.list.get())
         if (member.pos >= 1 && member.pos <= KnightDuelData::fighters) memberList[size_t(member.pos) - 1].show(&member);
-    teamTxt->set(tr("KnightDuelPanel.teamTxt", duel.memberList.size(), KnightDuelData::fighters));
+    teamTxt->set(tr("KnightDuelPanel.teamTxt", duel.list->size(), KnightDuelData::fighters));
 }
