@@ -26,7 +26,8 @@ int main() {
     process.frame();
     auto& story = Services::Data->of<AdventureData>();
     story.openid = 3;
-    story.changeCurrent(boost::json::parse(R"({"id": 3, "startTime": 1716170400, "point": 0, "events": {}})"));
+    story.current = {.id = 3, .startTime = 1716170400};
+    story.init();
     hub.adventure->adventrue->show();
 
     Canvas& canvas = process.picture();

@@ -9,17 +9,15 @@
 AdventureData::AdventureData() = default;
 AdventureData::~AdventureData() = default;
 
-void AdventureData::changeCurrent(const JsonValue& site) {
-    current = site;
-    currentInfo = json2info<Current>(site);
-    id = currentInfo->id;
+void AdventureData::init() {
+    if (!current->id) return;
+    id = current->id;
     nowMain = Cache->mainList[id];
 }
 
 int AdventureData::getCrossCount() const {
-    if (!currentInfo) return 1;
     return 1 + int(std::ranges::count_if(std::array{"1", "2", "3"},
-                   [&](auto* event) { return currentInfo->events.contains(event); }));
+                   [&](auto* event) { return current->events.contains(event); }));
 }
 
 // --- progress in a site ---
@@ -39,9 +37,9 @@ int64_t AdventureData::Way::until(int event) const {
 AdventureData::Way AdventureData::way() const {
     Way way;
     way.next = getCrossCount();
-    if (!currentInfo || !nowMain) return way;
+    if (!current->id || !nowMain) return way;
     way.events = {eventOf(nowMain->event_1), eventOf(nowMain->event_2), eventOf(nowMain->event_3)};
-    way.gone = std::max<int64_t>(0, int64_t(currentInfo->point) + Data->role->now() - currentInfo->startTime);
+    way.gone = std::max<int64_t>(0, int64_t(current->point) + Data->role->now() - current->startTime);
     while (way.passed < 3 && way.gone > way.until(way.passed + 1))
         ++way.passed;
     int ahead = std::min(way.passed + 1, 3); // the event at which the bar ends

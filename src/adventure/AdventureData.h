@@ -2,7 +2,6 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include <array>
-#include <optional>
 
 struct main;
 struct main_event;
@@ -22,16 +21,12 @@ public:
         int num = 0, openid = 0;
         int64_t waits = 0; // power of those who have won the last fight here and wait for the player; 0: nobody does
     };
-    Property<int> id{this, "id"};         // the current site, a row of main
-    Property<int> openid{this, "openid"}; // the last site that is open
-    Property<JsonValue> current{this, "current"};
-    std::optional<Current> currentInfo; // no value until the server has sent it
-    const ::main* nowMain = nullptr;    // the row of the current site
+    Property<int> id{this, "id"};               // the current site, a row of main
+    Property<int> openid{this, "openid"};       // the last site that is open
+    Property<Current> current{this, "current"}; // id 0: not known yet
+    const ::main* nowMain = nullptr;            // the row of the current site
 
-    void init() { // call this after a reply has filled the fields
-        if (!current->is_null()) changeCurrent(JsonValue(current.get()));
-    }
-    void changeCurrent(const JsonValue& site);
+    void init();               // call this after a reply has filled the fields
     int getCrossCount() const; // number of the next event, from 1; 4: all are completed
 
     // The three events of a site. Each can be opened after a certain time, and they must be completed in order.

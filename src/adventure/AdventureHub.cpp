@@ -53,9 +53,9 @@ void AdventureHub::pickUp() {
 
 void AdventureHub::onEventBack(const Message& msg) {
     auto& story = Data->of<AdventureData>();
-    if (!story.currentInfo) return;
-    auto& site = *story.currentInfo;
-    if (Json events = msg.data()["events"]) site.events = BaseData::json2info<decltype(site.events)>(events);
+    if (!story.current->id) return;
+    auto& site = story.current.edit();
+    if (msg.data().has("events")) site.events = msg.as<decltype(site.events)>("events");
     site.openid = msg.data()["openid"].number();
     site.waits = msg.data()["waits"].big();
     if (site.openid > 0) {
@@ -81,8 +81,8 @@ void AdventureHub::follow(Bindings& bind) {
 // Who was beaten on the road and has the power by now is told at once.
 void AdventureHub::onPower(const int& power) {
     const int64_t before = std::exchange(power_, power);
-    auto& site = Data->of<AdventureData>().currentInfo;
-    if (site && before < site->waits && power >= site->waits) Tip->show(tr("AdventureHub.enough"));
+    auto& site = Data->of<AdventureData>().current;
+    if (before < site->waits && power >= site->waits) Tip->show(tr("AdventureHub.enough"));
 }
 
 void AdventureHub::showBanlance() { balancePanel.load().show(); }

@@ -80,7 +80,7 @@ void DungeonsHub::onQuest(Json data) {
 }
 
 void DungeonsHub::onQuestDone(const Message& msg) {
-    Data->of<QuestData>().updateQuest(BaseData::json2info<QuestData::QuestInfo>(msg.data()));
+    Data->of<QuestData>().updateQuest(msg.as<QuestData::QuestInfo>());
     if (questAndHeroPanel.loaded()) questAndHeroPanel->quest->addQuestItems();
 }
 

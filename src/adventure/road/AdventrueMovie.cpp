@@ -145,7 +145,7 @@ void AdventrueMovie::updateTime() {
     checkHeroes();
     checkDrops();
     auto& story = Data->of<AdventureData>();
-    if (!story.currentInfo) return;
+    if (!story.current->id) return;
     const auto way = story.way();
     if (auto goal = goalOf(way); goal != goal_) showGoal(goal);
     const bool counts = way.left > 0 && goal_.kind != Goal::NextSite;
@@ -335,9 +335,10 @@ void AdventrueMovie::sendEnter() {
 
 void AdventrueMovie::callback(const Message& msg) {
     auto& story = Data->of<AdventureData>();
-    story.changeCurrent(msg.data().value());
+    story.current = msg.as<AdventureData::Current>();
+    story.init();
     if (story.id >= story.openid) enterNew->setActive(false);
-    if (story.currentInfo->first == 1 && story.nowMain) {
+    if (story.current->first == 1 && story.nowMain) {
         _showMsgList = StringUtil::Split(story.nowMain->chat_show, ';');
         showEnterMsg();
     }
@@ -366,9 +367,9 @@ void AdventrueMovie::checkEnterNew() {
 
 void AdventrueMovie::onBoxBack(const Message& msg) {
     auto& story = Data->of<AdventureData>();
-    if (!story.currentInfo) return;
-    story.currentInfo->boxPoint = msg.data()["boxPoint"].number();
-    story.currentInfo->boxTime = msg.data()["boxTime"].number();
+    if (!story.current->id) return;
+    story.current.edit().boxPoint = msg.data()["boxPoint"].number();
+    story.current.edit().boxTime = msg.data()["boxTime"].number();
     updateTime();
 }
 

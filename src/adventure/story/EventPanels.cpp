@@ -36,8 +36,8 @@ static void showAward(const Fields<ItemBox>& boxes, const Fields<Label>& names, 
 
 void MonsterAttackPanel::show(const main_event& info) {
     itemDescTxt->set(tr("MonsterAttackPanel.itemDescTxt"));
-    const auto& site = Data->of<AdventureData>().currentInfo;
-    const int64_t own = Data->role->cpi, rival = site && site->waits ? site->waits : powerAgainst(own, info);
+    const int64_t waits = Data->of<AdventureData>().current->waits;
+    const int64_t own = Data->role->cpi, rival = waits ? waits : powerAgainst(own, info);
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(own, rival)));
     showAward(itemList, labelList, info.award);
     usual = "MonsterAttackPanel.okTxt";

@@ -44,12 +44,12 @@ void AutoPanel::show(int position) {
     gather("");
     setActive(true);
     avatarGrid->show();
-    board.autoList.empty() ? end() : play();
+    board.run->empty() ? end() : play();
 }
 
 void AutoPanel::play() {
     auto& board = Data->of<MysteryData>();
-    oldPosition += board.autoList[autoIndex].point;
+    oldPosition += board.run.get()[autoIndex].point;
     per->held = board.progress(oldPosition);
     map->move = true;
     avatarGrid->walk();
@@ -59,13 +59,13 @@ void AutoPanel::play() {
 void AutoPanel::met() {
     auto& board = Data->of<MysteryData>();
     auto& event = board.cell(oldPosition);
-    const bool last = autoIndex + 1 >= board.autoList.size(), lost = last && board.state == MysteryData::Beaten;
+    const bool last = autoIndex + 1 >= board.run->size(), lost = last && board.state == MysteryData::Beaten;
     map->move = false;
     avatarGrid->stand(BaseAvatar::Exclamationmark);
     if (event.id == dungeon_event::Empty)
         Tip->show(tr("MiniMap.Tip"));
     else if (!lost)
-        gather(board.autoList[autoIndex].res, EventSign::small(event));
+        gather(board.run.get()[autoIndex].res, EventSign::small(event));
     if (event.type == dungeon_event::Goblin) board_->showerCoins();
     if (!last) process().tween(mapEvent->node(), Motion::Alpha, 1, 0, .5f, .4f);
     invoke(1, last ? &AutoPanel::end : &AutoPanel::next);

@@ -5,7 +5,6 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "items/BagData.h"
-#include <algorithm>
 #include <cmath>
 
 void MysteryData::init() {
@@ -15,15 +14,11 @@ void MysteryData::init() {
     eventList.clear();
     for (auto& cell : list.get())
         eventList.push_back(decode(cell));
-    blockList.clear();
-    for (auto& cell : block.get())
-        blockList.insert(Json(cell).text());
 }
 
 // Formats: "" an empty cell, "1:code" a stone, "2:event" the boss, "3:event" or "3:event:trigger:level" another event.
-dungeon_event MysteryData::decode(const JsonValue& cell) const {
+dungeon_event MysteryData::decode(const std::string& text) const {
     enum { BossCell = 2, EventCell = 3 };
-    std::string text = cell.is_null() ? "" : Json(cell).text();
     if (text.empty()) return {};
     auto fields = StringUtil::Split(text, ':');
     int kind = toNumber(fields[0]);
@@ -53,12 +48,6 @@ const dungeon_event& MysteryData::cell(int pos) const {
 std::string MysteryData::yieldOf(std::string_view stone) const {
     if (!now) return "";
     return stone == "1" ? now->stone_res_1 : stone == "2" ? now->stone_res_2 : stone == "3" ? now->stone_res_3 : "";
-}
-
-void MysteryData::initAutoInfo() {
-    autoList.clear();
-    for (auto& step : run.get())
-        autoList.push_back(json2info<AutoList>(step));
 }
 
 MysteryData::Pool MysteryData::pool() const {

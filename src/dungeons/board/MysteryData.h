@@ -3,7 +3,7 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "dungeons/board/BoardTables.h"
-#include <set>
+#include <algorithm>
 
 class MysteryData : public BaseData {
 public:
@@ -21,23 +21,21 @@ public:
     Property<int> expireTime{this, "expireTime"}; // when all free dice will be back
     Property<int> state{this, "state"};           // how the last automatic run ended: RunEnd
     Property<std::string> give{this, "give"};     // reward text: all gains of that run
-    Property<std::vector<JsonValue>> list{this, "list"}, block{this, "block"}, run{this, "run"};
-    Property<JsonValue> effect{this, "effect"}; // of a spring or a trap: see bonus()
-    Property<int> payUsed{this, "payUsed"};     // number of dice with a chosen face bought today
+    Property<std::vector<std::string>> list{this, "list"}, block{this, "block"}; // cells; numbers of barred ones
+    Property<JsonValue> effect{this, "effect"};                                  // of a spring or a trap: see bonus()
+    Property<int> payUsed{this, "payUsed"}; // number of dice with a chosen face bought today
 
     enum RunEnd { FloorDone, DiceGone, Beaten };
     struct AutoList { // a step of an automatic run
         int point = 0;
         std::string res;
     };
+    Property<std::vector<AutoList>> run{this, "run"};
     const dungeon* now = nullptr; // null: the design data don't have this floor
     std::vector<dungeon_event> eventList;
-    std::vector<AutoList> autoList;
-    std::set<std::string> blockList;
 
     void init(); // call this after an answer with a whole board
-    void initAutoInfo();
-    bool checkBlock(int pos) const { return blockList.contains(std::to_string(pos)); }
+    bool checkBlock(int pos) const { return std::ranges::count(block.get(), std::to_string(pos)) > 0; }
     const dungeon_event& cell(int pos) const;          // an empty cell if pos is outside the track
     std::string yieldOf(std::string_view stone) const; // "1" to "3": a reward text with a range
 
@@ -56,6 +54,6 @@ public:
 
 private:
     const dungeon_event nothing_{};
-    dungeon_event decode(const JsonValue& cell) const;
+    dungeon_event decode(const std::string& text) const;
 };
 BOOST_DESCRIBE_STRUCT(MysteryData::AutoList, (), (point, res))

@@ -507,7 +507,6 @@ void MysteryPanel::onAutoPlay(const Message& msg) {
     auto& board = Data->of<MysteryData>();
     const int before = board.position;
     board.initData(msg.data());
-    board.initAutoInfo();
     autoPanel->show(before);
 }
 

@@ -210,15 +210,15 @@ Sprite& MazeBoard::sign(const std::string& place) {
 
 void MazeBoard::showSigns(const MazeData& maze) {
     std::set<std::string> now;
-    for (size_t i = 0; i < maze.eventsList.size(); ++i) {
-        const int type = maze.eventCfgList[i].type;
-        const std::string place = maze.eventsList[i].place().name();
+    for (size_t i = 0; i < maze.events->size(); ++i) {
+        const int type = maze.event_cfgs.get()[i].type;
+        const std::string place = maze.events.get()[i].place().name();
         auto stone = stoneList.find(place);
         if (type == fb_event::Boss || stone == stoneList.end() || !stone->second.revealed) continue;
         sign(place).set("mazeEvent" + std::to_string(type));
         now.insert(place);
     }
-    for (auto& [place, left] : maze.doneList) {
+    for (auto& [place, left] : maze.donelist.get()) {
         if (!gridList.contains(place)) continue;
         sign(place).set("mazeDone" + left);
         now.insert(place);

@@ -10,19 +10,7 @@ MazePlace MazePlace::of(std::string_view name) {
 
 void MazeData::init() {
     nowInfo = Cache->of<DungeonTables>().FbChapterList[id];
-    const Json done = donelist.get();
-    if (!done.isArray() || done.empty()) { // otherwise no places are named, and the last ones stay
-        doneList.clear();
-        for (auto& [place, left] : done.members())
-            doneList[place] = Json(left).text();
-    }
-    eventsList.clear();
-    for (auto& event : events.get())
-        eventsList.push_back(json2info<GridEvent>(event));
-    eventCfgList.clear();
-    for (auto& config : event_cfgs.get())
-        eventCfgList.push_back(json2info<fb_event>(config));
-    eventCfgList.resize(eventsList.size()); // events without a description get a plain sign
+    event_cfgs.edit().resize(events->size()); // events without a description get a plain sign
 }
 
 std::set<std::string> MazeData::walls() const {

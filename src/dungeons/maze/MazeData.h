@@ -40,21 +40,18 @@ public:
     Property<int> box_max{this, "box_max"}, box_num{this, "box_num"};
     Property<int> search_num_1{this, "search_num_1"}, search_num_2{this, "search_num_2"},
         search_num_3{this, "search_num_3"};
-    Property<std::vector<JsonValue>> event_cfgs{this, "event_cfgs"}; // one for each entry of events
-    Property<std::string> list{this, "list"};                        // visited stones, separated by ","
-    Property<std::vector<JsonValue>> events{this, "events"};
-    Property<JsonValue> donelist{this, "donelist"};
-    Property<int> kind{this, "kind"}; // the rune that affects the player; 0: none
-    Property<int> crit{this, "crit"}; // factor by which the last search was multiplied
-
     struct GridEvent {
         int row = 0, col = 0, id = 0;
         MazePlace place() const { return {row, col}; }
     };
+    Property<std::string> list{this, "list"}; // visited stones, separated by ","
+    Property<std::vector<GridEvent>> events{this, "events"};
+    Property<std::vector<fb_event>> event_cfgs{this, "event_cfgs"};          // one for each of events
+    Property<std::map<std::string, std::string>> donelist{this, "donelist"}; // what is left, by place
+    Property<int> kind{this, "kind"}; // the rune that affects the player; 0: none
+    Property<int> crit{this, "crit"}; // factor by which the last search was multiplied
+
     const fb_chapter* nowInfo = nullptr; // null: the design data don't have this floor
-    std::vector<GridEvent> eventsList;
-    std::vector<fb_event> eventCfgList;
-    std::map<std::string, std::string> doneList; // what is left, by place
 
     void init(); // call this after a reply has filled the fields
     std::set<std::string> walls() const;

@@ -100,10 +100,10 @@ void MazePanel::show() {
     showRune();
     if (maze.done == 1) board->unguard();
     board->show(maze, seesAll);
-    for (size_t i = 0; i < maze.eventsList.size(); ++i)
-        if (maze.eventCfgList[i].type == fb_event::Boss) {
-            bossEvent = maze.eventsList[i].place();
-            bossInfo = maze.eventCfgList[i];
+    for (size_t i = 0; i < maze.events->size(); ++i)
+        if (auto& event = maze.event_cfgs.get()[i]; event.type == fb_event::Boss) {
+            bossEvent = maze.events.get()[i].place();
+            bossInfo = event;
         }
     if (maze.done == 1) {
         boss->setActive(false);
@@ -341,6 +341,7 @@ void MazePanel::search() {
 void MazePanel::searchback(const Message& msg) {
     auto& maze = Data->of<MazeData>();
     maze.initData(msg.data());
+    maze.init();
     process().tween(chest->node(), Motion::Scale, Vec2{1.25f, .8f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
     if (maze.crit > 1) {
         critTxt->set(tr("MazePanel.showTxt", maze.crit.get()));
