@@ -6,9 +6,6 @@
 LeagueData::LeagueData() = default;
 LeagueData::~LeagueData() = default;
 
-void LeagueData::initMembers(Json data) { memberList = json2info<std::vector<MemberInfo>>(data["list"]); }
-void LeagueData::initLogs(Json data) { logList = json2info<std::vector<Message>>(data["list"]); }
-
 void LeagueData::initPosition(Json data) {
     posList = json2info<std::vector<Position>>(data["list"]);
     fei1.reset();

@@ -58,8 +58,6 @@ public:
     Property<int> flush_time{this, "flush_time"}; // when the next court is called
 
     // From the last answers. Each answer replaces its list as a whole.
-    std::vector<MemberInfo> memberList;
-    std::vector<Message> logList;
     std::vector<Position> posList;
     std::map<int, Godness> godnessList; // always has all six
     std::optional<Position> fei1, fei2; // the consorts on the left and right seat
@@ -67,8 +65,6 @@ public:
 
     static constexpr int godnesses = 6;
 
-    void initMembers(Json data);
-    void initLogs(Json data);
     void initPosition(Json data);
     void initGodness(Json data);
     bool isKing() const; // true if the player is the king

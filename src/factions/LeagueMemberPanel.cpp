@@ -23,9 +23,7 @@ void LeagueMemberScrollItem::show(const LeagueData::MemberInfo& info) {
 }
 
 void LeagueMemberPanel::onMembers(const Message& msg) {
-    auto& league = Data->of<LeagueData>();
-    league.initMembers(msg.data());
-    list->update(league.memberList);
+    list->update(msg.as<std::vector<LeagueData::MemberInfo>>("list"));
 }
 
 void LeagueMessagePanel::onEnable() {
@@ -36,7 +34,5 @@ void LeagueMessagePanel::onEnable() {
 }
 
 void LeagueMessagePanel::onLogs(const Message& msg) {
-    auto& league = Data->of<LeagueData>();
-    league.initLogs(msg.data());
-    list->update(league.logList);
+    list->update(msg.as<std::vector<LeagueData::Message>>("list"));
 }

@@ -159,7 +159,7 @@ TEST_F(Factions, ListTheirMembers) {
     EXPECT_TRUE(own->selfBg->isActive());
     EXPECT_EQ(own->posTxt->text(), "国王");
     client.reply("League.getMembers", R"({"list": []})");
-    EXPECT_EQ(Data->of<LeagueData>().memberList.size(), 0u);
+    EXPECT_EQ(info().node().parent()->find("members")->get<LeagueMemberPanel>()->list->Length(), 0);
 
     std::string twelve = R"({"uid": "7"})";
     for (int i = 1; i < 12; ++i)

@@ -246,7 +246,7 @@ void LeagueGodnessPanel::send(int type) {
 void LeagueGodnessPanel::gave(int type, const Message& msg) {
     rise->finish(); // ends the animation of the gift before
     Data->role->league_donate = 0;
-    const Donate told = BaseData::json2info<Donate>(msg.data());
+    const Donate told = msg.as<Donate>();
     auto& league = Data->of<LeagueData>();
     if (told.coin > 0) {
         league.donate_max = told.donate_max;
