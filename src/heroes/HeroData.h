@@ -57,13 +57,11 @@ public:
     const HeroStones& updateStone(Json one);
     HeroStones getHeroStone(int pid) const; // empty sockets if the hero has no stones
 
-    // Jobs of the lead hero, heroes with a story, and heroes just found by scouts
+    // Jobs of the lead hero, and heroes with a story
     std::map<int, int> majorOpenList;
     std::map<int, const hero_info*> storyList; // null: the design data don't have this hero
-    std::vector<int> newList;
     void initMajor(Json ids);
     void initStory(Json news);
-    void initNewGet(Json ids) { newList = json2info<std::vector<int>>(ids); }
 
     // Comparison functions for sorting
     static int OrderCompare(const HeroInfo& x, const HeroInfo& y) { return x.pos - y.pos; }

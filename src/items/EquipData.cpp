@@ -90,13 +90,7 @@ int EquipData::geyAvgEquip() const {
     return (sum + places - 1) / places;
 }
 
-void EquipData::initMajorInfo(Json data) {
-    majorInfo = json2info<MajorInfo>(data);
-    for (auto& type : majorInfo->list)
-        majorInfo->majorList[type.type] = type;
-}
-
-EquipData::MajorList EquipData::MajorInfo::getMajorByType(int type) const {
-    auto found = majorList.find(type);
-    return found == majorList.end() ? MajorList{type} : found->second;
+EquipData::MajorList& EquipData::MajorInfo::getMajorByType(int type) {
+    auto found = std::ranges::find(list, type, &MajorList::type);
+    return found == list.end() ? list.emplace_back(MajorList{type}) : *found;
 }

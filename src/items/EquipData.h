@@ -40,20 +40,15 @@ public:
     };
     WornPiece weakestWorn(std::string_view slot) const; // of all teams; new pieces are compared with it
 
-    std::optional<ItemInfo> getItemInfo; // the piece that was forged last
-    void initGetItemInfo(Json item) { getItemInfo = ItemInfo::read(item); }
-
     struct MajorList { // the mastery of a weapon type
         int type = 0, level = 0, cpi = 0;
     };
     struct MajorInfo {
         int master = 0; // the main type
         std::vector<MajorList> list;
-        std::map<int, MajorList> majorList; // by weapon type
-        MajorList getMajorByType(int type) const;
+        MajorList& getMajorByType(int type); // adds it, if it was never trained
     };
     std::optional<MajorInfo> majorInfo; // no value until the server has sent it
-    void initMajorInfo(Json data);
 
     // Red dots
     Property<int> hasMergyNew{this, "hasMergyNew"}; // counts new pieces that are better than a worn one

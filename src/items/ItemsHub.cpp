@@ -94,7 +94,7 @@ void ItemsHub::joinSession(HubRows& hub) {
     hub.section(40, "item", {this, [](Json data) { Data->bag->initData(data); }});
     hub.section(50, "team", {this, &ItemsHub::onTeams});
     hub.section(90, "weapon_type", {this, [this](Json data) {
-                                        Data->equip->initMajorInfo(data);
+                                        Data->equip->majorInfo = BaseData::json2info<EquipData::MajorInfo>(data);
                                         lightDots(true);                 // what waited before still does
                                         Data->equip->hasMergyNew.tell(); // the door looks for better pieces
                                         main->heroes->checkHeroStone();

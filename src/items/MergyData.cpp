@@ -25,9 +25,3 @@ void MergyData::initMapList(Json bars) {
         }
     }
 }
-
-void MergyData::initComposeList(Json logs) {
-    composeInfoList.clear();
-    for (Json line : logs)
-        composeInfoList.push_back(line.text());
-}

@@ -23,8 +23,6 @@ public:
     };
     std::map<std::pair<int, int>, Map> MapList; // by step and type
     void initMapList(Json bars);                // {"2_3": {"key": 5, "value": 30}, …}
-    std::vector<std::string> composeInfoList;   // news of what other players have forged
-    void initComposeList(Json logs);
 };
 BOOST_DESCRIBE_STRUCT(MergyData::MergyItem, (), (item_info, status, price))
 BOOST_DESCRIBE_STRUCT(MergyData::Map, (), (key, value))

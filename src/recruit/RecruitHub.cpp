@@ -49,8 +49,7 @@ void RecruitHub::infoCallBack(const Message& msg) {
     call.init();
 }
 
-void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found a hero
-    Data->hero->initNewGet(msg.data()["first"]);
+void RecruitHub::onStoryNotify(const Message&) { // scouts have found a hero
     Data->hero->storyTip.update(1);
     invoke(3.2f, &RecruitHub::checkNewHeroShow);
 }

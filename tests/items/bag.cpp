@@ -99,7 +99,7 @@ TEST_F(OwnBag, SeesBetterEquipment) {
     for (auto& c : cases)
         EXPECT_EQ(equip.compare(ItemInfo::read(JsonValue(boost::json::parse(c.item))), c.team), c.better)
             << c.item << c.team;
-    equip.initMajorInfo(JsonValue(boost::json::parse(R"({"master":2,"list":[{"type":2,"level":3}]})")));
+    equip.majorInfo = {.master = 2, .list = {{.type = 2, .level = 3}}};
     EXPECT_EQ(equip.majorInfo->getMajorByType(2).level * 10 + equip.majorInfo->getMajorByType(1).type, 31);
 }
 

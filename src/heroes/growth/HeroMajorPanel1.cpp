@@ -130,14 +130,14 @@ void HeroMajorPanel1::showTips() {
 // --- answers ---
 
 void HeroMajorPanel1::onInfo(const Message& msg) {
-    Data->equip->initMajorInfo(msg.data());
+    Data->equip->majorInfo = msg.as<EquipData::MajorInfo>();
     show(_type);
 }
 
 void HeroMajorPanel1::onUp(const Message& msg) {
-    auto mine = BaseData::json2info<EquipData::MajorList>(msg.data());
+    auto mine = msg.as<EquipData::MajorList>();
     if (mine.type < 1 || mine.type > Types) return;
-    Data->equip->majorInfo->majorList[mine.type] = mine;
+    Data->equip->majorInfo->getMajorByType(mine.type) = mine;
     if (mine.type != _type) turnTo(mine.type);
     offer(*moves, {&item->icon->node()}, avatar->node(), {this, [this] { cheer(*celebration); }});
     showMastery();

@@ -19,12 +19,13 @@ void HeroMajorPanel::onCreate() {
 void HeroMajorPanel::onEnable() { show(type_); }
 
 void HeroMajorPanel::onInfo(const Message& msg) {
-    Data->equip->initMajorInfo(msg.data());
+    Data->equip->majorInfo = msg.as<EquipData::MajorInfo>();
     show(type_);
 }
 
 void HeroMajorPanel::onUp(const Message& msg) {
-    Data->equip->majorInfo->majorList[msg.data()["type"].number()].level = msg.data()["level"].number();
+    const auto told = msg.as<EquipData::MajorList>();
+    Data->equip->majorInfo->getMajorByType(told.type).level = told.level;
     show(type_);
 }
 

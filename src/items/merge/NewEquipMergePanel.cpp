@@ -131,9 +131,8 @@ void NewEquipMergePanel::follow(Bindings& bind) {
 }
 
 void NewEquipMergePanel::onInfo(const Message& msg) {
-    auto& merging = Data->of<MergyData>();
-    merging.initComposeList(msg.data()["logs"]);
-    merging.initMapList(msg.data()["show"]);
+    news_ = msg.as<std::vector<std::string>>("logs");
+    Data->of<MergyData>().initMapList(msg.data()["show"]);
     showComposeInfo();
     stoneToggle->set(hasLuckStones());
     if (!newsRuns_) showNext();
@@ -221,13 +220,12 @@ void NewEquipMergePanel::onCompose(const Message& msg) {
     Json data = msg.data();
     Data->of<MergyData>().MapList[{data["level"].number(), data["type"].number()}] = {data["show"].number(),
         data["value"].number()};
-    Data->equip->initGetItemInfo(data["item"]);
-    flash();
+    flash(ItemInfo::read(data["item"]));
     showComposeInfo();
 }
 
-void NewEquipMergePanel::flash() {
-    awardPanel->prepare(*Data->equip->getItemInfo);
+void NewEquipMergePanel::flash(const ItemInfo& forged) {
+    awardPanel->prepare(forged);
     Moves::Rows rows;
     for (auto& material : composeItem) {
         rows.push_back({material->light, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.3f, 1.3f}, .35f});
@@ -236,23 +234,22 @@ void NewEquipMergePanel::flash() {
     rows.push_back({piece, Motion::Flash, 0, 1, .45f, 0, Ease::In});
     rows.push_back({piece, Motion::Scale, Vec2{1, 1}, Vec2{1.5f, 1.5f}, .45f, 0, Ease::In});
     SoundUtils::PlaySFX("magic");
-    auto show = [this] {
+    auto show = [this, forged] {
         piece->node().flash = 0;
         piece->node().scale = {1, 1};
         piece->setActive(false);
         tipTxt->node().alpha = 0;
-        awardPanel->show(*Data->equip->getItemInfo);
+        awardPanel->show(forged);
     };
     light->play(std::move(rows)).then({this, show});
 }
 
 void NewEquipMergePanel::showNext() {
     constexpr float start = 620, length = 13;
-    auto& news = Data->of<MergyData>().composeInfoList;
-    newsRuns_ = tipCount_ < news.size();
+    newsRuns_ = tipCount_ < news_.size();
     tipTxt->node().parent()->setActive(newsRuns_);
     if (!newsRuns_) return;
-    tipTxt->set(news[tipCount_++]);
+    tipTxt->set(news_[tipCount_++]);
     process()
         .tween(tipTxt->node(), Motion::Shift, Vec2{start, 0}, Vec2{-start, 0}, length)
         .with(Ease::Linear)

@@ -97,7 +97,7 @@ private:
     void make();
     void onInfo(const Message& msg);
     void onCompose(const Message& msg);
-    void flash();
+    void flash(const ItemInfo& forged);
     void showNext(); // next news in tipTxt
     Replies replies{this, {
                               {CMD.RoleMerge_composeInfo, {this, &NewEquipMergePanel::onInfo}, Replies::State},
@@ -107,7 +107,8 @@ private:
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
-    std::vector<int> steps_; // the step behind each entry of popupList
+    std::vector<int> steps_;        // the step behind each entry of popupList
+    std::vector<std::string> news_; // of what other players have forged
     size_t tipCount_ = 0;
     bool newsRuns_ = false;
 };
