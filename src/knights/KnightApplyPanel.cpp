@@ -104,15 +104,13 @@ void KnightApplyPanel::onUpdate() {
 }
 
 void KnightApplyPanel::onKinghtListInfo(const Message& msg) {
-    auto& order = Data->of<KnightData>();
-    order.initData(msg.data());
-    order.initKnightInfo();
+    Data->of<KnightData>().initData(msg.data());
     show();
 }
 
 void KnightApplyPanel::show() {
     showInvitations();
-    list->update(Data->of<KnightData>().knightList);
+    list->update(Data->of<KnightData>().list.get());
 }
 
 void KnightApplyPanel::showInvitations() {
@@ -137,7 +135,7 @@ void KnightApplyPanel::apply(const std::string& id) {
 
 void KnightApplyPanel::look(const std::string& id) {
     auto seen = [](const Message& msg) {
-        Data->of<KnightData>().initViewInfo(msg.data());
+        Data->of<KnightData>().view = msg.as<KnightData::ViewInfo>();
         main->knightHome->showKnightFormationPanel();
     };
     Socket->AskNewest(CMD.Union_view, {{"unionid", id}}, {this, seen});

@@ -55,7 +55,7 @@ public:
     };
     struct ViewInfo : Card { // the details of an order that the player views
         std::string id;
-        std::vector<MemberInfo> viewList;
+        std::vector<MemberInfo> members;
     };
     struct MarryInfo { // an open listing, a proposal or a couple; without a proposal the second person is missing
         int id = 0;
@@ -75,7 +75,7 @@ public:
         int max = 0;   // members allowed without them
         int state = 0; // 0: the player is not married
         std::string spouse;
-        std::vector<MarryInfo> mList;
+        std::vector<MarryInfo> list;
     };
 
     // The player's own order. Some other answers update parts of it.
@@ -91,7 +91,7 @@ public:
 
     // The search for an order.
     Property<int> invite_num{this, "invite_num"}; // invitations without an answer
-    Property<std::vector<JsonValue>> list{this, "list"};
+    Property<std::vector<KnightInfo>> list{this, "list"};
 
     // The ranking.
     Property<int> like{this, "like"}; // 1: the player can still vote today
@@ -101,28 +101,16 @@ public:
     Property<int> my_max{this, "my_max"}, total_max{this, "total_max"}; // coins the player can still give; the limit
     Property<int> next_member_max{this, "next_member_max"};
     Property<int> shop_free{this, "shop_free"}, shop_buy{this, "shop_buy"}; // refreshes: free ones left, paid ones
+    Property<std::vector<ShopInfo>> shop{this, "shop"};
     Property<int> type{this, "type"};
 
     std::vector<std::pair<int, int>> landsDic; // id and state of each land, in the server's order
-    std::vector<KnightInfo> knightList;
-    std::vector<InviteInfo> inviteList;
     std::vector<MemberInfo> memberList;
-    std::vector<MemberInfo> addList; // applicants
-    std::vector<RankInfo> rankList;
-    std::vector<ShopInfo> shopList;
     ViewInfo view;
     MarryData marryData;
 
     Card card() const;
     void initKnitData(); // fills landsDic from lands
-    void initKnightInfo();
-    void initInviteInfo(Json list);
-    void initMemberInfo(Json list);
-    void initAddInfo(Json list);
-    void initRankInfo(Json data);
-    void initShopInfo(Json shop);
-    void initViewInfo(Json data);
-    void initMarryInfo(Json data);
     // Rank of a member by total contribution. Equal ones share a rank. 0: no contribution.
     static int rankOf(const MemberInfo& member, const std::vector<MemberInfo>& all);
     static std::string getLeagueColor(int leagueId); // opening markup; close it with [-]
@@ -135,8 +123,8 @@ BOOST_DESCRIBE_STRUCT(KnightData::RankInfo, (), (id, name, short_name, level, nu
 BOOST_DESCRIBE_STRUCT(KnightData::ShopInfo, (), (id, state))
 BOOST_DESCRIBE_STRUCT(KnightData::Card, (),
     (name, short_name, level, exp, next_exp, num, max, owner, owner_name, group, check, notice))
-BOOST_DESCRIBE_STRUCT(KnightData::ViewInfo, (KnightData::Card), (id))
+BOOST_DESCRIBE_STRUCT(KnightData::ViewInfo, (KnightData::Card), (id, members))
 BOOST_DESCRIBE_STRUCT(KnightData::MarryInfo, (),
     (id, state, uid, target, role_name1, level1, mod1, quality1, pos1, online1, role_name2, level2, mod2, quality2,
         pos2, online2))
-BOOST_DESCRIBE_STRUCT(KnightData::MarryData, (), (num, max, state, spouse))
+BOOST_DESCRIBE_STRUCT(KnightData::MarryData, (), (num, max, state, spouse, list))

@@ -238,7 +238,7 @@ void KnightPanel::quit() {
 
 void KnightPanel::onMemberListInfo(const Message& msg) {
     auto& order = Data->of<KnightData>();
-    order.initMemberInfo(msg.data()["list"]);
+    order.memberList = msg.as<std::vector<KnightData::MemberInfo>>("list");
     sorting_ = {};
     showMembers();
     hall->show(order.memberList);

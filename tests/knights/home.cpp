@@ -199,7 +199,7 @@ TEST_F(OrderHome, NamesAndNoticesMayBeAnything) {
     client.reply("Union.getRankList", R"({"list": [)" + all + "]}");
     hub->knightHome->showKnightInvitePanel();
     client.reply("Union.getInviteList", R"({"list": [)" + one + "]}");
-    Data->of<KnightData>().initViewInfo(
+    Data->of<KnightData>().view = BaseData::json2info<KnightData::ViewInfo>(
         boost::json::parse(R"({"name": ")" + odd + R"(", "notice": ")" + odd + R"(", "members": [{"role_name": ")" +
                            odd + R"("}, {}, {}]})"));
     hub->knightHome->showKnightFormationPanel();

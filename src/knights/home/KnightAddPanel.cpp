@@ -49,9 +49,8 @@ void KnightAddScrollItem::walkFrom(Vec2 place) {
 // --- the door ---
 
 void KnightAddPanel::onList(const Message& msg) {
-    auto& order = Data->of<KnightData>();
-    order.initAddInfo(msg.data()["list"]);
-    list->update(order.addList);
+    applicants_ = msg.as<std::vector<KnightData::MemberInfo>>("list");
+    list->update(applicants_);
 }
 
 void KnightAddPanel::onNotify(const Message&) { // another applicant, who is shown at once
@@ -68,7 +67,7 @@ void KnightAddPanel::answer(const std::string& uid, Answer answer) {
 }
 
 void KnightAddPanel::answered(const std::string& uid, Answer answer) {
-    auto& all = Data->of<KnightData>().addList;
+    auto& all = applicants_;
     auto one = std::ranges::find(all, uid, &KnightData::MemberInfo::uid);
     if (one == all.end()) return;
     std::map<std::string, Vec2> stood;

@@ -45,6 +45,7 @@ private:
     void leave(Vec2 from, const std::string& model, Answer answer);
     void openDoor(); // for a moment
     void shutDoor();
+    std::vector<KnightData::MemberInfo> applicants_;
     size_t gone_ = 0; // how many have left since the panel was made
     Replies replies{this, {
                               {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}, Replies::State},

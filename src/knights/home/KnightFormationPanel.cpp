@@ -41,7 +41,7 @@ void KnightFormationPanel::show() {
     head->show(order);
     head->memberNumTxt->set(tr("KnightFormationPanel.memberTxt", order.num, order.max));
     noticeTxt->set(plainLines(order.notice));
-    const auto here = std::ranges::count(order.viewList, 1, &KnightData::MemberInfo::online);
+    const auto here = std::ranges::count(order.members, 1, &KnightData::MemberInfo::online);
     onlineTxt->set(tr("KnightHall.onlineTxt", here));
-    scrollView->update(order.viewList);
+    scrollView->update(order.members);
 }

@@ -37,7 +37,7 @@ void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
 
 void KnightHomePanel::exchange(int id) {
     auto exchanged = [this](const Message& msg) {
-        for (auto& ware : Data->of<KnightData>().shopList)
+        for (auto& ware : Data->of<KnightData>().shop.edit())
             if (ware.id == msg.data()["id"].number()) ware.state = 1;
         showShop();
     };
@@ -46,7 +46,7 @@ void KnightHomePanel::exchange(int id) {
 
 void KnightHomePanel::showShop() {
     auto& order = Data->of<KnightData>();
-    auto& wares = order.shopList;
+    auto& wares = order.shop.get();
     for (size_t i = 0; i < grid.size(); ++i) {
         if (i < wares.size())
             grid[i].show(wares[i]);
@@ -71,10 +71,7 @@ FreeOrPrice KnightHomePanel::refreshCost() const {
 
 void KnightHomePanel::refresh() {
     auto refreshed = [this](const Message& msg) {
-        auto& order = Data->of<KnightData>();
-        order.shop_buy = msg.data()["shop_buy"].number();
-        order.shop_free = msg.data()["shop_free"].number();
-        order.initShopInfo(msg.data()["shop"]);
+        Data->of<KnightData>().initData(msg.data());
         showShop();
     };
     const FreeOrPrice cost = refreshCost();
@@ -174,9 +171,7 @@ void KnightHomePanel::onCreate() {
 }
 
 void KnightHomePanel::onHome(const Message& msg) {
-    auto& order = Data->of<KnightData>();
-    order.initData(msg.data());
-    order.initShopInfo(msg.data()["shop"]);
+    Data->of<KnightData>().initData(msg.data());
     show();
 }
 

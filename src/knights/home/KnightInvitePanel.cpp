@@ -23,9 +23,7 @@ void KnightInviteItem::show(const KnightData::InviteInfo& info) {
 }
 
 void KnightInvitePanel::onList(const Message& msg) {
-    auto& order = Data->of<KnightData>();
-    auto& all = order.inviteList;
-    order.initInviteInfo(msg.data()["list"]);
+    const auto all = msg.as<std::vector<KnightData::InviteInfo>>("list");
     const size_t shown = std::min(all.size(), item.size());
     constexpr float apart = 170;
     for (size_t i = 0; i < item.size(); ++i) {

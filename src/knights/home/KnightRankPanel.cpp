@@ -52,11 +52,12 @@ void KnightRankPanel::onUpdate() {
 
 void KnightRankPanel::onList(const Message& msg) {
     auto& knight = Data->of<KnightData>();
-    knight.initRankInfo(msg.data());
+    knight.like.update(msg.data()["like"].number());
+    knight.rank.update(msg.data()["rank"].number());
     rankTxt->set(knight.rank > 0 ? tr("KnightRankPanel.rankTxt", knight.rank.get()) : tr("KnightRankPanel.none"));
     std::vector<KnightData::RankInfo> others;
     size_t hung = 0;
-    for (auto& order : knight.rankList) {
+    for (auto& order : msg.as<std::vector<KnightData::RankInfo>>("list")) {
         if (order.rank <= lastOfTheBest && hung < best.size())
             best[hung++].show(order);
         else
@@ -101,7 +102,7 @@ void KnightRankPanel::raiseHearts(Vec2 from) {
 
 void KnightRankPanel::look(const std::string& id) {
     auto seen = [](const Message& msg) {
-        Data->of<KnightData>().initViewInfo(msg.data());
+        Data->of<KnightData>().view = msg.as<KnightData::ViewInfo>();
         main->knightHome->knightRankPanel.hide();
         main->knightHome->showKnightFormationPanel();
     };

@@ -130,8 +130,8 @@ void WorldWarMarriagePanel::apply() {
 void WorldWarMarriagePanel::ask(const std::string& question, int id, Handler<> yes) {
     auto couple = [id] { // empty after a divorce
         auto& order = Data->of<KnightData>();
-        auto row = std::ranges::find(order.marryData.mList, id, &KnightData::MarryInfo::id);
-        return row == order.marryData.mList.end() ? std::string() : std::to_string(row->state) + row->uid + row->target;
+        auto row = std::ranges::find(order.marryData.list, id, &KnightData::MarryInfo::id);
+        return row == order.marryData.list.end() ? std::string() : std::to_string(row->state) + row->uid + row->target;
     };
     confirm(question, std::move(yes), {this, couple});
 }
@@ -156,17 +156,17 @@ void WorldWarMarriagePanel::divorce(int id) {
 
 void WorldWarMarriagePanel::onMarriage(const Message& msg) {
     auto& order = Data->of<KnightData>();
-    auto before = std::exchange(order.marryData.mList, {});
-    order.initMarryInfo(msg.data());
+    auto before = std::exchange(order.marryData.list, {});
+    order.marryData = msg.as<KnightData::MarryData>();
     auto& data = order.marryData;
     nameTxt->set(data.spouse.empty() ? tr("WorldWarMarriagePanel.nameTxt")
                                      : tr("WorldWarMarriagePanel.nameTxt1", KnightHead::inOneLine(data.spouse)));
     numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2", order.num, data.max, data.num));
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
-    list->update(data.mList);
+    list->update(data.list);
     auto own = [&player = Data->role->uid.get()](auto& row) { return row.uid == player || row.target == player; };
     const KnightData::MarryInfo* news = nullptr; // the newest couple; the player's own wedding comes first
-    for (auto& row : data.mList) {
+    for (auto& row : data.list) {
         if (row.state != married && !row.target.empty()) // there may soon be a wedding
             process().picture().prepare({{"weddingGarden", {640, 0}}, {"rays", {620, 620}}});
         auto old = std::ranges::find(before, row.id, &KnightData::MarryInfo::id);
