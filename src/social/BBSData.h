@@ -17,7 +17,5 @@ public:
     };
     std::vector<Msg> newList, hotList;
     int can = 0; // 1: the player may comment on this hero
-    void initNewList(Json list) { newList = json2info<std::vector<Msg>>(list); }
-    void initHotList(Json list) { hotList = json2info<std::vector<Msg>>(list); }
 };
 BOOST_DESCRIBE_STRUCT(BBSData::Msg, (), (best, id, msg, uid, role_name, league_id, league_pos, like, mod, quality))

@@ -15,7 +15,6 @@ public:
         bool hasGift() const { return !attachment.empty() && state != Claimed; } // a gift that was not claimed yet
     };
     std::vector<Mail> msgList;
-    void init(Json list) { msgList = json2info<std::vector<Mail>>(list); }
     Mail* find(int id) { // null: the mail was deleted
         auto mail = std::ranges::find(msgList, id, &Mail::id);
         return mail == msgList.end() ? nullptr : &*mail;

@@ -78,7 +78,7 @@ void SocialHub::showChatScreen() { // lets them fly by, one after the other, whi
 }
 
 void SocialHub::onChatMsg(const Message& msg) {
-    auto line = BaseData::json2info<ChatData::Msg>(msg.data());
+    auto line = msg.as<ChatData::Msg>();
     bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
     bool news = line.type == ChatData::Faction && line.uid != Data->role->uid && wanted;
     auto& chat = Data->of<ChatData>();

@@ -27,7 +27,7 @@ void FirendPrincessPanel::onEnable() {
 void FirendPrincessPanel::showFriends() {
     std::vector<FirendData::FirendInfo> ours;
     auto belongs = [](auto& one) { return one.league_id == Data->role->league_id; };
-    std::ranges::copy_if(Data->of<FirendData>().friendList, std::back_inserter(ours), belongs);
+    std::ranges::copy_if(Data->of<FirendData>().friends.get(), std::back_inserter(ours), belongs);
     list->fill(ours, FirendScrollItem::princess);
     const auto rows = list->rows();
     for (size_t i = 0; i < rows.size(); ++i)

@@ -227,7 +227,7 @@ bool ChatPanel::showStep(const std::string& number) { // jumps to a step of the 
 // --- red packets ---
 
 void ChatPanel::onGetRed(const Message& msg) {
-    auto& red = Data->of<ChatData>().redPacketInfo = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
+    auto& red = Data->of<ChatData>().redPacketInfo = msg.as<ChatData::RedPacketInfo>();
     if (red.id.empty()) Data->role->redpacket.update(0);
     if (std::exchange(opened_, false)) enterRed();
     // The packet is shown here, so it needs no other announcement.
@@ -267,7 +267,7 @@ void ChatPanel::grab() {
 
 void ChatPanel::onRecRed(const Message& msg) {
     auto& red = Data->of<ChatData>().redPacketInfo;
-    auto next = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
+    auto next = msg.as<ChatData::RedPacketInfo>();
     next.my = red.my;
     next.mycount = red.mycount;
     red = next;

@@ -85,7 +85,7 @@ void BBSPanel::onComments(const Message& msg, Tab tab) {
     if (tab != tabBtn.chosen()) return;
     auto& board = Data->of<BBSData>();
     board.can = msg.data()["can"].number();
-    tab == Newest ? board.initNewList(msg.data()["list"]) : board.initHotList(msg.data()["list"]);
+    (tab == Newest ? board.newList : board.hotList) = msg.as<std::vector<BBSData::Msg>>("list");
     showRight();
     showComments();
 }

@@ -36,7 +36,7 @@ void CityPanel::onDisable() {
 
 // All names for passers-by, but for those of the player and of friends who are there.
 std::vector<std::string> CityPanel::namesOfStrangers() const {
-    auto& friends = Data->of<FirendData>().onlineList;
+    auto& friends = Data->of<FirendData>().online.get();
     std::vector<std::string> names;
     for (auto& first : nameFirst)
         for (auto& second : nameSecond)
@@ -57,8 +57,8 @@ std::string CityPanel::getRandomName() { // each is there once
 
 void CityPanel::onOnlineBack(const Message& msg) {
     auto& model = Data->of<FirendData>();
-    model.initOnline(msg.data()["online"]);
-    auto& friends = model.onlineList;
+    model.online = msg.as<std::vector<FirendData::Online>>("online");
+    auto& friends = model.online.get();
     countTxt->set(friends.empty() ? tr("CityPanel.countTxt.none") : tr("CityPanel.countTxt", friends.size()));
     for (auto& one : friends)
         if (heroList.size() < most) creatHeros(one);

@@ -47,7 +47,7 @@ void ExchangePanel::follow(Bindings& bind) {
 
 void ExchangePanel::seatGuests() { // the opponents of the day and, at the other tables, guests of the inn
     std::vector<std::string> all;
-    for (auto& opponent : Data->of<FirendFightData>().playerList)
+    for (auto& opponent : Data->of<FirendFightData>().list.get())
         all.push_back(opponent.mod);
     for (const char* guest : {"leiou", "keke", "saifu", "aotuo", "rosalin", "geluomu", "pipu", "qila", "tobi", "anni"})
         if (!std::ranges::count(all, guest)) all.emplace_back(guest);

@@ -34,31 +34,25 @@ public:
         std::string main; // what they are doing
     };
 
-    // The lists as the server sends them.
-    Property<std::vector<JsonValue>> friends{this, "friend"}, black{this, "black"}, bless_in{this, "bless_in"};
-    Property<JsonValue> notify{this, "notify"}; // requests for friendship; the member names don't matter
-    Property<std::vector<std::string>> bless_out{this, "bless_out"};
-    Property<int> bless_in_num{this, "bless_in_num"}; // blessings collected today
-    Property<std::vector<JsonValue>> online{this, "online"};
+    Property<std::vector<FirendInfo>> friends{this, "friend"}; // those who can be blessed come first
+    Property<std::vector<FirendInfo>> black{this, "black"};
+    Property<std::vector<BlessInfo>> bless_in{this, "bless_in"};
+    Property<JsonValue> notify{this, "notify"};                      // requests as told; the member names don't matter
+    Property<std::vector<std::string>> bless_out{this, "bless_out"}; // uids of the friends blessed today
+    Property<int> bless_in_num{this, "bless_in_num"};                // blessings collected today
+    Property<std::vector<Online>> online{this, "online"};
 
-    std::vector<FirendInfo> friendList; // friends who can be blessed come first
-    std::vector<FirendInfo> notifyList, blackList;
-    std::vector<FirendInfo> addFirendList; // players recommended by the server
-    std::vector<BlessInfo> blessInList;
-    std::vector<std::string> blessOutList; // uids of the friends blessed today
-    int blessCount = 0;
-    std::vector<Online> onlineList;
+    std::vector<FirendInfo> notifyList;
+    int blessCount = 0; // blessings sent today
 
-    void init(); // call it after initData(), to fill the lists below
-    void initAddFirend(Json list);
-    void initOnline(Json list);
-    void addFirend(Json list); // also removes their requests
+    void init();                                         // call it after initData()
+    void addFirend(const std::vector<FirendInfo>& list); // also removes their requests
     void delFirend(std::string_view uid);
     void removeNotify(std::string_view uid);
     void removeBlack(std::string_view uid);
     void removeBlessIn(Json uids);
-    void initBless(Json uids); // adds friends who were blessed
-    bool isBlessed(std::string_view uid) const { return std::ranges::find(blessOutList, uid) != blessOutList.end(); }
+    void initBless(const std::string& uid, int count); // a friend was blessed
+    bool isBlessed(std::string_view uid) const { return std::ranges::count(bless_out.get(), uid) > 0; }
 
 private:
     void sortFriends();

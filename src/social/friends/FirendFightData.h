@@ -17,12 +17,10 @@ public:
     Property<int> win_num{this, "win_num"}, fight_num{this, "fight_num"};
     Property<JsonValue> reward_first{this, "reward_first"};
     Property<int> refresh_num{this, "refresh_num"}; // how often the player has asked for new opponents
-    Property<std::vector<JsonValue>> list{this, "list"};
+    Property<std::vector<FightList>> list{this, "list"};
     Property<JsonValue> reward{this, "reward"}; // has a member for each opened chest
     Property<int> inspire{this, "inspire"};     // how often the player has boosted their strength
-    std::vector<FightList> playerList;
 
-    void init() { playerList = listOf<FightList>(list.get()); }
     void fill(Json data) {
         initData(data);
         told_ |= data.has("reward");

@@ -64,7 +64,7 @@ void FriendOnBranch::show(const FirendData::FirendInfo& info) {
     if (lies) figure->node().shift = {-28, -10}; // the head is beside the feet
     lamp->setActive(there);
     if (!there) figure->node().tint = {204, 210, 236}; // out of the light
-    heart->setActive(std::ranges::count(Data->of<FirendData>().blessInList, uid_, &FirendData::BlessInfo::uid) > 0);
+    heart->setActive(std::ranges::count(Data->of<FirendData>().bless_in.get(), uid_, &FirendData::BlessInfo::uid) > 0);
     checkBless();
 }
 
@@ -114,9 +114,13 @@ void FirendAddPanel::refresh() {
 }
 
 void FirendAddPanel::onRecommend(const Message& msg) {
-    auto& friends = Data->of<FirendData>();
-    friends.initAddFirend(msg.data());
-    list->fill(friends.addFirendList, FirendScrollItem::addFirend);
+    recommended_ = msg.as<std::vector<FirendData::FirendInfo>>();
+    list->fill(recommended_, FirendScrollItem::addFirend);
+}
+
+void FirendAddPanel::asked(const std::string& uid) {
+    std::erase_if(recommended_, [&](auto& one) { return one.uid == uid; });
+    list->update(recommended_, FirendScrollItem::addFirend);
 }
 
 void FirendAddPanel::OnSubmit() {
@@ -156,7 +160,7 @@ void FirendDelPanel::show() {
     showList();
 }
 
-void FirendDelPanel::showList() { list->update(Data->of<FirendData>().friendList, FirendScrollItem::delFirend); }
+void FirendDelPanel::showList() { list->update(Data->of<FirendData>().friends.get(), FirendScrollItem::delFirend); }
 
 void FirendBlackPanel::show() {
     setActive(true);
@@ -165,8 +169,8 @@ void FirendBlackPanel::show() {
 
 void FirendBlackPanel::showList() {
     auto& friends = Data->of<FirendData>();
-    list->update(friends.blackList, FirendScrollItem::black);
-    numTxt->set(tr("FirendBlackPanel.numTxt", friends.blackList.size(), Cache->setting("black_max")));
+    list->update(friends.black.get(), FirendScrollItem::black);
+    numTxt->set(tr("FirendBlackPanel.numTxt", friends.black->size(), Cache->setting("black_max")));
 }
 
 // --- the panel ---
@@ -213,7 +217,7 @@ void FirendPanel::onGetInfo(const Message& msg) {
     friends.init();
     showList(From::Here);
     showRequests();
-    bTip->showNumber(int(friends.blessInList.size()), isFirend() && blessingsLeft(friends.bless_in_num) > 0);
+    bTip->showNumber(int(friends.bless_in->size()), isFirend() && blessingsLeft(friends.bless_in_num) > 0);
     Data->role->fnotify.update(0);
     Data->role->fbless.update(0);
     agreePanel->showList();
@@ -233,9 +237,9 @@ void FirendPanel::showList(From from) {
     auto& friends = Data->of<FirendData>();
     if (from == From::Start) list->used = false; // the other list has an order of its own
     if (isFirend())
-        list->update(friends.friendList);
+        list->update(friends.friends.get());
     else
-        list->update(friends.blessInList);
+        list->update(friends.bless_in.get());
     if (from == From::Start) list->toStart();
     showTwigs();
     showCounts();
@@ -251,7 +255,7 @@ void FirendPanel::showCounts() {
     auto& friends = Data->of<FirendData>();
     firendTxt->set(isFirend() ? tr("FirendPanel.firendTxt.1", blessingsLeft(friends.blessCount))
                               : tr("FirendPanel.firendTxt.2", blessingsLeft(friends.bless_in_num)));
-    countTxt->set(tr("FirendPanel.countTxt", friends.friendList.size(), Cache->setting("friend_num_max")));
+    countTxt->set(tr("FirendPanel.countTxt", friends.friends->size(), Cache->setting("friend_num_max")));
 }
 
 // --- blessings ---
@@ -262,9 +266,7 @@ void FirendPanel::bless(const std::string& uid) {
 }
 
 void FirendPanel::blessed(const std::string& uid, int count) {
-    auto& friends = Data->of<FirendData>();
-    friends.initBless(JsonValue(boost::json::array{uid}));
-    friends.blessCount = count;
+    Data->of<FirendData>().initBless(uid, count);
     showCounts();
     auto* row = isFirend() ? rowOf(uid) : nullptr;
     if (!row) return;
@@ -309,24 +311,23 @@ void FirendPanel::collect(const std::string& uid) {
 
 void FirendPanel::add(const std::string& uid) {
     auto asked = [this, uid](const Message& msg) {
-        auto& friends = Data->of<FirendData>();
-        std::erase_if(friends.addFirendList, [&](auto& one) { return one.uid == uid; });
-        addPanel->list->update(friends.addFirendList, FirendScrollItem::addFirend);
+        addPanel->asked(uid);
         Tip->show(tr("FirendPanel.onAddByName.tip"));
-        joined(msg.data()["succ"]); // some players accept at once
+        joined(msg.as<Friends>("succ")); // some players accept at once
     };
     Socket->AskInTurn(CMD.Friend_addFriend, {{"uid", uid}}, {this, asked});
 }
 
 void FirendPanel::agree(const std::string& uid) {
-    Socket->AskInTurn(CMD.Friend_agree, {{"uid", uid}}, {this, [this](const Message& msg) { joined(msg.data()); }});
+    Socket->AskInTurn(CMD.Friend_agree, {{"uid", uid}},
+        {this, [this](const Message& msg) { joined(msg.as<Friends>()); }});
 }
 
 void FirendPanel::agreeAll() {
-    Socket->Ask(CMD.Friend_agree, {}, {this, [this](const Message& msg) { joined(msg.data()); }});
+    Socket->Ask(CMD.Friend_agree, {}, {this, [this](const Message& msg) { joined(msg.as<Friends>()); }});
 }
 
-void FirendPanel::joined(Json list) {
+void FirendPanel::joined(const Friends& list) {
     Data->of<FirendData>().addFirend(list);
     showList(From::Here);
     agreePanel->showList();
@@ -343,7 +344,7 @@ void FirendPanel::ignoreAll() {
 }
 
 void FirendPanel::remove(const std::string& uid) {
-    auto& friends = Data->of<FirendData>().friendList;
+    auto& friends = Data->of<FirendData>().friends.get();
     auto who = std::ranges::find(friends, uid, &FirendData::FirendInfo::uid);
     if (who == friends.end()) return;
     auto gone = [this](const Message& msg) {

@@ -43,12 +43,14 @@ public:
     Field<FirendScrollView> list{this, "list"};
     Field<Button> freshBtn{this, "freshBtn"};
     void show();
+    void asked(const std::string& uid); // this player is not recommended any more
     void onCreate() override;
 
 private:
     void refresh();
     void OnSubmit();
     void onRecommend(const Message& msg);
+    std::vector<FirendData::FirendInfo> recommended_;
     Around<class FirendPanel> panel_{this};
 };
 
@@ -158,7 +160,8 @@ private:
     void showTwigs();
     void showCounts();
     void onGetInfo(const Message& msg);
-    void joined(Json list);
+    using Friends = std::vector<FirendData::FirendInfo>;
+    void joined(const Friends& list);
     void blessed(const std::string& uid, int count);
     FriendOnBranch* rowOf(const std::string& uid) const; // null: not in the list
     void raiseHeart(const FriendOnBranch& row);          // the heart starts at the row's button

@@ -96,15 +96,13 @@ void FriendFightPanel::ask() { replies.ask(); }
 void FriendFightPanel::onInfo(const Message& msg) {
     if (run.runs()) return; // an automatic run asks again when it ends
     main->guide->bind(playerItem[0].itself, {21003});
-    auto& fights = Data->of<FirendFightData>();
-    fights.fill(msg.data());
-    fights.init();
+    Data->of<FirendFightData>().fill(msg.data());
     show();
 }
 
 void FriendFightPanel::show() {
     auto& fights = Data->of<FirendFightData>();
-    auto& rivals = fights.playerList;
+    auto& rivals = fights.list.get();
     for (size_t i = 0; i < playerItem.size(); ++i) {
         playerItem[i].setActive(i < rivals.size());
         if (i < rivals.size()) playerItem[i].show(rivals[i]);
@@ -195,7 +193,7 @@ void FriendFightPanel::inspire() {
 
 void FriendFightPanel::fight(int opponent) {
     if (run.runs()) return run.stop();
-    if (Data->of<FirendFightData>().playerList[size_t(opponent)].died == 1) return;
+    if (Data->of<FirendFightData>().list.get()[size_t(opponent)].died == 1) return;
     Socket->Ask(CMD.FriendWar_fight, {{"index", opponent}, {"auto", 0}}, {this, [this](const Message&) { ask(); }});
 }
 
@@ -219,10 +217,10 @@ void FriendFightPanel::begin() {
 
 void FriendFightPanel::next() {
     auto& m = Data->of<FirendFightData>();
-    const int there = std::min(int(m.playerList.size()), FirendFightData::opponents);
+    const int there = std::min(int(m.list->size()), FirendFightData::opponents);
     do
         ++autoIndex;
-    while (autoIndex < there && m.playerList[size_t(autoIndex)].died == 1);
+    while (autoIndex < there && m.list.get()[size_t(autoIndex)].died == 1);
     bool over = autoIndex >= there || m.fight_num >= FirendFightData::fights || m.win_num >= FirendFightData::opponents;
     if (over) return run.stop();
     self->showJumpTo(playerItem[size_t(autoIndex)].node().pos() + beside, {this, &FriendFightPanel::strike});
@@ -237,7 +235,7 @@ void FriendFightPanel::fought(const Message& msg) {
     auto& m = Data->of<FirendFightData>();
     m.fight_num = m.fight_num + 1;
     if (won) m.win_num = m.win_num + 1;
-    if (won) m.playerList[size_t(autoIndex)].died = 1;
+    if (won) m.list.edit()[size_t(autoIndex)].died = 1;
     showWins();
     self->showAttack();
     playerItem[size_t(autoIndex)].fought(won, {this, [this] { run.goOn(); }});

@@ -64,7 +64,7 @@ void EmailPanel::ask() { replies.ask(); }
 void EmailPanel::onNew(const Message&) { Socket->AskNewest(CMD.RoleEmail_getlist, {}, {}); }
 
 void EmailPanel::onList(const Message& msg) {
-    Data->of<EmailData>().init(msg.data()["list"]);
+    Data->of<EmailData>().msgList = msg.as<std::vector<EmailData::Mail>>("list");
     Data->role->email.update(0); // all are seen
     showMails();
 }
@@ -113,7 +113,7 @@ void EmailPanel::batch() { // letters whose gifts had been claimed before are pu
 }
 
 void EmailPanel::onDel(const Message& msg) {
-    auto gone = msg.data()["delete"].as<std::vector<int>>();
+    auto gone = msg.as<std::vector<int>>("delete");
     std::erase_if(Data->of<EmailData>().msgList,
         [&](auto& mail) { return std::ranges::find(gone, mail.id) != gone.end(); });
     showMails();
