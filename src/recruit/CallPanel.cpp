@@ -241,7 +241,7 @@ void CallPanel::draw(Pool pool, bool batch) {
 }
 
 void CallPanel::onDrawn(const Message& msg) {
-    auto info = BaseData::json2info<CallData::CallStartInfo>(msg.data());
+    auto info = msg.as<CallData::CallStartInfo>();
     Data->of<CallData>().drawn(info);
     if (!isActive()) return; // the player has left; the heroes are in the bag anyway
     refresh();

@@ -46,5 +46,4 @@ BOOST_DESCRIBE_STRUCT(LuckCardShop, (), (num, req_1, req_2, reqnum, ensure))
 class LuckCardData : public BaseData {
 public:
     std::shared_ptr<LuckCard> state; // null until the server has sent it
-    void init(Json data) { state = std::make_shared<LuckCard>(json2info<LuckCard>(data)); }
 };

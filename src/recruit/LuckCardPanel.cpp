@@ -102,7 +102,7 @@ void LuckCardPanel::onEnable() {
 void LuckCardPanel::ask() { replies.ask(); }
 
 void LuckCardPanel::onGetInfo(const Message& msg) {
-    Data->of<LuckCardData>().init(msg.data());
+    state() = std::make_shared<LuckCard>(msg.as<LuckCard>());
     show();
     const bool more = state() && state()->pay_id; // there are draws again after midnight
     if (!cardPanel->isActive() && card->active() != more) more ? hangCard() : card->setActive(false);
@@ -165,7 +165,7 @@ void LuckCardPanel::draw() {
 }
 
 void LuckCardPanel::onNotify(const Message& msg) {
-    drawn_ = BaseData::json2info<LuckCardNotify>(msg.data());
+    drawn_ = msg.as<LuckCardNotify>();
     if (state()) {
         auto& luck = *state();
         luck.id = drawn_.id;
@@ -280,7 +280,7 @@ void LuckCardPanel::explore() {
 }
 
 void LuckCardPanel::askShop(Handler<const LuckCardShop&> then) {
-    auto told = [then](const Message& msg) { then(BaseData::json2info<LuckCardShop>(msg.data())); };
+    auto told = [then](const Message& msg) { then(msg.as<LuckCardShop>()); };
     Socket->Ask(CMD.LuckCard_shop, {}, {this, told});
 }
 

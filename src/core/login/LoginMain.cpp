@@ -199,7 +199,7 @@ void LoginMain::onNotice() {
     if (NoticeInfo::request() == Sent::Held) Tip->show(tr("GameSocket.Instance2")); // it is connecting again
 }
 
-void LoginMain::getNoticeBack(const Message& msg) { showNotice(BaseData::json2info<NoticeInfo>(msg.data())); }
+void LoginMain::getNoticeBack(const Message& msg) { showNotice(msg.as<NoticeInfo>()); }
 
 void LoginMain::showNotice(const NoticeInfo& noticeInfo) {
     if (notice_) notice_->node().destroyNow();

@@ -51,7 +51,7 @@ void PlayerInfoPanel::show(const std::string& uid) {
 
 void PlayerInfoPanel::onInfoBack(const Message& msg) {
     const std::string before = isActive() ? pInfo.uid : "";
-    pInfo = BaseData::json2info<PlayerInfo>(msg.data());
+    pInfo = msg.as<PlayerInfo>();
     if (pInfo.uid != before) tabBtn.choose(0);
     showRole();
     setActive(true);

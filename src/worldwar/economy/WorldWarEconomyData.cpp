@@ -1,6 +1,5 @@
 #include "worldwar/economy/WorldWarEconomyData.h"
 
-void WorldWarEconomyData::initUpResInfo(Json answer) { upres = json2info<UpResInfo>(answer); }
 void WorldWarEconomyData::initScienceList(Json answer) {
     scienceList.emplace();
     for (Json one : answer["list"])

@@ -19,7 +19,6 @@ public:
     std::optional<UpResInfo> upres;                        // empty until the server has told it
     std::optional<std::map<int, ScienceInfo>> scienceList; // by id; empty until the server has told it
 
-    void initUpResInfo(Json answer);
     void initScienceList(Json answer);
 };
 BOOST_DESCRIBE_STRUCT(WorldWarEconomyData::UpResInfo, (), (num, max, res, res_max, rune_max, prestige, prestige_max))

@@ -136,7 +136,7 @@ void Wow3ExchangePanel::onEnable() {
 }
 
 void Wow3ExchangePanel::onIncome(const Message& msg) {
-    Data->of<WorldWarEconomyData>().initUpResInfo(msg.data());
+    Data->of<WorldWarEconomyData>().upres = msg.as<WorldWarEconomyData::UpResInfo>();
     resList->show();
 }
 

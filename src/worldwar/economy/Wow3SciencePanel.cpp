@@ -288,7 +288,7 @@ void Wow3SciencePanel::research(int id) {
 
 void Wow3SciencePanel::onUpgradeTech(const Message& msg) {
     closePopups();
-    const auto told = BaseData::json2info<WorldWarEconomyData::ScienceInfo>(msg.data());
+    const auto told = msg.as<WorldWarEconomyData::ScienceInfo>();
     const Sciences all = sciences();
     all.known[told.id] = told;
     if (Item* item = itemOf(told.id)) item->show(all);

@@ -84,8 +84,7 @@ void WorldMapHub::closeTop() {
 // Once the map exists, it handles these messages itself.
 void WorldMapHub::onWow3MarkInfo(const Message& msg) {
     if (!worldWarPanel.loaded())
-        Data->of<WorldWarData>().mark(BaseData::json2info<WorldWarData::MarkInfo>(msg.data()),
-            msg.data()["op"].number() == 1);
+        Data->of<WorldWarData>().mark(msg.as<WorldWarData::MarkInfo>(), msg.data()["op"].number() == 1);
 }
 
 void WorldMapHub::onOccupiedInfo(const Message& msg) {

@@ -21,7 +21,7 @@
 void WorldWarPanel::sendInCome() { Socket->Send(CMD.WorldWar_income); }
 
 void WorldWarPanel::onIncome(const Message& msg) {
-    Data->of<WorldWarEconomyData>().initUpResInfo(msg.data());
+    Data->of<WorldWarEconomyData>().upres = msg.as<WorldWarEconomyData::UpResInfo>();
     income->show();
 }
 

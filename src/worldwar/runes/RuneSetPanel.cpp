@@ -192,7 +192,7 @@ void RuneSetPanel::tap(int place) {
 }
 
 void RuneSetPanel::onSetRune(const Message& msg) {
-    auto set = BaseData::json2info<WorldWarRuneData::SetRuneInfo>(msg.data());
+    auto set = msg.as<WorldWarRuneData::SetRuneInfo>();
     auto& runes = Data->of<WorldWarRuneData>();
     runes.RefreshHeroRuneHash(set);
     refresh();

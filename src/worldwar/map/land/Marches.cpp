@@ -165,7 +165,7 @@ std::optional<Vec2> Marches::followed() {
 // --- what the server says ---
 
 void Marches::onPathInfo(const Message& msg) {
-    const auto line = BaseData::json2info<LineInfo>(msg.data());
+    const auto line = msg.as<LineInfo>();
     Data->of<WorldWarData>().lineList[line.id] = line;
     if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
 }

@@ -441,7 +441,7 @@ void WorldWarMap::ask(Pos tile) {
 }
 
 void WorldWarMap::onTileInfo(const Message& msg) {
-    const auto info = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
+    const auto info = msg.as<WorldWarData::TileInfo>();
     note(info);
     if (land->chosen != info.pos()) return; // the player has moved on, or chosen another tile
     marches->cancelFollow();
@@ -595,7 +595,7 @@ void WorldWarMap::renewMenu(Pos tile) { // what can be done there depends on who
 }
 
 void WorldWarMap::askGuards(Pos tile) {
-    auto told = [this](const Message& msg) { learn(BaseData::json2info<WorldWarData::TileInfo>(msg.data())); };
+    auto told = [this](const Message& msg) { learn(msg.as<WorldWarData::TileInfo>()); };
     Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
 }
 
@@ -604,7 +604,7 @@ void WorldWarMap::askGuards(Pos tile) {
 static Pos posOf(Json data) { return {data["x"].number(), data["y"].number()}; }
 
 void WorldWarMap::onMoveInfo(const Message& msg) {
-    const auto move = BaseData::json2info<WorldWarData::moveInfo>(msg.data());
+    const auto move = msg.as<WorldWarData::moveInfo>();
     const Pos from{move.fx, move.fy}, to{move.tx, move.ty};
     auto& world = Data->of<WorldWarData>();
     auto* old = world.getPosInfo(from);
@@ -711,7 +711,7 @@ void WorldWarMap::raise(Pos tile, bool higher) {
 }
 
 void WorldWarMap::onMarkInfo(const Message& msg) {
-    const auto mark = BaseData::json2info<WorldWarData::MarkInfo>(msg.data());
+    const auto mark = msg.as<WorldWarData::MarkInfo>();
     Data->of<WorldWarData>().mark(mark, msg.data()["op"].number() == 1);
     panel_->refreshPosDetail();
     redraw({mark.x, mark.y});

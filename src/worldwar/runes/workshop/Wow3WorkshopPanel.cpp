@@ -231,7 +231,7 @@ void Wow3WorkshopPanel::onSpeed(const Message& msg) {
 }
 
 void Wow3WorkshopPanel::onMade(const Message& msg) {
-    WorldWarRuneData::WorkShopInfo info = BaseData::json2info<WorldWarRuneData::WorkShopInfo>(msg.data());
+    WorldWarRuneData::WorkShopInfo info = msg.as<WorldWarRuneData::WorkShopInfo>();
     if (info.slot < 1 || info.slot > places) return;
     auto& runes = Data->of<WorldWarRuneData>();
     if (runes.workShopList) runes.workShopList->push_back(info); // the next news of the workshop name its recipe
