@@ -92,10 +92,8 @@ void AdventureHub::showBoxTip() { boxTipPanel.load().show(); }
 void AdventureHub::panels(PanelList& all) {
     all.add("WorldPanel", [this] { showWorldPanel(); });
     all.add("WorldSelectPanel", [this] { worldPanel.showOver().selectPanel->show(5); });
-    all.push("BalancePanel", "RoleExplore.balance",
-        R"({"balance": {"time": 30660, "coin": 858480, "exp": 31200, "hero_exp": 15600, "res": "3:food_4:2;3:iron_ore:12"}})");
-    all.push("BalancePanel.away", "RoleExplore.balance",
-        R"({"balance": {"time": 86400, "away": 5184000, "coin": 1987200, "exp": 2100000, "hero_exp": 44269}})");
+    all.add("BalancePanel");
+    all.add("BalancePanel.away");
     listStories(all);
     all.made<AdventrueGroup>("AdventrueGroup", [](auto& group) { group.node().page = true; });
     all.add("BoxTipPanel", [this] { showBoxTip(); });

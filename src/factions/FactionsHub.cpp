@@ -88,7 +88,7 @@ void FactionsHub::panels(PanelList& all) {
     all.add("LeagueWelfarePanel.answered", page(LeaguePage::Prayer)).press("okBtn").after(.6f);
     all.add("LeagueHunterPanel", page(LeaguePage::Hunt));
     all.add("LeagueGodnessPanel", page(LeaguePage::Goddesses));
-    all.add("LeagueGodnessPanel.grows", page(LeaguePage::Goddesses)).press("coinBtn1").after(1.1f);
+    all.add("LeagueGodnessPanel.grows", page(LeaguePage::Goddesses)).press("coinBtn1").after(1.2f);
     all.add("LeagueGodnessPanel.blossoms", page(LeaguePage::Goddesses)).press("girlBtn3");
     add(
         "LeagueHonorPanel.appointment", LeaguePage::Court,

@@ -51,12 +51,7 @@ void KingWarHub::panels(PanelList& all) {
         knightWarPanel->showDuelPanel(KingWarData::AreaRace);
     };
     all.add("KnightWarPanel.signup", [this] { showKnightWarPanel(); });
-    auto late = [this] { // after the coaches have left
-        showKnightWarPanel();
-        auto missed = [] { Socket->receive({std::string(CMD.KingWar_getinfo), {{"data", {{"apply_end_time", 1}}}}}); };
-        process().after(.5f, {this, missed});
-    };
-    all.add("KnightWarPanel.left", late).after(2.5f);
+    all.add("KnightWarPanel.left", [this] { showKnightWarPanel(); }).after(2.5f);
     all.add("KnightWarPanel.land", [this] {
         showKnightWarPanel();
         knightWarPanel->showLandPanel();

@@ -275,7 +275,8 @@ Reply Answers::login(Visit& visit, Json data) {
     players_.see(player, world_.now());
     if (player.created()) {
         enter(player, away);
-        awaitPushed(player);
+        for (auto& file : options_.push)
+            push(player, file);
     }
     Reply out = says(player.created() ? roleOf(player) : JsonObject{{"create", 1}, {"server_id", player.server}});
     auto& all = out.message["data"].as_object();
@@ -286,22 +287,19 @@ Reply Answers::login(Visit& visit, Json data) {
     return out;
 }
 
-// Messages to try out: {"after": 1.5, "command": "Chat.msg", "data": {}, "change": {}}
-void Answers::awaitPushed(Player& player) const {
+void Answers::push(Player& player, const std::string& file) const {
+    const auto text = contents(file);
+    if (!text) log_.error("cannot read " + file);
     const Words known = words(&player, {});
-    for (auto& file : options_.push) {
-        const auto text = contents(file);
-        if (!text) log_.error("cannot read " + file);
-        const JsonValue list = parseCommented(text.value_or("[]"), file, log_);
-        for (Json one : Json(list)) {
-            JsonObject message;
-            for (auto* part : {"data", "change"})
-                if (auto filled = one.has(part) ? known.fill(one[part].value()) : std::nullopt)
-                    message[part] = std::move(*filled);
-            player.owned.await({.at = world_.now() + one["after"].real(),
-                .command = one["command"].text(),
-                .message = std::move(message)});
-        }
+    const JsonValue list = parseCommented(text.value_or("[]"), file, log_);
+    for (Json one : Json(list)) {
+        JsonObject message;
+        for (auto* part : {"data", "change"})
+            if (auto filled = one.has(part) ? known.fill(one[part].value()) : std::nullopt)
+                message[part] = std::move(*filled);
+        player.owned.await({.at = world_.now() + one["after"].real(),
+            .command = one["command"].text(),
+            .message = std::move(message)});
     }
 }
 

@@ -21,6 +21,8 @@ public:
     Answers(const PracticeOptions& options, const Files& files, Players& players, World& world, std::string salt,
         std::string ticket, Log& log);
     Reply answer(Visit& visit, const std::string& command, Json data);
+    // The player is told the messages of this file: {"after": 1.5, "command": "Chat.msg", "data": {}, "change": {}}
+    void push(Player& player, const std::string& file) const;
     [[nodiscard]] ReplyFiles::Held atOnce() { return ReplyFiles::Held(replies_); } // many answers follow
     std::string designDataAddress;
 
@@ -42,7 +44,6 @@ private:
     Reply notices(Visit& visit, Json data);
     Reply newDay(Visit& visit, Json data);
     void awaitMidnight(Player& player) const;
-    void awaitPushed(Player& player) const;
     Events events() const { return {world_.calendar(), world_.now()}; }
     std::string whyNot(const Visit& visit,
         const std::string& name) const; // why a role can't have this name; empty: it can

@@ -95,8 +95,8 @@ void Guide::frame() {
         web.deliver();
         picture.deliver();
     }
-    constexpr int second = 60;
-    if (++frames_ % second == 0 && *clock_ > 0) pass(1);
+    constexpr int tenth = 6;
+    if (++frames_ % tenth == 0 && *clock_ > 0) pass(.1);
     process_.frame();
 }
 
@@ -202,6 +202,7 @@ Node* Guide::open(const PanelList::Row& row) {
     auto before = std::exchange(heard, [this](const std::string& toast) { said_ = toast; });
     said_.clear();
     process_.call({&process_.root(), tapped});
+    practice_.show(row.name);
     rest();
     auto panel = [&] { return shown(row.kind()); };
     constexpr int patience = 5;

@@ -139,6 +139,11 @@ void Practice::pass(double seconds) {
     parts_->run([this, seconds] { parts_->game.pass(seconds); });
 }
 
+void Practice::show(const std::string& sample) {
+    const std::string file = parts_->options.folder + "/samples/" + sample + ".json";
+    if (std::filesystem::exists(file)) parts_->run([&] { parts_->game.push(file); });
+}
+
 OpenWire Practice::line() const {
     return [parts = std::weak_ptr(parts_)](auto&, int port, auto user) {
         return std::make_unique<Line>(parts.lock(), port, std::move(user));

@@ -59,6 +59,8 @@ public:
     // Lets time pass at once on the game server. What was due has happened when this returns; if it is more than an
     // hour, all happens in the last one, as after a time without the program.
     void pass(double seconds);
+    // Tells who is there what stands in samples/NAME.json, if there is such a file: messages as in those for "push".
+    void show(const std::string& sample);
 
 private:
     struct Parts;

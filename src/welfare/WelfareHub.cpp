@@ -366,8 +366,5 @@ void WelfareHub::panels(PanelList& all) {
     });
     all.add("RechargePanel", [this] { showRechargePanel(); }).after(1.5f);
     all.add("RechargePanel.gifts", [this] { showRechargePanel(); }).press("welfareBtn");
-    all.push("SignInPanel", "Sign.getinfo",
-           R"({"round": 1, "count": 12, "add": 1, "list": {"1": 1, "2": 1, "3": 1, "4": 1, "6": 1, "7": 1, "8": 1, "10": 1, "11": 1}})",
-           R"({"signin": 0})")
-        .after(1.2f);
+    all.add("SignInPanel").after(1.2f);
 }

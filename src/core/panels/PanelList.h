@@ -4,12 +4,14 @@
 //       all.add("BagPanel", [this] { showBagPanel(); });                          // its opener
 //       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");  // another state of it
 //       all.add("BagPanel.sale", [this] { showBagPanel(); }).press("tabBtn2").press("sellBtn"); // two taps away
-//       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");            // opened by a message of the server
+//       all.add("GiftPanel");                                                     // opened by what the server says
 //       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); }); // nothing in the game opens it
 //   }
 //
-// The practice side answers what the panels ask for (src/practice/replies). A panel that is part of another one needs
-// no line.
+// The practice side answers what the panels ask for (src/practice/replies). What the server says by itself, once a row
+// is open, stands in a file with the row's name, src/practice/samples/GiftPanel.json:
+//   [{"after": 0.5, "command": "Role.gift", "data": {"res": "3:bread:5"}}]
+// A panel that is part of another one needs no line.
 #pragma once
 #include "core/session/GameSocket.h"
 #include "core/tools/ToolKit.h"
@@ -33,10 +35,12 @@ public:
         }
         std::string kind() const { return name.substr(0, name.find('.')); }
     };
+    Row& add(std::string name) {
+        return add(std::move(name), [] {});
+    }
     Row& add(std::string name, std::function<void()> open) {
         return rows_.emplace_back(Row{std::move(name), std::move(open)});
     }
-    Row& push(std::string name, const std::string& command, std::string_view data, std::string_view change = "");
     template <class T> Row& made(std::string name, std::function<void(T&)> show = {}) {
         return add(std::move(name), [show] {
             T& panel = ToolKit::loadPrefab<T>(*Process::current().scenes().scene());

@@ -1,6 +1,5 @@
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
-#include "engine/Process.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/older/LeagueWarTop5.h"
@@ -8,22 +7,8 @@
 #include "factionwar/results/LeagueWarWinPanel.h"
 
 void FactionWarHub::resultPanels(PanelList& all) {
-    auto roundEnds = [this](std::string_view report) { // a report that arrives while the map is open
-        JsonObject message{{"data", boost::json::parse(report)}};
-        auto tell = [message] { Socket->receive({std::string(CMD.League_warClose), message}); };
-        return [this, tell] {
-            showLeagueWar();
-            process().after(1, {this, tell});
-        };
-    };
-    all.add("LeagueWarEndPanel", roundEnds(R"({"round": 1, "next": "20:00", "reports": [
-        {"id": 10, "attack": 3, "defend": 2, "win": 0, "attack_rate": 44, "defend_rate": 56},
-        {"id": 4, "attack": 2, "defend": 1, "win": 0, "attack_rate": 46.5, "defend_rate": 53.5},
-        {"id": 19, "attack": 1, "defend": 3, "win": 1, "attack_rate": 61, "defend_rate": 39}]})"))
-        .after(2);
-    all.add("LeagueWarEndPanel.lost", roundEnds(R"({"round": 2, "next": "", "reports": [
-        {"id": 4, "attack": 2, "defend": 1, "win": 1, "attack_rate": 58, "defend_rate": 42}]})"))
-        .after(2);
+    for (auto* name : {"LeagueWarEndPanel", "LeagueWarEndPanel.lost"})
+        all.add(name, [this] { showLeagueWar(); }).after(2);
     auto five = [](bool folded) {
         return [folded](auto& strip) {
             std::vector<LeagueWarData::RankPlayerInfo> best;

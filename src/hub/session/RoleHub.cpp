@@ -118,5 +118,5 @@ void RoleHub::showFightUp() {
 
 void RoleHub::panels(PanelList& all) {
     all.add("LevelUpPanel", [this] { levelUpPanel.load().show(); });
-    all.push("FightUp", "Role.cpi", "{}", R"({"cpi": 1200})");
+    all.add("FightUp");
 }

@@ -82,7 +82,7 @@ void TownHub::panels(PanelList& all) {
         showAdventureGuidePanel();
         adventureGuidePanel->unfold(6);
     });
-    all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})").after(5);
+    all.add("PushMsgPanel").after(5);
     all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) {
         panel.show(Cache->ActBubbleUpList.at(0));
         panel.showMovie();

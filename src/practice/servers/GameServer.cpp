@@ -138,6 +138,11 @@ void GameServer::tell(const std::string& command, const JsonObject& request) {
             reply(c, command, answers_.answer(c->visit, command, JsonValue(request)));
 }
 
+void GameServer::push(const std::string& file) {
+    for (auto& weak : connections_)
+        if (auto c = weak.lock(); c && c->visit.player) answers_.push(*c->visit.player, file);
+}
+
 void GameServer::warn(const std::string& msg) {
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player) reply(c, "Role.warn", {.message = {{"data", {{"msg", msg}}}}});

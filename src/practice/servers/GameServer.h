@@ -34,9 +34,10 @@ public:
     void close(); // ends every connection, too
     // Works out this request, although nobody has sent it, and sends the answer to all players.
     void tell(const std::string& command, const JsonObject& request);
-    void warn(const std::string& msg); // shows them a window
-    void see();                        // notes who is there
-    void pass(double seconds);         // does all that is due until then
+    void push(const std::string& file); // sends them its messages
+    void warn(const std::string& msg);  // shows them a window
+    void see();                         // notes who is there
+    void pass(double seconds);          // does all that is due until then
 
 private:
     struct Door;

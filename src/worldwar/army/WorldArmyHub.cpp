@@ -85,11 +85,7 @@ void WorldArmyHub::panels(PanelList& all) {
     march(".waits", {434, 835}, ::March::Attack, 0).press("bottom/cityScrollView/#2").press("bottom/itemScrollView/#2");
     march(".farm", {434, 840}, ::March::Farm, 1);
     march(".moveIn", {435, 841}, ::March::MoveIn, 3, TILE_FORTRESS);
-    auto nobody = [this] {
-        showWow3BattlePanel({.type = TILE_LAND, .x = 434, .y = 835}, nullptr, ::March::Attack);
-        auto none = [] { Socket->receive({std::string(CMD.WorldWar_troop), {{"data", JsonObject()}}}); };
-        process().after(.5f, {this, none});
-    };
+    auto nobody = [this] { showWow3BattlePanel({.type = TILE_LAND, .x = 434, .y = 835}, nullptr, ::March::Attack); };
     all.add("Wow3BattlePanel.nobody", nobody).after(1.2f);
     all.add("Wow3BornPanel", [this] { showWow3BornPanel(); }).after(1.5f);
     auto overview = [&](const char* name, bool whole) { // the player looks at the own city

@@ -50,19 +50,7 @@ void WorldSocietyHub::onAgree(const Message& msg) { // an alliance has taken the
 void WorldSocietyHub::alliancePanels(PanelList& all) {
     auto own = [this] { showWow3UnionPanel(); };
     all.add("Wow3UnionPanel", own).after(2);
-    auto level = [this] {
-        showWow3UnionPanel();
-        auto grown = [] {
-            auto& info = Data->of<WorldWarSocietyData>().allianceInfo;
-            if (!info) return;
-            JsonObject data = toJson(*info).as_object();
-            data["level"] = "6";
-            data["exp"] = 900;
-            Socket->receive({std::string(CMD.WorldWar_alliance), {{"data", std::move(data)}}});
-        };
-        process().after(1.8f, {this, grown});
-    };
-    all.add("Wow3UnionPanel.level", level).after(2.6f);
+    all.add("Wow3UnionPanel.level", own).after(2.6f);
     all.add("Wow3UnionPanel.info", own).after(2).press("infoBtn");
     all.add("Wow3UnionPanel.members", own).after(1).press("memberBtn");
     auto manage = [this](bool transfer) {
@@ -82,35 +70,13 @@ void WorldSocietyHub::alliancePanels(PanelList& all) {
     auto empire = [this] {
         showWow3UnionPanel();
         wow3UnionPanel->occupyPanel->setActive(true);
-        auto many = [] {
-            boost::json::array rows;
-            for (int i = 0; i < 40; ++i)
-                rows.push_back({{"id", i}, {"name", i % 2 ? "磨坊城" : "天空回廊上的城"}, {"level", i % 12 + 1},
-                    {"x", 23 * i + 40}, {"y", 999 - 23 * i}, {"type", i % 5},
-                    {"country", i % 3 ? "星湖" : "远海孤岛"}});
-            Socket->receive({std::string(CMD.WorldWar_getAllianceCity), {{"data", {{"list", std::move(rows)}}}}});
-        };
-        process().after(.5f, {this, many});
     };
     all.add("Wow3UnionPanel.empire", empire).after(1.5f);
     all.add("Wow3UnionPanel.applicants", own).after(1).press("applyBtn");
     all.add("Wow3OtherUnionPanel", [this] { showWow3UnionPanel("w2"); }).after(2);
     auto apply = [this] { showWow3UnionApplyPanel(); };
     all.add("Wow3UnionApplyPanel", apply).after(1);
-    auto crowd = [] { // all states of a hill, and long names
-        boost::json::array rows;
-        for (int i = 0; i < 30; ++i)
-            rows.push_back({{"id", "a" + std::to_string(i)}, {"name", i % 2 ? "守夜人" : "落星湖畔的灯"},
-                {"level", std::to_string(1 + i)}, {"num", i % 4 == 1 ? 50 : 3 + i}, {"max", 50}, {"city", i % 10},
-                {"apply", int(i % 4 == 2)}});
-        Socket->receive({std::string(CMD.WorldWar_getAllianceList),
-            {{"data", {{"expire", Data->role->now() + 28799}, {"list", std::move(rows)}}}}});
-    };
-    auto crowded = [this, crowd] {
-        showWow3UnionApplyPanel();
-        process().after(.5f, {this, crowd});
-    };
-    all.add("Wow3UnionApplyPanel.crowded", crowded).after(1.5f);
+    all.add("Wow3UnionApplyPanel.crowded", apply).after(1.5f);
     all.add("Wow3UnionApplyPanel.found", [this] {
         showWow3UnionApplyPanel();
         wow3UnionApplyPanel->buildPanel->inputTxt->set("灯下故人");

@@ -39,22 +39,10 @@ void WorldSocietyHub::postPanels(PanelList& all) {
     mail("Wow3EmailPanel.thread").press(first);
     mail("Wow3EmailPanel.order").press("tabBtn2").press(first);
     mail("Wow3EmailPanel.gifts").press("tabBtn3").press(first);
-    // For players without letters and alliance
-    auto later = [this](std::string_view command, const char* answer) {
-        auto tell = [command, answer] {
-            Socket->receive({std::string(command), JsonObject{{"data", boost::json::parse(answer)}}});
-        };
-        process().after(.6f, {this, tell});
-    };
-    auto nobody = [this, later] {
-        showWow3EmailPanel(0, 0, 0);
-        later(CMD.WorldWar_getmsgList, R"({"type": 1})");
-    };
-    all.add("Wow3EmailPanel.nobody", nobody).after(1.3f);
-    auto alone = [this, later] {
+    all.add("Wow3EmailPanel.nobody", [this] { showWow3EmailPanel(0, 0, 0); }).after(1.3f);
+    auto alone = [this] {
         showWow3RankingPanel();
         wow3RankingPanel->tabBtn[1].tap();
-        later(CMD.WorldWar_allianceRank, R"({"name": "", "list": [{"id": "w1", "name": "守夜人", "rank": 1}]})");
     };
     all.add("Wow3RankingPanel.alone", alone).after(1.3f);
     auto writer = [&](const char* name, auto write) -> PanelList::Row& {
