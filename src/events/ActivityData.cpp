@@ -54,6 +54,3 @@ void ActivityData::updateTarget(const TargetList& info, int oldId) {
     else
         all.erase(old);
 }
-
-void ActivityData::initFirstInfo(Json data) { firstInfo = json2info<FirstPayInfo>(data); }
-void ActivityData::initActCat(Json data) { actCat = json2info<ActCat>(data); }

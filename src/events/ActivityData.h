@@ -88,8 +88,6 @@ public:
     void initTarget(Json data);
     // Replaces the target oldId; an info without an id means that no target follows.
     void updateTarget(const TargetList& info, int oldId);
-    void initFirstInfo(Json data);
-    void initActCat(Json data);
     void initWonder(Json data);
     void updateWonder(std::string_view actId, std::string_view boxId, int num, int max);
 };

@@ -31,11 +31,6 @@ void FirstDayPanel::onEnable() {
     getBtn->button->enable(false); // until the server has answered
 }
 
-void FirstDayPanel::onInfo(const Message& msg) {
-    Data->of<ActivityData>().initFirstInfo(msg.data());
-    show();
-}
-
 void FirstDayPanel::show() {
     const int state = Data->of<ActivityData>().firstInfo.state;
     getBtn->say(tr(state == Waits ? "FirstDayPanel.btTxt.1" : "FirstDayPanel.btTxt.2"), "", true);

@@ -1,7 +1,9 @@
 // The gift for the first payment. A hero stands in the shadow behind the gifts and steps forward when they are claimed.
 #pragma once
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
+#include "events/ActivityData.h"
 #include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
@@ -20,9 +22,9 @@ private:
     void show();
     void press();
     void stepOut();
-    void onInfo(const Message& msg);
-    Replies replies{this, {
-                              {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}, Replies::State},
-                              {CMD.ActFirstPay_update, {this, [this](const Message&) { replies.ask(); }}},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActFirstPay_getinfo, told(this, &ActivityData::firstInfo, &FirstDayPanel::show), Replies::State},
+            {CMD.ActFirstPay_update, {this, [this](const Message&) { replies.ask(); }}},
+        }};
 };

@@ -21,16 +21,3 @@ int PromotionData::CardCollectCardInfo::taken() const {
         pieces += piece(which) == Taken;
     return pieces;
 }
-
-void PromotionData::initActGoldHero(Json data) {
-    actGoldHero = {data["end_time"].number(), json2info<std::vector<ActGoldHeroInfo>>(data["list"])};
-}
-void PromotionData::initActHeroLimit(Json data) { actHeroLimit = json2info<ActHeroLimit>(data); }
-void PromotionData::initActForever(Json data) { actForever = json2info<ActForever>(data); }
-void PromotionData::initActRedData(Json data) { actRedInfo = json2info<ActRedData>(data); }
-void PromotionData::initActSpecialInfo(Json data) { actSpecialInfo = json2info<ActSpecialInfo>(data); }
-void PromotionData::initVoteInfo(Json data) { vote = json2info<VoteData>(data); }
-void PromotionData::initInviteInfo(Json data) { inviteInfo = json2info<InviteInfo>(data); }
-void PromotionData::initVersionInfo(Json data) { versionInfo = json2info<std::vector<int>>(data["list"]); }
-void PromotionData::initShareData(Json data) { shareList = json2info<std::vector<ShareInfo>>(data["list"]); }
-void PromotionData::initCardCollect(Json data) { cardCollect = json2info<CardCollect>(data); }

@@ -18,10 +18,9 @@ public:
     };
     struct ActGoldenHero {
         int end_time = 0;
-        std::vector<ActGoldHeroInfo> actGoldHeroInfoList;
+        std::vector<ActGoldHeroInfo> list;
     };
     ActGoldenHero actGoldHero;
-    void initActGoldHero(Json data);
 
     // --- rare heroes ---
 
@@ -39,7 +38,6 @@ public:
         }
     };
     ActHeroLimit actHeroLimit;
-    void initActHeroLimit(Json data);
 
     // --- the goblin merchant ---
 
@@ -82,16 +80,14 @@ public:
     struct OfferTime {
         int start_time = 0, end_time = 0;
     };
-    template <class Entry> struct Offer : OfferTime { std::vector<Entry> list; };
+    template <class Entry> struct Offer : OfferTime {
+        std::vector<Entry> list;
+        BOOST_DESCRIBE_CLASS(Offer, (OfferTime), (list), (), ())
+    };
     Offer<ActPayMoreInfo> actPayMore;
     Offer<ActPayOnceInfo> actPayOnce;
     Offer<ActHeroBankInfo> actHeroBank;
     Offer<ActMallInfo> actMall, actMallSpecial; // paid with crystals, and with the event's own coins
-    template <class Entry> void init(Offer<Entry>& offer, Json data) {
-        offer = {{data["start_time"].number(), data["end_time"].number()}, {}};
-        for (Json entry : data["list"])
-            offer.list.push_back(json2info<Entry>(entry));
-    }
 
     // --- the card for life ---
 
@@ -101,7 +97,6 @@ public:
         std::vector<std::string> logs; // players who got the bonus
     };
     ActForever actForever;
-    void initActForever(Json data);
 
     // --- packs of red packets ---
 
@@ -119,7 +114,6 @@ public:
         std::vector<ActRedInfo> list;
     };
     ActRedData actRedInfo;
-    void initActRedData(Json data);
 
     // --- a chain of purchases: each opens the next ---
 
@@ -141,7 +135,6 @@ public:
         ActSpecialAct act;
     };
     ActSpecialInfo actSpecialInfo;
-    void initActSpecialInfo(Json data);
 
     // --- a question to all players ---
 
@@ -152,7 +145,6 @@ public:
         int end_time = 0;
     };
     VoteData vote;
-    void initVoteInfo(Json data);
 
     // --- gift codes, news of versions, sharing ---
 
@@ -161,10 +153,8 @@ public:
         int count = 0;    // friends who used it
     };
     InviteInfo inviteInfo;
-    void initInviteInfo(Json data);
 
     std::vector<int> versionInfo; // versions whose reward was claimed
-    void initVersionInfo(Json data);
 
     struct ShareInfo {
         int id = 0;
@@ -172,7 +162,6 @@ public:
         int state = 0; // 1: can be claimed, 2: claimed
     };
     std::vector<ShareInfo> shareList;
-    void initShareData(Json data);
 
     // --- hero cards, collected in daily pieces ---
 
@@ -197,15 +186,16 @@ public:
         CardCollectCardInfo show; // the card that is shown
     };
     CardCollect cardCollect;
-    void initCardCollect(Json data);
 };
 BOOST_DESCRIBE_STRUCT(PromotionData::ActGoldHeroInfo, (), (index, name, title, heroid, desc, res, state))
+BOOST_DESCRIBE_STRUCT(PromotionData::ActGoldenHero, (), (end_time, list))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActHeroLimit, (),
     (id, start_time, end_time, name, quality, show_list, hero_list, combine_list, ticket_origin, ticket_discount,
         gold_origin, gold_discount, logs))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActPayMoreInfo, (), (id, num, max, state, res))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActPayOnceInfo, (), (id, pay_id, amount, state, res))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActHeroBankInfo, (), (day, value, state, res))
+BOOST_DESCRIBE_STRUCT(PromotionData::OfferTime, (), (start_time, end_time))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActMallInfo, (), (id, req, res, total, num, max, discount, desc))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActForever, (), (state, end_time, logs))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActRedInfo, (), (index, res, red_id, red_num, pay_id, done, res_ex, req))

@@ -212,7 +212,9 @@ void PromotionsHub::onPaid(const Message& msg) {
         if (msg.command == command) state.update(2);
 }
 
-void PromotionsHub::onGoldHero(const Message& msg) { Data->of<PromotionData>().initActGoldHero(msg.data()); }
+void PromotionsHub::onGoldHero(const Message& msg) {
+    Data->of<PromotionData>().actGoldHero = msg.as<PromotionData::ActGoldenHero>();
+}
 
 void PromotionsHub::follow(Bindings& bind) {
     for (auto* value : {&Data->role->level, &Data->role->act_goldenhero})
@@ -223,14 +225,14 @@ void PromotionsHub::askGoldHero() {
     auto& event = Data->of<PromotionData>().actGoldHero;
     if (Data->role->act_goldenhero == 0)
         event = {}; // the next event has other heroes
-    else if (Socket && event.actGoldHeroInfoList.empty() && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
+    else if (Socket && event.list.empty() && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
         Socket->Send(CMD.ActGoldenHero_getinfo);
 }
 
 void PromotionsHub::onHeroCard(int hero) {
     auto& role = *Data->role;
     if (role.act_goldenhero == 0 || !main->town->indexPanel->checkLevelOpen("ActGoldheroPanel")) return;
-    for (auto& award : Data->of<PromotionData>().actGoldHero.actGoldHeroInfoList) {
+    for (auto& award : Data->of<PromotionData>().actGoldHero.list) {
         if (award.heroid == hero && award.state == 0) {
             award.state = 1;
             role.act_goldenhero.update(2);

@@ -40,12 +40,3 @@ void WelfareData::initActive(Json data) {
 void WelfareData::updateActive(int id) {
     std::erase_if(activeInfo.list, [&](auto& task) { return task.id == id; });
 }
-
-void WelfareData::initVipCard(Json data) { rechargeInfo = json2info<RechargeInfo>(data); }
-void WelfareData::initActBeta(Json data) { actBeta = json2info<ActBeta>(data); }
-void WelfareData::initActManyGold(Json data) { actManyGoldInfo = json2info<ActManyGoldInfo>(data); }
-void WelfareData::init7DayInfo(Json data) { day7Info = json2info<Act7dayInfo>(data); }
-void WelfareData::initNextInfo(Json data) { nextInfo = json2info<Act2dayInfo>(data); }
-void WelfareData::initActTimeLimit(Json data) { actTimeLimit = json2info<ActTimeLimit>(data); }
-void WelfareData::initActCatchupInfo(Json data) { actCatchupInfo = json2info<ActCatchupInfo>(data); }
-void WelfareData::initActUpdate(Json data) { actUpdate = json2info<ActUpdate>(data); }

@@ -86,19 +86,11 @@ public:
     ActCatchupInfo actCatchupInfo;
     ActUpdate actUpdate;
 
-    void initVipCard(Json data);
-    void initActBeta(Json data);
-    void initActManyGold(Json data);
-    void init7DayInfo(Json data);
     void update7DayInfo(int day) { day7Info.list[std::to_string(day)] = 1; }
     bool checkGet(int day) const; // true if the day's reward was claimed
-    void initNextInfo(Json data);
     void initActCrazy7Info(Json data);
     void initActive(Json data);
     void updateActive(int id); // marks the task as claimed
-    void initActTimeLimit(Json data);
-    void initActCatchupInfo(Json data);
-    void initActUpdate(Json data);
 };
 BOOST_DESCRIBE_STRUCT(WelfareData::VipCard, (), (id, expire, gift, daily))
 BOOST_DESCRIBE_STRUCT(WelfareData::RechargeInfo, (), (logs, cards))

@@ -207,12 +207,14 @@ void WelfareHub::onCountdown(const Message&) { Data->role->act_countdown.update(
 void WelfareHub::onCatchup(const Message& msg) {
     if (caughtUp_) return;
     auto& welfare = Data->of<WelfareData>();
-    welfare.initActCatchupInfo(msg.data());
+    welfare.actCatchupInfo = msg.as<WelfareData::ActCatchupInfo>();
     caughtUp_ = welfare.actCatchupInfo.level == 0; // then there is no other offer until the next login
     main->town->indexPanel->refresh();
 }
 
-void WelfareHub::onSevenDays(const Message& msg) { Data->of<WelfareData>().init7DayInfo(msg.data()); }
+void WelfareHub::onSevenDays(const Message& msg) {
+    Data->of<WelfareData>().day7Info = msg.as<WelfareData::Act7dayInfo>();
+}
 
 void WelfareHub::onSignInfo(const Message& msg) {
     Data->of<SignInData>().init(msg.data());

@@ -77,11 +77,6 @@ void FortuneCatPanel::paintAhead() { // loads the pictures that a knock may need
         {"luckyCat2", {300, 300}}, {"catBoom", {304, 304}}, {"catHit", hanf2->node().size}});
 }
 
-void FortuneCatPanel::onInfo(const Message& msg) {
-    Data->of<ActivityData>().initActCat(msg.data());
-    show();
-}
-
 void FortuneCatPanel::show() {
     oldLevel = cat().level;
     levelTxt->set("Lv." + std::to_string(cat().level));
@@ -161,7 +156,7 @@ void FortuneCatPanel::send() { // one request after the other, as each answer te
 
 void FortuneCatPanel::onKnock(const Message& msg) {
     due_ = std::max(0, due_ - 1);
-    Data->of<ActivityData>().initActCat(msg.data());
+    Data->of<ActivityData>().actCat = msg.as<ActivityData::ActCat>();
     if (due_ > 0) send();
     if (!isActive()) return;
     auto* before = levelRow(cat().level - 1);

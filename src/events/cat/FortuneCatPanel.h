@@ -3,7 +3,9 @@
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
+#include "events/ActivityData.h"
 #include "pieces/Unfolding.h"
 
 struct ResInfo;
@@ -64,10 +66,10 @@ private:
     void showMood(int mood); // the cat's face; after a while it smiles again
     void idle();             // the cat winks
     void onRest() { showMood(0); }
-    void onInfo(const Message& msg);
-    Replies replies{this, {
-                              {CMD.ActNeko_getinfo, {this, &FortuneCatPanel::onInfo}, Replies::State},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActNeko_getinfo, told(this, &ActivityData::actCat, &FortuneCatPanel::show), Replies::State},
+        }};
     int oldLevel = 0; // 0: no level was shown yet
     int due_ = 0;     // knocks that the server has not answered yet
     int quick_ = 0;   // number of quick taps in a row, which raise the pitch of the drum

@@ -41,11 +41,6 @@ void InputKeyPanel::say(const char* words, Eyes look) {
     talk->say(tr(words), {40, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
 }
 
-void InputKeyPanel::onInfo(const Message& msg) {
-    Data->of<PromotionData>().initInviteInfo(msg.data());
-    show();
-}
-
 void InputKeyPanel::show() {
     auto& invite = Data->of<PromotionData>().inviteInfo;
     keyTxt->set(invite.code);

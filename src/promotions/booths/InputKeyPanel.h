@@ -2,8 +2,10 @@
 #pragma once
 #include "core/popups/Balloon.h"
 #include "core/session/Anew.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/rows/GiftLine.h"
+#include "promotions/PromotionData.h"
 
 class InputKeyPanel : public BaseBehaviour {
 public:
@@ -21,7 +23,6 @@ public:
     void onEnable() override;
 
 private:
-    void onInfo(const Message& msg);
     void show();
     void redeem();
     enum Eyes { Looks, Smiles, Doubts, Blinks };
@@ -30,6 +31,6 @@ private:
     void lookAgain();
     Eyes look_ = Looks;
     // No State, as a code can be redeemed whatever is known of invitations.
-    Replies replies{this, {{CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}}}};
+    Replies replies{this, {{CMD.ActGift_getinfo, told(this, &PromotionData::inviteInfo, &InputKeyPanel::show)}}};
     Anew anew{this, [] { Socket->Send(CMD.ActGift_getinfo); }};
 };

@@ -27,7 +27,7 @@ void VersionScrollItem::show(const release_logs* version, const std::vector<int>
 void VersionPanel::onEnable() { show(); }
 
 void VersionPanel::onInfo(const Message& msg) {
-    Data->of<PromotionData>().initVersionInfo(msg.data());
+    Data->of<PromotionData>().versionInfo = msg.as<std::vector<int>>("list");
     show();
 }
 

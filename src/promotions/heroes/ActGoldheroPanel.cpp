@@ -30,7 +30,7 @@ void GoldStatueItem::show(const PromotionData::ActGoldHeroInfo& award, BaseAvata
 std::vector<ActGoldheroPanel::Award*> ActGoldheroPanel::awards() {
     constexpr size_t places = 3;
     std::vector<Award*> all;
-    for (auto& award : Data->of<PromotionData>().actGoldHero.actGoldHeroInfoList)
+    for (auto& award : Data->of<PromotionData>().actGoldHero.list)
         if (all.size() < places && HeroConstants::getHeroInfo(award.heroid)) all.push_back(&award);
     return all;
 }
@@ -126,7 +126,7 @@ void ActGoldheroPanel::claim() {
     auto all = awards();
     if (chosen_ >= all.size()) return;
     auto taken = [this, index = all[chosen_]->index](const Message&) {
-        for (auto& award : Data->of<PromotionData>().actGoldHero.actGoldHeroInfoList)
+        for (auto& award : Data->of<PromotionData>().actGoldHero.list)
             if (award.index == index) award.state = 2;
         show();
         timeTxt->settle(); // if this was the last reward, the event's button in the town can go

@@ -108,11 +108,6 @@ void ActHeroLimitPanel::onCombo(const Message& msg) {
         cpiList[toNumber(combo)] = Json(power).big();
 }
 
-void ActHeroLimitPanel::onInfo(const Message& msg) {
-    Data->of<PromotionData>().initActHeroLimit(msg.data());
-    show();
-}
-
 void ActHeroLimitPanel::show() {
     auto& now = event();
     const bool known = now.end_time || now.ticket_origin || !now.hero_list.empty();
@@ -244,7 +239,7 @@ void ActHeroLimitPanel::rest(bool on) {
 
 void ActHeroLimitPanel::onFound(const Message& msg) {
     auto& lines = event().logs;
-    auto more = BaseData::json2info<std::vector<std::string>>(msg.data()["logs"]);
+    auto more = msg.as<std::vector<std::string>>("logs");
     lines.insert(lines.begin(), more.begin(), more.end());
     if (!isActive()) return; // the player has left; the heroes are in the bag anyway
     main->reveal(*this);

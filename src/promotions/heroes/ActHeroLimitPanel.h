@@ -5,11 +5,13 @@
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "dungeons/collection/CollectBattleItem.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroShowListPanel.h"
 #include "pieces/people/BaseAvatar.h"
 #include "promotions/OfferClock.h"
+#include "promotions/PromotionData.h"
 #include "recruit/RecuitShowPanel.h"
 
 // A hero in the shelter.
@@ -84,7 +86,6 @@ private:
     enum Search { One = 1, Ten }; // numbers of the requests
     static int priceOf(Search search);
     void onCombo(const Message& msg);
-    void onInfo(const Message& msg);
     void show();
     void showPrices();
     void showGuests();
@@ -99,7 +100,8 @@ private:
     void rest(bool on); // disables the buttons while a hero comes
     Replies replies{this, {
                               {CMD.RoleTeam_getCombo, {this, &ActHeroLimitPanel::onCombo}, Replies::State},
-                              {CMD.ActHeroLimit_getinfo, {this, &ActHeroLimitPanel::onInfo}, Replies::State},
+                              {CMD.ActHeroLimit_getinfo,
+                                  told(this, &PromotionData::actHeroLimit, &ActHeroLimitPanel::show), Replies::State},
                           }};
     std::map<int, int64_t> cpiList; // by combo id: the power that it gives the player
     size_t tipCount = 0;            // index of the line shown in tipTxt

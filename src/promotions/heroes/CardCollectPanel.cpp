@@ -111,7 +111,7 @@ void CardCollectPanel::onEnable() {
 
 void CardCollectPanel::onInfo(const Message& msg) {
     auto& offers = Data->of<PromotionData>();
-    offers.initCardCollect(msg.data());
+    offers.cardCollect = msg.as<PromotionData::CardCollect>();
     auto& all = offers.cardCollect;
     std::erase_if(all.list, [](auto& card) {
         const bool unknown = !rowOf(card.id);
@@ -146,7 +146,7 @@ void CardCollectPanel::choose(int card) {
             item->select(item->id() == chosen);
     };
     auto told = [this](const Message& msg) {
-        seen() = BaseData::json2info<Card>(msg.data());
+        seen() = msg.as<Card>();
         show();
     };
     mark(card);
@@ -252,7 +252,7 @@ void CardCollectPanel::makeUp(int which) {
 }
 
 void CardCollectPanel::onPiece(const Message& msg) {
-    Card before = seen(), now = BaseData::json2info<Card>(msg.data());
+    Card before = seen(), now = msg.as<Card>();
     if (now.id != before.id) return; // another card is shown in the meantime
     seen() = now;
     moves->finish();

@@ -28,11 +28,6 @@ void ActForeverPanel::onCreate() {
 
 void ActForeverPanel::onEnable() { show(); }
 
-void ActForeverPanel::onInfo(const Message& msg) {
-    Data->of<PromotionData>().initActForever(msg.data());
-    show();
-}
-
 void ActForeverPanel::show() {
     auto& offer = Data->of<PromotionData>().actForever;
     const int64_t bonus = priceOf("act_card_forever_bonus");

@@ -3,10 +3,12 @@
 #pragma once
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/RollingLog.h"
 #include "promotions/OfferClock.h"
+#include "promotions/PromotionData.h"
 
 class ActForeverPanel : public BaseBehaviour {
 public:
@@ -25,10 +27,10 @@ public:
     void onEnable() override;
 
 private:
-    void onInfo(const Message& msg);
     void show();
     void light();
-    Replies replies{this, {
-                              {CMD.ActForever_getinfo, {this, &ActForeverPanel::onInfo}, Replies::State},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActForever_getinfo, told(this, &PromotionData::actForever, &ActForeverPanel::show), Replies::State},
+        }};
 };

@@ -179,14 +179,15 @@ void ActFourPanel::goOn() {
 
 void ActFourPanel::take(Kind kind, const Message& msg) {
     auto& offers = Data->of<PromotionData>();
+    auto keep = [&](auto& offer) { offer = msg.as<std::remove_reference_t<decltype(offer)>>(); };
     auto waiting = [this] { return std::ranges::count(rows(), 1, &Row::state); };
     const auto before = waiting();
     switch (kind) {
-    case PayMore: offers.init(offers.actPayMore, msg.data()); break;
-    case PayOnce: offers.init(offers.actPayOnce, msg.data()); break;
-    case HeroBank: offers.init(offers.actHeroBank, msg.data()); break;
-    case Mall: offers.init(offers.actMall, msg.data()); break;
-    case MallSpecial: offers.init(offers.actMallSpecial, msg.data()); break;
+    case PayMore: keep(offers.actPayMore); break;
+    case PayOnce: keep(offers.actPayOnce); break;
+    case HeroBank: keep(offers.actHeroBank); break;
+    case Mall: keep(offers.actMall); break;
+    case MallSpecial: keep(offers.actMallSpecial); break;
     }
     if (kind != kind_) return;
     constexpr float rises = 1.6f; // seconds until the water has risen; then the next basin is shown

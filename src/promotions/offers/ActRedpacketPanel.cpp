@@ -79,7 +79,7 @@ void ActRedpacketPanel::onEnable() {
 
 void ActRedpacketPanel::onInfo(const Message& msg) {
     auto& offers = Data->of<PromotionData>();
-    offers.initActRedData(msg.data());
+    offers.actRedInfo = msg.as<PromotionData::ActRedData>();
     std::set<int> taken;
     for (auto& one : offers.actRedInfo.list)
         if (one.done == 1) taken.insert(one.index);

@@ -32,11 +32,6 @@ void ActSpecialPanel::onEnable() {
     show();
 }
 
-void ActSpecialPanel::onInfo(const Message& msg) {
-    Data->of<PromotionData>().initActSpecialInfo(msg.data());
-    show();
-}
-
 void ActSpecialPanel::show() {
     auto* offer = nowItem();
     const bool known = !chain().act.list.empty();

@@ -3,6 +3,7 @@
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
@@ -35,13 +36,13 @@ private:
     using Offer = PromotionData::ActSpecialList;
     const Offer* nowItem() const; // the offer for sale, or the last one if all were bought; null: the list is empty
     bool finished() const;
-    void onInfo(const Message& msg);
     void show();
     void showSteps();
     void buy();
     void onBuy(int bought, int next);
     void walkThrough();
     Replies replies{this, {
-                              {CMD.ActSpecial_getinfo, {this, &ActSpecialPanel::onInfo}, Replies::State},
+                              {CMD.ActSpecial_getinfo,
+                                  told(this, &PromotionData::actSpecialInfo, &ActSpecialPanel::show), Replies::State},
                           }};
 };

@@ -25,11 +25,6 @@ void QuestionnairePanel::onUpdate() {
     }
 }
 
-void QuestionnairePanel::onGetinfo(const Message& msg) {
-    Data->of<PromotionData>().initVoteInfo(msg.data());
-    show();
-}
-
 void QuestionnairePanel::show() {
     auto& vote = Data->of<PromotionData>().vote;
     // An answer that was just sent stays visible.

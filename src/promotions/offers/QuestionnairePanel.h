@@ -1,8 +1,10 @@
 // A question to all players. The answer has up to five characters, each in a square of its own.
 #pragma once
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "pieces/people/BaseAvatar.h"
 #include "promotions/OfferClock.h"
+#include "promotions/PromotionData.h"
 
 class QuestionnairePanel : public BaseBehaviour {
 public:
@@ -23,10 +25,10 @@ public:
     void onUpdate() override; // copies the typed characters into the squares
 
 private:
-    void onGetinfo(const Message& msg);
     void show();
     void send();
-    Replies replies{this, {
-                              {CMD.ActVote_getinfo, {this, &QuestionnairePanel::onGetinfo}, Replies::State},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActVote_getinfo, told(this, &PromotionData::vote, &QuestionnairePanel::show), Replies::State},
+        }};
 };

@@ -5,7 +5,7 @@
 
 void SharePanel::onInfo(const Message& msg) {
     Data->role->act_share = 0;
-    Data->of<PromotionData>().initShareData(msg.data());
+    Data->of<PromotionData>().shareList = msg.as<std::vector<PromotionData::ShareInfo>>("list");
     show();
 }
 

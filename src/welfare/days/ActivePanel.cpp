@@ -45,11 +45,6 @@ void ActivePanel::show() {
         rest[i].setActive(list->Length() > 0 && size_t(list->Length()) <= rest.size() + i);
 }
 
-void ActivePanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initActive(msg.data());
-    show();
-}
-
 void ActivePanel::onReward(const Message& msg) {
     const int id = msg.data()["oldid"].number();
     if (auto* row = Cache->of<WelfareTables>().ActActiveList[id]) main->welfare->gather(row->res, list->node());

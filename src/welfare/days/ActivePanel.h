@@ -2,9 +2,11 @@
 // grain as the task proceeds. A full one can be taken.
 #pragma once
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/rows/GiftLine.h"
 #include "pieces/rows/TaskList.h"
+#include "welfare/WelfareData.h"
 
 // What makes a row of the list a sack. The widgets of the row stand on it.
 class MillSack : public BaseBehaviour {
@@ -31,10 +33,10 @@ public:
 
 private:
     void show();
-    Replies replies{this, {
-                              {CMD.ActActive_getinfo, {this, &ActivePanel::onInfo}, Replies::State},
-                              {CMD.ActActive_reward, {this, [this](const Message& msg) { onReward(msg); }}},
-                          }};
-    void onInfo(const Message& msg);
+    Replies replies{this,
+        {
+            {CMD.ActActive_getinfo, told(this, &WelfareData::initActive, &ActivePanel::show), Replies::State},
+            {CMD.ActActive_reward, {this, [this](const Message& msg) { onReward(msg); }}},
+        }};
     void onReward(const Message& msg);
 };

@@ -73,11 +73,6 @@ void ColorDiamonWelfarePanel::onDisable() {
     if (main && main->isActive()) Data->role->act_manygold.update(0);
 }
 
-void ColorDiamonWelfarePanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initActManyGold(msg.data());
-    show();
-}
-
 void ColorDiamonWelfarePanel::show() {
     auto& info = Data->of<WelfareData>().actManyGoldInfo;
     showDays(info);

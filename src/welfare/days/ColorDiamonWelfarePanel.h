@@ -5,6 +5,7 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/ItemBox.h"
 #include "welfare/WelfareData.h"
@@ -70,10 +71,11 @@ public:
     void onDisable() override;
 
 private:
-    void onInfo(const Message& msg);
     void show();
     void showDays(const WelfareData::ActManyGoldInfo& info);
-    Replies replies{this, {
-                              {CMD.ActManyGold_getinfo, {this, &ColorDiamonWelfarePanel::onInfo}, Replies::State},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActManyGold_getinfo, told(this, &WelfareData::actManyGoldInfo, &ColorDiamonWelfarePanel::show),
+                Replies::State},
+        }};
 };

@@ -50,11 +50,6 @@ void LimitWelfarePanel::onCreate() {
                        }};
 }
 
-void LimitWelfarePanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initActTimeLimit(msg.data());
-    show();
-}
-
 void LimitWelfarePanel::show() {
     const std::string old = Cache->setting("act_week_card_bonus_old_price"),
                       now = Cache->setting("act_week_card_bonus_price");

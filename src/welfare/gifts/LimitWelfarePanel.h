@@ -3,8 +3,10 @@
 #include "core/panels/ClaimButton.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/ItemBox.h"
+#include "welfare/WelfareData.h"
 
 class LimitWelfareItem : public BaseBehaviour { // one of the extra rewards
 public:
@@ -36,10 +38,10 @@ public:
 
 private:
     void show();
-    void onInfo(const Message& msg);
     Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
     Replies replies{this, {
-                              {CMD.ActTimeLimit_getinfo, {this, &LimitWelfarePanel::onInfo}, Replies::State},
+                              {CMD.ActTimeLimit_getinfo,
+                                  told(this, &WelfareData::actTimeLimit, &LimitWelfarePanel::show), Replies::State},
                               {CMD.ActTimeLimit_reward, again_}, {CMD.Resource_new, again_}, // the card has arrived
                           }};
 };

@@ -13,7 +13,7 @@ void UpdateWelfarePanel::onCreate() {
 }
 
 void UpdateWelfarePanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initActUpdate(msg.data());
+    Data->of<WelfareData>().actUpdate = msg.as<WelfareData::ActUpdate>();
     titleTxt->set(tr("UpdateWelfarePanel.titleTxt", std::max(offer().version, 0)));
     contentTxt->set(offer().content);
     grid->show(offer().res);

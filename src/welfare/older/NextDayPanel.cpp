@@ -14,11 +14,6 @@ void NextDayPanel::onCreate() {
     getBtn->onClick = {this, [taken] { Socket->Ask(CMD.Act2day_reward, {}, taken); }};
 }
 
-void NextDayPanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initNextInfo(msg.data());
-    show();
-}
-
 void NextDayPanel::show() {
     getBtn->show(Data->of<WelfareData>().nextInfo.state == claimed ? ClaimButton::Claimed : ClaimButton::Open);
     getBtn->setActive(true);

@@ -2,7 +2,9 @@
 #pragma once
 #include "core/panels/ClaimButton.h"
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "pieces/ItemBox.h"
+#include "welfare/WelfareData.h"
 
 class NextDayPanel : public BaseBehaviour {
 public:
@@ -13,6 +15,6 @@ public:
 
 private:
     void show();
-    void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.Act2day_getinfo, {this, &NextDayPanel::onInfo}, Replies::State}}};
+    Replies replies{this,
+        {{CMD.Act2day_getinfo, told(this, &WelfareData::nextInfo, &NextDayPanel::show), Replies::State}}};
 };

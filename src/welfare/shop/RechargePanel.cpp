@@ -197,7 +197,7 @@ void RechargePanel::listPacks() {
 void RechargePanel::onVipInfo(const Message& msg) {
     auto& welfare = Data->of<WelfareData>();
     auto& info = welfare.rechargeInfo;
-    welfare.initVipCard(msg.data());
+    welfare.rechargeInfo = msg.as<WelfareData::RechargeInfo>();
     bool ripe = false;
     for (int id = 1; id <= 3; ++id) {
         cardOf(id)->showData(info.card(id));

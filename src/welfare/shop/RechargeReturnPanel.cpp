@@ -25,11 +25,6 @@ void RechargeReturnPanel::onCreate() {
                             }};
 }
 
-void RechargeReturnPanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initActBeta(msg.data());
-    show();
-}
-
 void RechargeReturnPanel::show() {
     auto& info = Data->of<WelfareData>().actBeta;
     auto& table = Cache->of<WelfareTables>().CloseBetaRewardList;

@@ -2,8 +2,10 @@
 // that was reached.
 #pragma once
 #include "core/session/Replies.h"
+#include "core/session/told.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/people/BaseAvatar.h"
+#include "welfare/WelfareData.h"
 
 struct close_beta_reward;
 
@@ -29,9 +31,9 @@ public:
     void onCreate() override;
 
 private:
-    void onInfo(const Message& msg);
     void show();
-    Replies replies{this, {
-                              {CMD.ActBeta_getinfo, {this, &RechargeReturnPanel::onInfo}, Replies::State},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActBeta_getinfo, told(this, &WelfareData::actBeta, &RechargeReturnPanel::show), Replies::State},
+        }};
 };
