@@ -48,22 +48,16 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
     descTxt1->set(tr(rival ? "LandWarChoicePanel.descTxt1" : "LandWarChoicePanel.descTxt12"));
     chosen_.clear();
     okBtn->enable(false, tr("LandWarChoicePanel.none"));
-    Data->of<LandWarData>().unionInfo = {};
     scrollView->setActive(false); // until the answer, nobody knows whether there are any
     auto told = [this](const Message& msg) {
-        Data->of<LandWarData>().initUnionInfo(msg.data());
-        showList();
+        scrollView->setActive(true);
+        scrollView->fill(msg.as<std::vector<LandWarData::UnionList>>("list"));
+        chosen_.mark(*scrollView);
     };
     auto lost = [this] {
         if (Socket->refused()) setActive(false); // who may not choose would stand before an empty meadow
     };
     Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told}, {this, lost});
-}
-
-void LandWarChoicePanel::showList() {
-    scrollView->setActive(true);
-    scrollView->fill(Data->of<LandWarData>().unionInfo.unionList);
-    chosen_.mark(*scrollView);
 }
 
 // The camps begin at the river. If they don't fill the meadow, it is empty behind them.

@@ -49,7 +49,6 @@ public:
 
 private:
     void confirm();
-    void showList();
     void throwGlove(LandWarChoiceItem& to);
     void callEnvoy(const LandWarChoiceItem& from);
     Choice<std::string> chosen_;

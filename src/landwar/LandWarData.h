@@ -2,7 +2,7 @@
 // is, and the report at the end.
 //
 //   auto& war = Data->of<LandWarData>();
-//   war.initData(msg.data()), war.init();            // the answer to "UnionWar.getinfo"
+//   war.initData(msg.data());                        // the answer to "UnionWar.getinfo"
 //   if (auto* mine = war.mineAt(pos)) mine->hp = 60; // on the player's present land
 #pragma once
 #include "core/models/BaseData.h"
@@ -70,8 +70,8 @@ public:
         int fire_cd = 0; // when the player may attack again
         int speed = 0;   // 1: digs at double speed
         int limit = 0;   // 1: the land is full
-        std::vector<Gem> gemsList;
-        std::vector<CardLog> cardLogList;
+        std::vector<Gem> gems;
+        std::vector<CardLog> card_logs;
         const union_war_land* land = nullptr; // null: not in the design tables
         const union_war_card* card = nullptr;
     };
@@ -110,22 +110,18 @@ public:
         std::string owner, owner_short;
         int rank = 0, percent = 0; // of the player's order
         int held = 0;              // 1: decided before the end of the war
-        std::vector<LandTopInfo> landTopList;
+        std::vector<LandTopInfo> top;
     };
     struct CardTarget { // an order on which the card can be played
         std::string id, name, short_name, league;
         int buff = 0, debuff = 0; // number of good and bad cards in force there
         JsonValue cards;          // number of each card, by id
     };
-    struct CardMsg {
-        int id = 0, count = 0;
-        const union_war_card* card = nullptr;
-    };
     struct CardInfo {
         int relation = 0; // added to the number of each card
         int add = 0;
-        std::vector<CardTarget> targetList;
-        std::map<int, CardMsg> cardList; // in force on the player's order, by id
+        std::vector<CardTarget> target;
+        std::map<std::string, int64_t> cards; // how many are in force on the player's order, by id
     };
     struct UseCardInfo { // an order has played a card
         int id = 0;
@@ -137,7 +133,7 @@ public:
         std::string name, short_name; // the winner
     };
     struct LandReportInfo {
-        std::vector<LandReport> reportList;
+        std::vector<LandReport> reports;
     };
     struct LandBalance { // a land that is decided before the war ends
         int id = 0;
@@ -148,47 +144,28 @@ public:
         std::string id, name, short_name;
         int num = 0, state = 0;
     };
-    struct UnionInfo {
-        int type = 0; // a Relation; 0: not known
-        std::vector<UnionList> unionList;
-    };
 
     Property<int> agree{this, "agree"}; // 1: the player can still applaud
     Property<int> alive{this, "alive"};
     Property<int> open{this, "open"}; // 0: relations can be chosen
     Property<int> open_time{this, "open_time"};
     Property<int> step{this, "step"}; // 0: the war has not begun
-    Property<std::vector<JsonValue>> held{this, "held"}, top{this, "top"}, relation{this, "relation"};
+    Property<std::vector<Held>> held{this, "held"};
+    Property<std::vector<TopPlayer>> top{this, "top"};
+    Property<std::vector<relationInfo>> relation{this, "relation"};
     Property<int> myrank{this, "myrank"};
     Property<int> remain{this, "remain"}; // seconds until the end, at the time of the answer
     int endTime = 0;                      // the same as a point in time
     Property<int> zone{this, "zone"};     // 1: fights orders of other servers
     Property<int> open_day{this, "open_day"};
     Property<int> add{this, "add"};
-    std::vector<Held> heldList;
-    std::vector<TopPlayer> topList;
-    std::vector<relationInfo> relationList;
-    int addCount = 0; // number of relations in effect
-    int addPer = 0;   // their bonus in percent
     std::vector<OccupyInfo> occupyList;
-    std::vector<PersonRankInfo> personRankList;
-    std::vector<KnightRankInfo> knightRankList;
-    std::vector<LandListInfo> landInfoList;
     LandInfo landInfo; // id 0: the player is on no land
     CardInfo cardInfo;
     LandReportInfo reportInfo;
-    UnionInfo unionInfo;
 
-    void init(); // computes heldList, topList, relationList and addCount from the answer to "UnionWar.getinfo"
     void enter(Json data); // takes the answer to "UnionWar.enter"
-    void initOccupyList(Json list);
-    void initPersonRankList(Json list);
-    void initKnightRankList(Json list);
-    void initLandList(Json list);
     void initLandInfo(Json data);
-    void initLandReport(Json data);
-    void initCardInfo(Json data);
-    void initUnionInfo(Json data);
 
     bool isOwn(const std::string& order) const; // order: a name
 
@@ -221,17 +198,17 @@ BOOST_DESCRIBE_STRUCT(LandWarData::Gem, (),
 BOOST_DESCRIBE_STRUCT(LandWarData::CardLog, (), (id, name, type, num))
 BOOST_DESCRIBE_STRUCT(LandWarData::LandInfo, (),
     (id, card_id, card_used, card_expire, first, first_gem, first_score, my, my_rank, my_gem, my_score, fire_cd, speed,
-        limit))
+        limit, gems, card_logs))
 BOOST_DESCRIBE_STRUCT(LandWarData::KillInfo, (), (id, pos, role_name, score, hp, gem))
 BOOST_DESCRIBE_STRUCT(LandWarData::FireInfo, (), (score, hurt, held, win, fire_cd))
 BOOST_DESCRIBE_STRUCT(LandWarData::PersonRankInfo, (), (uid, rank, role_name, quality, mod, score, union_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::KnightRankInfo, (), (id, rank, name, short_name, score, score_percent, gem))
 BOOST_DESCRIBE_STRUCT(LandWarData::LandTopInfo, (), (name, short_name, rank, percent))
-BOOST_DESCRIBE_STRUCT(LandWarData::LandListInfo, (), (id, owner, owner_short, rank, percent, held))
+BOOST_DESCRIBE_STRUCT(LandWarData::LandListInfo, (), (id, owner, owner_short, rank, percent, held, top))
 BOOST_DESCRIBE_STRUCT(LandWarData::CardTarget, (), (id, name, short_name, league, buff, debuff, cards))
-BOOST_DESCRIBE_STRUCT(LandWarData::CardInfo, (), (relation, add))
+BOOST_DESCRIBE_STRUCT(LandWarData::CardInfo, (), (relation, add, target, cards))
 BOOST_DESCRIBE_STRUCT(LandWarData::UseCardInfo, (), (id, from, fname, fshort_name, to, tname, tshort_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::LandReport, (), (id, name, short_name))
+BOOST_DESCRIBE_STRUCT(LandWarData::LandReportInfo, (), (reports))
 BOOST_DESCRIBE_STRUCT(LandWarData::LandBalance, (), (id, type, name, short_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::UnionList, (), (id, name, short_name, num, state))
-BOOST_DESCRIBE_STRUCT(LandWarData::UnionInfo, (), (type))

@@ -87,9 +87,7 @@ void LandWarFirstPanel::bindMedals(Bindings& bind) {
 void LandWarFirstPanel::ask() { replies.ask(); }
 
 void LandWarFirstPanel::onInfo(const Message& msg) {
-    auto& war = Data->of<LandWarData>();
-    war.initData(msg.data());
-    war.init();
+    Data->of<LandWarData>().initData(msg.data());
     show();
 }
 
@@ -97,9 +95,9 @@ void LandWarFirstPanel::show() {
     auto& war = Data->of<LandWarData>();
     zoneSp->setActive(war.zone == 1);
     for (size_t i = 0; i < land.size(); ++i)
-        land[i].showHolder(LandWarData::ofLand(war.heldList, int(i) + 1));
-    for (size_t i = 0; i < std::min(top.size(), war.topList.size()); ++i)
-        top[i].show(war.topList[i]);
+        land[i].showHolder(LandWarData::ofLand(war.held.get(), int(i) + 1));
+    for (size_t i = 0; i < std::min(top.size(), war.top->size()); ++i)
+        top[i].show(war.top.get()[i]);
     showRelations();
     goodBtn->enable(war.agree == 1, known() ? tr("LandWarFirstPanel.agreed") : "");
     goodeffect->setActive(war.agree == 1);
@@ -114,7 +112,7 @@ void LandWarFirstPanel::showRelations() {
     for (auto& slot : relation)
         slot->show(nullptr);
     auto& war = Data->of<LandWarData>();
-    for (auto& one : war.relationList) {
+    for (auto& one : war.relation.get()) {
         if (one.pos < 1 || one.pos > LandWarData::relations) continue;
         relation[size_t(one.pos - 1)].show(&one);
         ++(one.pos > LandWarData::rivals ? friends : enemies);

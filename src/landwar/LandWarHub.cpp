@@ -59,7 +59,7 @@ void LandWarHub::leaveLand() {
 
 void LandWarHub::onClose(const Message& msg) { // the war has ended
     if (!landWarListPanel.visible() && !landWarPanel.visible()) return;
-    Data->of<LandWarData>().initLandReport(msg.data());
+    Data->of<LandWarData>().reportInfo = msg.as<LandWarData::LandReportInfo>();
     hideLandWarListPanel();
     hideLandWarPanel();
     showLandWarFirstPanel();

@@ -43,7 +43,7 @@ void LandWarListItem2::show(const LandWarData::LandListInfo& land, News news) {
     for (size_t i = 0; i < leaders; ++i) {
         progressList[i].node().setActive(here);
         percentList[i].node().setActive(here);
-        showProgress(i < land.landTopList.size() ? &land.landTopList[i] : nullptr, i);
+        showProgress(i < land.top.size() ? &land.top[i] : nullptr, i);
     }
 }
 
@@ -74,8 +74,6 @@ void LandWarListPanel2::onCreate() {
 }
 
 void LandWarListPanel2::onList(const Message& msg) {
-    auto& war = Data->of<LandWarData>();
-    war.initLandList(msg.data()["list"]);
     rankTxt->set(tr("LandWarListPanel2.rankTxt", msg.data()["rank"].number()));
-    grid->update(war.landInfoList, LandWarListItem2::Here);
+    grid->update(msg.as<std::vector<LandWarData::LandListInfo>>("list"), LandWarListItem2::Here);
 }

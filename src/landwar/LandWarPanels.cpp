@@ -86,7 +86,7 @@ void LandWarHub::landPanels(PanelList& all) {
     all.add("LandWarEndPanel", [this] {
         auto& war = Data->of<LandWarData>();
         war.landInfo.my = "灯塔";
-        auto& report = war.reportInfo.reportList;
+        auto& report = war.reportInfo.reports;
         report = {{1, "灯塔", "灯"}, {2, "白鹿团", "白"}, {3, "苍狼团", "苍"}, {4, "灯塔", "灯"}, {5, "霜语团", "霜"},
             {6, "", ""}, {7, "焰火铺", "焰"}, {8, "热汤屋", "热"}, {9, "灯塔", "灯"}};
         showLandEndPanel();

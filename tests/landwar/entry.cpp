@@ -70,8 +70,6 @@ TEST_F(LandEntry, NothingIsClaimedBeforeTheServerHasAnswered) {
 
 TEST_F(LandEntry, RelationsCountWithTheAnswer) {
     open();
-    EXPECT_EQ(Data->of<LandWarData>().addCount, 1);
-    EXPECT_EQ(Data->of<LandWarData>().addPer, 5);
     client.press("LandWarFirstPanel/relation1/reduceBtn");
     EXPECT_EQ(asked(), R"(UnionWar.relation {"pos":1,"unionid":""})");
     EXPECT_TRUE(shows("relation1/badge"));
@@ -224,12 +222,10 @@ TEST_F(LandEntry, WhatIsDugReachesOnlyItsMine) {
     war.updateLandInfo(boost::json::parse(
         R"({"gems":[{"pos":2,"gem":7,"score":1},{"pos":2,"gem":6},{"pos":5},{"pos":1,"gem":3,"hp":1}]})"));
     EXPECT_EQ(war.mineAt(2)->gem, 6);
-    EXPECT_EQ(war.landInfo.gemsList[2].gem, 8);
+    EXPECT_EQ(war.landInfo.gems[2].gem, 8);
     EXPECT_EQ(war.mineAt(1)->hp, 5);
     EXPECT_EQ(war.initOccupy(boost::json::parse(R"({"pos":9,"owner":"x"})")).owner, "x");
-    EXPECT_EQ(war.landInfo.gemsList.size(), 3u);
-    war.initCardInfo(boost::json::parse(R"({"cards":{"3":"2"},"target":[{"id":"o"}]})"));
-    EXPECT_EQ(war.cardInfo.cardList[3].count, 2);
+    EXPECT_EQ(war.landInfo.gems.size(), 3u);
 }
 
 } // namespace

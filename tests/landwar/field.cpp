@@ -111,7 +111,7 @@ TEST_F(MineField, WhatIsDugAndLostIsToldOnce) {
 
 TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
     client.reply("Union.getinfo", R"({"id":"o1","name":"灯塔","short_name":"光"})");
-    Data->of<LandWarData>().heldList = {{4, "霜语团", "语"}};
+    Data->of<LandWarData>().held.edit() = {{4, "霜语团", "语"}};
     land(1,
         mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")") + "," +
             mine(3, "c", 9, R"(,"union_id":"o3","uname":"霜叶会")"), // its badge begins with the same character
@@ -253,7 +253,7 @@ TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
 }
 
 TEST_F(MineField, AlliesAreFriendsButDigForThemselves) {
-    Data->of<LandWarData>().relationList = {{.pos = 4, .name = "热汤屋"}};
+    Data->of<LandWarData>().relation.edit() = {{.pos = 4, .name = "热汤屋"}};
     land(1, mine(1, "a", 100, R"(,"uname":"热汤屋")") + "," + mine(2, "b", 100, R"(,"union_id":"o1")"),
         R"(,"first":"热汤屋","my_rank":2)");
     EXPECT_EQ(at(1).side(), LandWarMineral::Ours);

@@ -37,7 +37,7 @@ void LandWarCardKnightItem::show(const LandWarData::CardTarget& target) {
 void LandWarCardPanel::onEnable() { show(); }
 
 void LandWarCardPanel::onInfo(const Message& msg) {
-    Data->of<LandWarData>().initCardInfo(msg.data());
+    Data->of<LandWarData>().cardInfo = msg.as<LandWarData::CardInfo>();
     show();
 }
 
@@ -48,7 +48,7 @@ void LandWarCardPanel::show() {
     descTxt->set(card ? card->desc_1 : "");
     flashTxt->show(war.landInfo.card_expire, {}, CountdownLabel::Minutes);
     showEffects();
-    list->update(war.cardInfo.targetList);
+    list->update(war.cardInfo.target);
 }
 
 // The effects in force on the player's order. Each relation counts as one more card.
@@ -62,12 +62,12 @@ void LandWarCardPanel::showEffects() {
         effectList[i].setActive(row);
         if (!row) continue;
         effectSign[i].set("card" + std::to_string(id));
-        auto found = info.cardList.find(id);
-        if (found == info.cardList.end()) {
+        auto found = info.cards.find(std::to_string(id));
+        if (found == info.cards.end()) {
             effectList[i].set(tr("LandWarCardPanel.effectList1", row->name, 0));
             continue;
         }
-        const int count = found->second.count;
+        const int64_t count = found->second;
         effectList[i].set(tr("LandWarCardPanel.effectList2", row->name, std::to_string(count) + inkOf(row->good()),
             (row->good() ? "+" : "") + std::to_string((count + info.relation) * row->effect_value)));
     }

@@ -53,7 +53,7 @@ void LandWarCards::play(const std::string& order) {
 // --- cards that were played ---
 
 void LandWarCards::onCard(const Message& msg) {
-    showCard(LandWarData::json2info<LandWarData::UseCardInfo>(msg.data()));
+    showCard(msg.as<LandWarData::UseCardInfo>());
     Socket->Send(CMD.UnionWar_cardlog);
 }
 
@@ -62,12 +62,12 @@ void LandWarCards::showCard(const LandWarData::UseCardInfo& used) {
 }
 
 void LandWarCards::onLog(const Message& msg) {
-    here().cardLogList = LandWarData::json2info<std::vector<LandWarData::CardLog>>(msg.data()["logs"]);
+    here().card_logs = msg.as<std::vector<LandWarData::CardLog>>("logs");
     showCardLogs();
 }
 
 void LandWarCards::showCardLogs() {
-    auto& logs = here().cardLogList;
+    auto& logs = here().card_logs;
     tipTxt->setActive(logs.empty());
     for (size_t i = 0; i < cardLogList.size(); ++i)
         cardLogList[i].show(i < logs.size() ? &logs[i] : nullptr);

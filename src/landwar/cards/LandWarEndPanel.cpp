@@ -26,9 +26,9 @@ void LandWarEndPanel::show(const LandWarData::LandReportInfo& report) {
     int won = 0;
     for (size_t i = 0; i < txtList.size(); ++i) {
         txtList[i].setActive(false);
-        if (i >= report.reportList.size()) continue;
-        txtList[i].show(report.reportList[i]);
-        won += Data->of<LandWarData>().isOwn(report.reportList[i].name);
+        if (i >= report.reports.size()) continue;
+        txtList[i].show(report.reports[i]);
+        won += Data->of<LandWarData>().isOwn(report.reports[i].name);
     }
     wonTxt->setActive(!Data->of<KnightData>().name->empty() ||
                       !Data->of<LandWarData>().landInfo.my.empty()); // the name of the player's order is known

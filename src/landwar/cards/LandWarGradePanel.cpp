@@ -23,10 +23,8 @@ void LandWarGradePanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
 
 void LandWarGradePanel::onRanks(const Message& msg) {
     const int rank = msg.data()["rank"].number();
-    auto& war = Data->of<LandWarData>();
-    war.initPersonRankList(msg.data()["list"]);
     rankTxt->set(rank ? tr("LandWarGradePanel.rankTxt", rank) : tr("LandWarGradePanel.rankTxt.none"));
-    scrollView->update(war.personRankList);
+    scrollView->update(msg.as<std::vector<LandWarData::PersonRankInfo>>("list"));
 }
 
 // --- ranking of the orders ---
@@ -48,9 +46,7 @@ void LandWarGradePanel2::onEnable() {
 void LandWarGradePanel2::onRanks(const Message& msg) {
     const int rank = msg.data()["rank"].number();
     auto* land = Cache->of<LandWarTables>().UnionWarLandList[msg.data()["id"].number()];
-    auto& war = Data->of<LandWarData>();
-    war.initKnightRankList(msg.data()["list"]);
     rankTxt->set(
         tr(rank ? "LandWarGradePanel2.rankTxt" : "LandWarGradePanel2.rankTxt.none", rank, land ? land->name : ""));
-    scrollView->update(war.knightRankList);
+    scrollView->update(msg.as<std::vector<LandWarData::KnightRankInfo>>("list"));
 }

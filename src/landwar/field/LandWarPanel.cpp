@@ -53,7 +53,7 @@ void LandWarPanel::show() {
     checkBox->set(here().speed == 1);
     fullTxt->setActive(here().limit == 1);
     endTimeTxt->show(Data->of<LandWarData>().endTime, {}, CountdownLabel::Hours);
-    auto& gems = here().gemsList;
+    auto& gems = here().gems;
     for (int i = 0; i < places.count(); ++i) {
         auto& mine = mineralList[size_t(i)];
         mine.stand(places.at(i));
@@ -65,7 +65,7 @@ void LandWarPanel::show() {
 }
 
 LandWarMineral* LandWarPanel::at(int pos) const {
-    auto& gems = here().gemsList;
+    auto& gems = here().gems;
     const size_t i = size_t(std::ranges::find(gems, pos, &LandWarData::Gem::pos) - gems.begin());
     return i < gems.size() && i < mineralList.size() && mineralList[i].isActive() ? &mineralList[i] : nullptr;
 }
@@ -120,7 +120,7 @@ void LandWarPanel::sendAhead() { Socket->Send(CMD.UnionWar_ahead, {{"id", here()
 
 void LandWarPanel::onAhead(const Message& msg) {
     auto& land = here();
-    const auto told = BaseData::json2info<LandWarData::LandInfo>(msg.data());
+    const auto told = msg.as<LandWarData::LandInfo>();
     land.first = told.first;
     land.first_gem = told.first_gem;
     land.first_score = told.first_score;
@@ -135,7 +135,7 @@ void LandWarPanel::onAhead(const Message& msg) {
 
 void LandWarPanel::onSync(const Message& msg) {
     Data->of<LandWarData>().updateLandInfo(msg.data());
-    auto& gems = here().gemsList;
+    auto& gems = here().gems;
     for (size_t i = 0; i < gems.size() && i < mineralList.size(); ++i)
         if (mineralList[i].isActive()) mineralList[i].showGemChange(gems[i]);
     showMines();
@@ -162,7 +162,7 @@ void LandWarPanel::onLeave(const Message& msg) {
 }
 
 void LandWarPanel::onKill(const Message& msg) {
-    const auto hit = BaseData::json2info<LandWarData::KillInfo>(msg.data());
+    const auto hit = msg.as<LandWarData::KillInfo>();
     auto* record = Data->of<LandWarData>().mineAt(hit.pos);
     if (!record) return;
     const int damage = record->hp - hit.hp;
@@ -174,7 +174,7 @@ void LandWarPanel::onKill(const Message& msg) {
 }
 
 void LandWarPanel::onFire(const Message& msg) {
-    const auto came = BaseData::json2info<LandWarData::FireInfo>(msg.data());
+    const auto came = msg.as<LandWarData::FireInfo>();
     _firePanel->show(came);
     here().fire_cd = came.fire_cd;
     showFightCD();
@@ -206,14 +206,14 @@ void LandWarPanel::onNotify(const Message& msg) {
 }
 
 void LandWarPanel::onPush(const Message& msg) {
-    auto news = BaseData::json2info<PushMsgPanel::PushMsg>(msg.data());
+    auto news = msg.as<PushMsgPanel::PushMsg>();
     news.menu = node().name; // shown only while this panel is open
     main->town->pushPanel.load().showMsg(std::move(news));
 }
 
 void LandWarPanel::onBalance(const Message& msg) {
     _firePanel->setActive(false); // it would lie above the notice
-    blancePanel->show(BaseData::json2info<LandWarData::LandBalance>(msg.data()));
+    blancePanel->show(msg.as<LandWarData::LandBalance>());
 }
 
 // --- leaving ---
