@@ -41,12 +41,8 @@ void ActivityData::initMeal(Json data) {
 
 int ActivityData::minutesOnline() const { return mealInfo.online + (Data->role->now() - mealInfo.told) / 60; }
 
-void ActivityData::initTarget(Json data) {
-    targetInfo = {json2info<std::vector<TargetList>>(data["list"]), data["end_time"].number()};
-}
-
 void ActivityData::updateTarget(const TargetList& info, int oldId) {
-    auto& all = targetInfo.getList;
+    auto& all = targetInfo.list;
     auto old = std::ranges::find(all, oldId, &TargetList::id);
     if (old == all.end()) return;
     if (info.id)

@@ -60,7 +60,7 @@ public:
         int id = 0, num = 0, max = 0;
     };
     struct TargetInfo {
-        std::vector<TargetList> getList;
+        std::vector<TargetList> list;
         int end_time = 0;
     };
     TargetInfo targetInfo;
@@ -85,7 +85,6 @@ public:
     void initMeal(Json data);
     bool checkMealGet(int id) const { return std::ranges::find(mealInfo.getList, id) != mealInfo.getList.end(); }
     int minutesOnline() const; // minutes online until now
-    void initTarget(Json data);
     // Replaces the target oldId; an info without an id means that no target follows.
     void updateTarget(const TargetList& info, int oldId);
     void initWonder(Json data);
@@ -99,5 +98,6 @@ BOOST_DESCRIBE_STRUCT(ActivityData::ActBoxInfo, (), (start, end, res, first))
 BOOST_DESCRIBE_STRUCT(ActivityData::Act, (), (start_time, end_time, box))
 BOOST_DESCRIBE_STRUCT(ActivityData::ActRankInfo, (), (act, ranks))
 BOOST_DESCRIBE_STRUCT(ActivityData::TargetList, (), (id, num, max))
+BOOST_DESCRIBE_STRUCT(ActivityData::TargetInfo, (), (list, end_time))
 BOOST_DESCRIBE_STRUCT(ActivityData::FirstPayInfo, (), (state))
 BOOST_DESCRIBE_STRUCT(ActivityData::ActCat, (), (level, exp, num, crit))

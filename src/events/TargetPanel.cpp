@@ -114,8 +114,8 @@ void TargetPanel::onCreate() {
 
 void TargetPanel::onInfo(const Message& msg) {
     auto& events = Data->of<ActivityData>();
-    auto& targets = events.targetInfo.getList;
-    events.initTarget(msg.data());
+    auto& targets = events.targetInfo.list;
+    events.targetInfo = msg.as<ActivityData::TargetInfo>();
     for (auto& target : targets)
         if (!rowOf(target.id))
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
@@ -169,7 +169,7 @@ void TargetPanel::dress(TaskItem& row, const Task& task) {
 
 std::vector<Task> TargetPanel::tasks() {
     std::vector<Task> all;
-    for (auto& target : Data->of<ActivityData>().targetInfo.getList) {
+    for (auto& target : Data->of<ActivityData>().targetInfo.list) {
         auto* row = rowOf(target.id);
         if (!row) continue;
         const bool reached = target.num >= target.max;

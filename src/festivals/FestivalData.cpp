@@ -44,10 +44,6 @@ ActAnniversarytDayInfo& FestivalData::initAnniversaryInfo(Json data) {
     return anniversary[day] = std::move(info);
 }
 
-void FestivalData::initActAnniversaryExchangeInfo(Json data) {
-    anniversaryShop = json2info<std::vector<ActAnniversaryOffer>>(data["list"]);
-}
-
 // --- the magical girls ---
 
 std::vector<int> ActMagicGirl::needs() const {
@@ -76,17 +72,9 @@ void FestivalData::initActFestival(Json data) {
     now.shop = std::move(actFestival.shop);
     actFestival = std::move(now);
 }
-void FestivalData::initActFestivalCalendar(Json data) { actFestival.canlendar = json2info<ActFestivalCalendar>(data); }
-void FestivalData::initActFestivalGift(Json data) { actFestival.gift = json2info<ActFestivalGift>(data); }
-void FestivalData::initActFestivalShop(Json data) {
-    actFestival.shop = json2info<std::vector<FestivalOffer>>(data["list"]);
-}
+
 void FestivalData::initGoldSign(Json data) {
     auto shop = std::move(goldSign.exchangeList);
     goldSign = json2info<GoldSignData>(data);
     goldSign.exchangeList = std::move(shop);
 }
-void FestivalData::initGoldSignExchange(Json list) {
-    goldSign.exchangeList = json2info<std::vector<FestivalOffer>>(list);
-}
-void FestivalData::initActMagicGirl(Json data) { actMagicGirl = json2info<ActMagicGirl>(data); }

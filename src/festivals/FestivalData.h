@@ -158,14 +158,8 @@ public:
     ActMagicGirl actMagicGirl;
 
     void initActFestival(Json data);
-    void initActFestivalCalendar(Json data);
-    void initActFestivalGift(Json data);
-    void initActFestivalShop(Json data);
     ActAnniversarytDayInfo& initAnniversaryInfo(Json data);
-    void initActAnniversaryExchangeInfo(Json data);
     void initGoldSign(Json data);
-    void initGoldSignExchange(Json list);
-    void initActMagicGirl(Json data);
 };
 
 namespace girls {

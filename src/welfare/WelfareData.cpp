@@ -24,12 +24,6 @@ bool WelfareData::checkGet(int day) const {
     return std::ranges::any_of(day7Info.list, [&](auto& claimed) { return dayOf(claimed.first) == day; });
 }
 
-void WelfareData::initActCrazy7Info(Json data) {
-    actCrazy7Info = json2info<ActCrazy7Info>(data);
-    for (auto& task : actCrazy7Info.list)
-        actCrazy7Info.actCrazy7List.emplace(task.id, task);
-}
-
 void WelfareData::initActive(Json data) {
     activeInfo = json2info<ActiveInfo>(data);
     for (auto& task : activeInfo.list)

@@ -47,7 +47,6 @@ public:
         std::vector<ActCrazy7List> list;
         // item_tips: days with an offer that the player hasn't seen. task_tips: days with a reward to claim.
         std::vector<int> item_tips, task_tips;
-        std::map<int, ActCrazy7List> actCrazy7List; // the tasks of "list" by id
     };
     struct ActiveList { // a task of today
         int id = 0, num = 0, max = 0;
@@ -88,7 +87,6 @@ public:
 
     void update7DayInfo(int day) { day7Info.list[std::to_string(day)] = 1; }
     bool checkGet(int day) const; // true if the day's reward was claimed
-    void initActCrazy7Info(Json data);
     void initActive(Json data);
     void updateActive(int id); // marks the task as claimed
 };

@@ -226,6 +226,8 @@ TEST_F(LandEntry, WhatIsDugReachesOnlyItsMine) {
     EXPECT_EQ(war.mineAt(1)->hp, 5);
     EXPECT_EQ(war.initOccupy(boost::json::parse(R"({"pos":9,"owner":"x"})")).owner, "x");
     EXPECT_EQ(war.landInfo.gems.size(), 3u);
+    const auto cards = BaseData::json2info<LandWarData::CardInfo>(boost::json::parse(R"({"cards":{"3":"2"}})")).cards;
+    EXPECT_EQ(cards.at("3"), 2) << "counts may be texts";
 }
 
 } // namespace

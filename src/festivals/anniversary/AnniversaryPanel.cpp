@@ -108,7 +108,7 @@ void AnniversaryPanel::openShop() {
     wanted_ = shop;
     mallBtn->tip->hide();
     auto told = [this](const Message& msg) {
-        Data->of<FestivalData>().initActAnniversaryExchangeInfo(msg.data());
+        Data->of<FestivalData>().anniversaryShop = msg.as<std::vector<ActAnniversaryOffer>>("list");
         if (wanted_ != shop) return;
         seen_ = shop;
         draw();

@@ -75,7 +75,7 @@ void MagicGirlPanel::onEnable() {
 }
 
 void MagicGirlPanel::onInfo(const Message& msg) {
-    Data->of<FestivalData>().initActMagicGirl(msg.data());
+    Data->of<FestivalData>().actMagicGirl = msg.as<ActMagicGirl>();
     const bool won = std::exchange(needShowAward_, false), words = won && !loot_.item.empty();
     constexpr float flight = .9f; // seconds until a character has landed
     show();

@@ -84,7 +84,7 @@ void ActGoldExchangePanel::onCreate() {
 }
 
 void ActGoldExchangePanel::onShop(const Message& msg) {
-    Data->of<FestivalData>().initGoldSignExchange(msg.data()["list"]);
+    event().exchangeList = msg.as<std::vector<FestivalOffer>>("list");
     scrollView->update(offers());
 }
 

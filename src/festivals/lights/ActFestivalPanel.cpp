@@ -14,23 +14,23 @@ void ActFestivalPanel::onCreate() {
     };
     auto calendar = [this] {
         light(Calendar, false);
-        auto show = [this](Json data) {
-            Data->of<FestivalData>().initActFestivalCalendar(data);
+        auto show = [this](const Message& msg) {
+            Data->of<FestivalData>().actFestival.canlendar = msg.as<ActFestivalCalendar>();
             calendarPanel->show();
         };
         open(CMD.ActFestival_calendar, {this, show});
     };
     auto gifts = [this] {
         light(Gift, false);
-        auto show = [this](Json data) {
-            Data->of<FestivalData>().initActFestivalGift(data);
+        auto show = [this](const Message& msg) {
+            Data->of<FestivalData>().actFestival.gift = msg.as<ActFestivalGift>();
             giftPanel->show();
         };
         open(CMD.ActFestival_gift, {this, show});
     };
     auto shop = [this] {
-        auto show = [this](Json data) {
-            Data->of<FestivalData>().initActFestivalShop(data);
+        auto show = [this](const Message& msg) {
+            Data->of<FestivalData>().actFestival.shop = msg.as<std::vector<FestivalOffer>>("list");
             shopPanel->show();
         };
         open(CMD.ActFestival_shop, {this, show});
@@ -86,13 +86,13 @@ void ActFestivalPanel::light(Dot dot, bool on) {
     (dot == Gift ? giftTip : calendarTip)->show(on);
 }
 
-void ActFestivalPanel::open(std::string_view command, Handler<Json> then) {
+void ActFestivalPanel::open(std::string_view command, GameSocket::SocketCallback then) {
     const int turn = ++turn_;
     page_ = {this, [this, command, then] { open(command, then); }};
     auto told = [this, turn, then](const Message& msg) {
         if (turn != turn_) return;
         hideAllPanels();
-        then(msg.data());
+        then(msg);
     };
     Socket->Ask(command, {}, {this, told});
 }

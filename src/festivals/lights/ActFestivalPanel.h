@@ -40,7 +40,7 @@ public:
 private:
     void hideAllPanels();
     void draw();
-    void open(std::string_view command, Handler<Json> then);
+    void open(std::string_view command, GameSocket::SocketCallback then);
     void onInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.ActFestival_getinfo, {this, &ActFestivalPanel::onInfo}, Replies::State},

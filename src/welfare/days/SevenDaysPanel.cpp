@@ -82,7 +82,7 @@ void SevenDaysPanel::showTime() { // days change at midnight in China
 // --- replies ---
 
 void SevenDaysPanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().initActCrazy7Info(msg.data());
+    info() = msg.as<WelfareData::ActCrazy7Info>();
     // What waits is seen now. This page may stay open below others, and the quests would send back to it.
     Data->role->act_crazy7.update(0);
     if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over, so show its last day
@@ -227,21 +227,20 @@ std::vector<Task> SevenDaysPanel::tasks() const {
     auto rows = rowsOf(nowDay);
     if (!rows.empty()) rows.pop_back();
     for (auto* row : rows) {
-        auto entry = info().actCrazy7List.find(row->id);
-        if (entry == info().actCrazy7List.end()) continue;
-        auto& now = entry->second;
+        auto now = std::ranges::find(info().list, row->id, &WelfareData::ActCrazy7List::id);
+        if (now == info().list.end()) continue;
         auto claimed = [row](const Message&) {
             auto& hub = *Services::main->welfare;
-            auto& list = info().actCrazy7List;
-            if (auto task = list.find(row->id); task != list.end()) task->second.state = ClaimButton::Claimed;
+            for (auto& task : info().list)
+                if (task.id == row->id) task.state = ClaimButton::Claimed;
             hub.gather(row->reward, hub.node());
         };
         all.push_back({
             .title = row->title,
-            .num = now.num,
-            .max = now.max,
+            .num = now->num,
+            .max = now->max,
             .res = row->reward,
-            .state = ClaimButton::State(now.state),
+            .state = ClaimButton::State(now->state),
             .claim = {CMD.ActCrazy7_reward, {{"id", row->id}}, {main->welfare, claimed}},
             .menu = row->menu,
             .go = row->menu == "RechargePanel" ? Handler<>(main->welfare, &WelfareHub::showRechargePanel) : Handler<>(),
