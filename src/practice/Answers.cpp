@@ -67,7 +67,8 @@ Reply Answers::withoutDeed(Visit& visit, const std::string& command, Json data, 
 
 Reply Answers::fromFile(const Visit& visit, const std::string& command, Json data, Silence silence) {
     auto told = replies_.find(command, words(visit.player, data));
-    if (!told && silence == Told) log_.warning("no file " + command + ".json fits the request; the answer is empty");
+    if (!told && silence == Told)
+        log_.warning("the answer to " + command + " is empty: it has no deed, and no file " + command + ".json fits");
     if (!told || told->is_null()) return says({});
     return {.message = {{"data", std::move(*told)}}};
 }
