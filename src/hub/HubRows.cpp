@@ -26,6 +26,10 @@ std::string HubRows::landOf(Fight::Type fight) const { // empty: not known yet
 void HubRows::menu(MenuRow row) {
     bool twice = std::ranges::any_of(menus_, [&](auto& m) { return !row.name.empty() && m.name == row.name; });
     if (twice) return Process::current().log.error("the town menu has two entries \"" + std::string(row.name) + "\"");
+    if (!row.light.empty()) {
+        auto same = std::ranges::find(lights_, row.light, &PropertyBase::name);
+        row.waits.push_back(same == lights_.end() ? lights_.emplace_back(&told_, row.light) : *same);
+    }
     menus_.push_back(std::move(row));
 }
 
@@ -66,7 +70,10 @@ void HubRows::apply(const Rows& rows, Json from) const {
 
 void HubRows::applyChanges(Json change) const {
     for (auto& [name, value] : change.members())
-        if (!changes_.contains(name)) call(name, others_, name, value);
+        if (auto* light = told_.property(name))
+            BaseData::update(*light, value);
+        else if (!changes_.contains(name))
+            call(name, others_, name, value);
     apply(changes_, change);
 }
 

@@ -69,6 +69,8 @@ private:
     static void apply(const Row& row, Json value);
     Rows sections_, changes_;
     Handler<std::string_view, Json> others_;
+    BaseData told_; // has a property for each "light" of the doors
+    std::deque<Property<int>> lights_;
     std::map<Fight::Type, Handler<>> routes_;
     std::multimap<Fight::Type, std::function<std::string()>> lands_;
     std::deque<MenuRow> menus_;

@@ -108,8 +108,8 @@ public:
     // What a feature remembers for itself. It begins as replies/Record.feature.json says, and files can ask for it:
     // "$Record.feature.member".
     Thing& record(const std::string& feature);
-    // Sets the switch of a door's light. The client puts out the light by itself when the player goes there, so it is
-    // told what waits even if that has not changed.
+    // Sets the number that lights a door: its "light" in the town menu (hub/Menu.h), or a member of the role. Some
+    // windows put out the light by themselves, so the client is told what waits even if that has not changed.
     void light(std::string_view door, int64_t waits);
     void quest(int id, int times = 1);     // counts for this quest, or for the open one of its chain
     void questAt(int id, int64_t reached); // sets how far the player has come, such as the level

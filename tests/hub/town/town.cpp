@@ -22,8 +22,15 @@ struct Trial : HubPart {
             .link = {this, &Trial::open},
             .event = {.state = &role.act_neko, .fresh = 2, .seen = 1},
             .waits = {{role.glory, "TrialLater"}},
+            .light = "wishes",
         });
-        hub.menu({.button = "otherBtn", .lantern = "star", .open = {this, &Trial::open}, .waits = {role.glory}});
+        hub.menu({
+            .button = "otherBtn",
+            .lantern = "star",
+            .open = {this, &Trial::open},
+            .waits = {role.glory},
+            .light = "wishes",
+        });
         hub.menu({.name = "TrialLost", .button = "noBtn"});
     }
 };
@@ -71,6 +78,11 @@ TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
     EXPECT_TRUE(client.shows("trialBtn/tipNum"));
     client.press("trialBtn");
     EXPECT_TRUE(trial->opened == 1 && Data->role->act_neko == 1 && !client.shows("trialBtn/tipNum"));
+    for (int wishes : {2, 0}) {
+        client.reply("Wish.light", "{}", R"({"wishes": )" + std::to_string(wishes) + "}");
+        for (auto* dot : {"trialBtn/tipNum", "otherBtn/tipNum"})
+            EXPECT_EQ(client.shows(dot), wishes > 0) << dot;
+    }
     Data->role->glory.update(3);
     // The other entry counts it from level 14.
     EXPECT_TRUE(client.shows("otherBtn/tipNum") && !client.shows("trialBtn/tipNum"));
