@@ -1,5 +1,5 @@
 // Stand-ins for everything that lies outside the client: the game server, the publisher's web service and the phone
-// with the publisher's SDK. Real sockets, real bytes; a stage, not a game server.
+// with the publisher's SDK. Real bytes, over real sockets or within the program; a stage, not a game server.
 #pragma once
 #include "core/session/Wire.h"
 #include "engine/system/Files.h"
