@@ -140,12 +140,14 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .waits = {role.signin},
         .count = [&role] { return int(role.signin == 0); },
     });
-    hub.menu({.name = "DailyPanel",
+    hub.menu({
+        .name = "DailyPanel",
         .button = "giftBtn8",
         .lantern = "scroll",
         .open = daily,
         .link = daily,
-        .waits = {role.act_active}});
+        .waits = {role.act_active},
+    });
     hub.menu({.name = "DailyActivePanel", .link = {this, tasksOfTheDay}});
     hub.page<ActivePanel>({
         .name = "ActivePanel",
