@@ -14,8 +14,9 @@
 #include "worldwar/society/talk/Talk.h"
 
 void Wow3InformationPanel::onCreate() {
-    addBtn->onClick = {this, [this] { talk::addContact(*this, eid, {this, [this] { open(true); }}); }};
-    blackBtn->onClick = {this, [this] { talk::block(*this, eid, {this, [this] { open(false); }}); }};
+    auto& hub = *main->worldSociety; // it tells what was done even if the card has closed
+    addBtn->onClick = {this, [this, &hub] { talk::addContact(hub, eid, {this, [this] { open(true); }}); }};
+    blackBtn->onClick = {this, [this, &hub] { talk::block(hub, eid, {this, [this] { open(false); }}); }};
     mailBtn->onClick = {this, [this] {
                             setActive(false);
                             main->worldSociety->showWow3EmailWritePanel(name_, eid);
