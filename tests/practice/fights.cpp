@@ -105,6 +105,7 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
         EXPECT_EQ(Json(again)["action"].value(), Json(fought)["action"].value());
         JsonValue card = visitor.ask("Role.info", {{"uid", uid}});
         EXPECT_EQ(Json(card)["data"]["combat_logs"][0]["combatid"].text(), Json(fought)["combatid"].text());
+        EXPECT_EQ(Json(card)["data"]["combat_logs"].size(), 1u);
     }
     visitor.ask("Role.info", {{"uid", "101820"}});
     constexpr const char* longer = "105922>105944"; // between equals: time enough for all that happens in fights

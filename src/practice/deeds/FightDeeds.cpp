@@ -95,7 +95,7 @@ static boost::json::array fightsOf(Deed& d, const std::string& uid) { // the one
     const auto known = {"role_name", "level", "mod", "quality"};
     if (Json last = d.record("fights")["with " + uid]) return {d.person(last, known)};
     boost::json::array out;
-    for (Json log : d.card(uid)["combat_logs"])
+    for (Json log : d.card(uid)["fought"])
         if (log["uid"].text() != uid) out.push_back(d.person(log, known));
     return out;
 }

@@ -21,7 +21,7 @@ static std::optional<Match> named(Deed& d, const std::string& id) { // reads "10
 
 static std::optional<Match> listed(Deed& d, const std::string& id) { // finds it on the card that was looked at last
     const std::string uid = d.record("fights").text("card");
-    for (Json log : d.card(uid)["combat_logs"]) {
+    for (Json log : d.card(uid)["fought"]) {
         if (log["combatid"].text() != id) continue;
         return past(d.player(uid), d.player(log["uid"].text()), log["win"].number(), id);
     }
