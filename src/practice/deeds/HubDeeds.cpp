@@ -65,6 +65,8 @@ Deeds HubDeeds() {
         {"Role.rename",
             [](Deed& d) {
                 if (d.role.number("rename_num")) d.pay(d.design.setting("change_name_req"));
+                for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+                    if (hero.number("master")) hero.set("name", d.request["name"].value());
             }},
         {"League.change", changeFaction},
         {"Role.sign", [](Deed& d) { d.role.set("sign", d.request["text"].value()); }},
