@@ -66,6 +66,7 @@ struct PracticePeople : PracticeTest {
         EXPECT_EQ(pieces, equipment);
         EXPECT_NEAR(double(heroes), double(server == 10 ? team : team + equipment), 10) << "of grown roles with it";
         EXPECT_EQ(team + equipment + card["collect_cpi"].big() + card["goddess_cpi"].big(), card["cpi"].big());
+        EXPECT_GT(card["hp"].big(), 0);
     }
 };
 

@@ -30,9 +30,8 @@ static boost::json::array worn(Deed& d, int64_t& power) {
 }
 
 static void showOwnCard(Deed& d) {
-    for (auto* member :
-        {"uid", "role_name", "sign", "mod", "quality", "vip", "level", "exp", "league_id", "league_name", "short_name",
-            "cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed", "icon_ex"})
+    for (auto* member : {"uid", "role_name", "sign", "mod", "quality", "vip", "level", "exp", "league_id",
+             "league_name", "short_name", "cpi", "icon_ex"})
         if (Json value = d.role[member]) d.data[member] = value.value();
     d.data["open"] = d.role.number("fight_max");
     boost::json::array heroes;
@@ -40,6 +39,8 @@ static void showOwnCard(Deed& d) {
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (hero.gone || hero.number("pos") <= 0) continue;
         team += hero.number("cpi");
+        for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed"})
+            practice::add(d.data, value, hero.number(value));
         JsonObject one = hero.all;
         if (auto* row = d.design.heroList[int(hero.number("sysid"))]; row && !one.contains("mod"))
             one["mod"] = row->model;
