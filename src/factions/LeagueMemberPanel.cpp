@@ -33,6 +33,4 @@ void LeagueMessagePanel::onEnable() {
     herald->show(std::string(Faction::somebody(faction)));
 }
 
-void LeagueMessagePanel::onLogs(const Message& msg) {
-    list->update(msg.as<std::vector<LeagueData::Message>>("list"));
-}
+void LeagueMessagePanel::onLogs(const Message& msg) { list->update(msg.as<std::vector<LeagueData::Message>>("list")); }
