@@ -8,6 +8,7 @@
 class KnightWarAreaRankRewardPanel : public BaseBehaviour {
 public:
     Field<Moves> decree{this, "decree"};
+    Field<Touch> paper{this, "decree"}; // keeps taps from the ranking below
     Field<Sprite> areaIcon{this, "decree/areaIcon"};
     Field<Label> rankTxt{this, "decree/rankTxt"}, rewardTxt{this, "decree/rewardTxt"};
     Field<Button> btnClose{this, "decree/btnClose"};
