@@ -29,7 +29,9 @@ void Lantern::hang(Vec2 at, Place place, float side) {
     const float high = small ? 27 : hung ? 30 : 33, below = small ? side * .575f : side * (hung ? .47f : .485f);
     text.size = small ? 18 : hung ? 20 : 22;
     text.letters = small ? "silver" : "";
-    text.set(hung && !brief.empty() ? brief : this->name);
+    text.set(this->name);
+    const bool wide = place == Great && text.measure().x + 26 > side * 1.3f; // it would reach its neighbour's
+    if ((hung || wide) && !brief.empty()) text.set(brief);
     name.dress.look = small ? "" : "sign";
     name.size = {small ? 106 : text.measure().x + 26, high};
 
