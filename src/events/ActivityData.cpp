@@ -3,7 +3,7 @@
 #include "core/models/RoleData.h"
 
 void ActivityData::initWonder(Json data) {
-    wonderInfo.wonderList = listOf<WonderList>(data["list"]);
+    wonderInfo.wonderList = json2info<std::vector<WonderList>>(data["list"]);
     wonderTipList.clear();
     int most = 0;
     for (auto& event : wonderInfo.wonderList) {

@@ -21,7 +21,7 @@ void KingWarData::initRaceInfo(Json data) {
     for (int round = 0; auto& matches : race->raceList) {
         const size_t most = 8u >> round++;
         const std::string name = "race" + std::to_string(round);
-        matches = listOf<RaceRaceInfo>(data[name]);
+        matches = json2info<std::vector<RaceRaceInfo>>(data[name]);
         if (matches.size() > most) {
             odd(name + " has " + std::to_string(matches.size()) + " matches");
             matches.resize(most);

@@ -11,7 +11,7 @@ LandWarData::~LandWarData() = default;
 void LandWarData::enter(Json data) {
     initData(data);
     endTime = int(Data->role->now()) + remain;
-    occupyList = listOf<OccupyInfo>(data["list"]);
+    occupyList = json2info<std::vector<OccupyInfo>>(data["list"]);
 }
 
 bool LandWarData::isOwn(const std::string& order) const { // the player's order is known from its window or from a land

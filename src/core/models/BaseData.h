@@ -129,17 +129,11 @@ public:
     static bool update(PropertyBase& property, Json value);
     PropertyBase* property(std::string_view name) const;
 
-    // Makes a record, or a list of them. Values of the wrong type are logged, the others are kept.
+    // Makes a record, or a list of them. What is missing reads as empty; values of the wrong type are logged, the
+    // others are kept.
     template <class T> static T json2info(Json from, std::string_view name = "") {
         T made{};
-        if (!readInto(made, from)) readInto(made, from, std::string(name), report);
-        return made;
-    }
-    // Makes records of a list in an answer or in a property. A missing list is empty.
-    template <class T> static std::vector<T> listOf(const auto& list) {
-        std::vector<T> made;
-        for (auto&& one : list)
-            made.push_back(json2info<T>(one));
+        if (!from.value().is_null() && !readInto(made, from)) readInto(made, from, std::string(name), report);
         return made;
     }
 

@@ -18,13 +18,10 @@ struct Message {
     Json operator[](std::string_view member) const { return Json(all)[member]; }
     Json data() const { return (*this)["data"]; }
 
-    // What was told as a record, or one member of it, such as a list. A missing member reads as empty.
+    // What was told as a record, or one member of it, such as a list.
     //   detailPanel->list->fill(msg.as<std::vector<Member>>("list"));
     template <class T> T as() const { return BaseData::json2info<T>(data()); }
-    template <class T> T as(std::string_view member) const {
-        const Json told = data()[member];
-        return told.value().is_null() ? T{} : BaseData::json2info<T>(told);
-    }
+    template <class T> T as(std::string_view member) const { return BaseData::json2info<T>(data()[member], member); }
 };
 
 // What became of a request.

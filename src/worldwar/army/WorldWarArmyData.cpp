@@ -68,7 +68,7 @@ void Army::onTroop(Json answer) {
     if (answer["list"].isObject() && !answer["list"].empty()) return; // soldiers by level, for an older window
     known = true;
     reserve = answer["rnum"].number(reserve);
-    troops = listOf<Troop>(answer["list"]);
+    troops = json2info<std::vector<Troop>>(answer["list"]);
     auto before = std::exchange(heroes, {});
     for (auto& [id, row] : answer["heros"].members()) {
         const int pid = toNumber(id);
@@ -104,7 +104,7 @@ void Army::onFortressInfo(Json answer) {
         (known ? *known : troops.emplace_back()) = told;
         for (auto& [pid, one] : heroes)
             if (one.troopid == told.id) one.troopid = one.pos = 0;
-        for (auto& one : listOf<Soldiers>(row["heros"]))
+        for (auto& one : json2info<std::vector<Soldiers>>(row["heros"]))
             (heroes[one.heroid] = one).troopid = told.id;
     }
     count();
@@ -187,7 +187,7 @@ Army::CityMapInfo Army::initCityMap(const wow_city_map& row) {
 
 std::map<int, Army::BuildingInfo> Army::initBuildingInfo(Json answer) {
     std::map<int, BuildingInfo> all;
-    for (auto& one : listOf<BuildingInfo>(answer["list"]))
+    for (auto& one : json2info<std::vector<BuildingInfo>>(answer["list"]))
         all[one.id] = one;
     return all;
 }
