@@ -6,7 +6,6 @@
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
-#include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
@@ -29,9 +28,10 @@ void AutoPanel::onDisable() {
     map->move = false;
 }
 
-void AutoPanel::show(int position) {
+void AutoPanel::show(int position, std::vector<MysteryData::AutoList> steps) {
     auto& board = Data->of<MysteryData>();
     cancelInvokes();
+    steps_ = std::move(steps);
     oldPosition = position;
     autoIndex = 0;
     const int scenery = board.now ? board.now->background : 1;
@@ -44,12 +44,12 @@ void AutoPanel::show(int position) {
     gather("");
     setActive(true);
     avatarGrid->show();
-    board.run->empty() ? end() : play();
+    steps_.empty() ? end() : play();
 }
 
 void AutoPanel::play() {
     auto& board = Data->of<MysteryData>();
-    oldPosition += board.run.get()[autoIndex].point;
+    oldPosition += steps_[autoIndex].point;
     per->held = board.progress(oldPosition);
     map->move = true;
     avatarGrid->walk();
@@ -59,13 +59,13 @@ void AutoPanel::play() {
 void AutoPanel::met() {
     auto& board = Data->of<MysteryData>();
     auto& event = board.cell(oldPosition);
-    const bool last = autoIndex + 1 >= board.run->size(), lost = last && board.state == MysteryData::Beaten;
+    const bool last = autoIndex + 1 >= steps_.size(), lost = last && board.state == MysteryData::Beaten;
     map->move = false;
     avatarGrid->stand(BaseAvatar::Exclamationmark);
     if (event.id == dungeon_event::Empty)
         Tip->show(tr("MiniMap.Tip"));
     else if (!lost)
-        gather(board.run.get()[autoIndex].res, EventSign::small(event));
+        gather(steps_[autoIndex].res, EventSign::small(event));
     if (event.type == dungeon_event::Goblin) board_->showerCoins();
     if (!last) process().tween(mapEvent->node(), Motion::Alpha, 1, 0, .5f, .4f);
     invoke(1, last ? &AutoPanel::end : &AutoPanel::next);

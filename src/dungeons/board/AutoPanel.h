@@ -5,6 +5,7 @@
 #include "data/ItemInfo.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MiniMap.h"
+#include "dungeons/board/MysteryData.h"
 #include "dungeons/board/Party.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
@@ -17,8 +18,8 @@ public:
     Field<EventCard> mapEvent{this, "mapEvent", Hidden};
     Field<Label> title{this, "title"}, floorTxt{this, "floorTxt"};
     Field<Gauge> per{this, "per"};
-    Fields<ItemBox> gain{this, "gain#", 10, Hidden}; // everything won so far
-    void show(int position);                         // position: the party's cell before the run
+    Fields<ItemBox> gain{this, "gain#", 10, Hidden};                   // everything won so far
+    void show(int position, std::vector<MysteryData::AutoList> steps); // position: the party's cell before the run
     void onCreate() override;
     void onDisable() override;
 
@@ -28,6 +29,7 @@ private:
     void next();
     void end();
     void gather(const std::string& reward, const std::string& sign = "");
+    std::vector<MysteryData::AutoList> steps_;
     std::vector<ItemInfo> gained_;
     int oldPosition = 0;
     size_t autoIndex = 0;

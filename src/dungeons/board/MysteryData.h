@@ -30,7 +30,6 @@ public:
         int point = 0;
         std::string res;
     };
-    Property<std::vector<AutoList>> run{this, "run"};
     const dungeon* now = nullptr; // null: the design data don't have this floor
     std::vector<dungeon_event> eventList;
 

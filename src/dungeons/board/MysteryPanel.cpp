@@ -507,7 +507,7 @@ void MysteryPanel::onAutoPlay(const Message& msg) {
     auto& board = Data->of<MysteryData>();
     const int before = board.position;
     board.initData(msg.data());
-    autoPanel->show(before);
+    autoPanel->show(before, msg.as<std::vector<MysteryData::AutoList>>("run"));
 }
 
 void MysteryPanel::runEnded() {
