@@ -246,6 +246,11 @@ TEST_F(Ladder, WhatIsOddIsLeftOut) {
     client.step(.2);
     client.press("ArenaPanel/menu/cardBtn");
     EXPECT_EQ(client.toasts().back(), "手里已经没有牌了");
+    client.reply("Ladder.card", R"({"cards":[],"members":[)" + member("b", 40) + "," + member("c", 3) + "]}");
+    client.press("ArenaPanel/backBtn");
+    hub->arena->showArenaPanel(); // before the next answer
+    EXPECT_EQ(at(3), "c");
+    EXPECT_EQ(client.errors().size(), 1u);
 }
 
 struct LadderPractice : PracticeTest {};

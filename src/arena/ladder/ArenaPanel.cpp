@@ -127,7 +127,9 @@ void ArenaPanel::onInfo(const Message& msg) {
 }
 
 void ArenaPanel::onCard(const Message& msg) {
-    Data->of<LadderData>().initData(msg.data());
+    auto& ladder = Data->of<LadderData>();
+    ladder.initData(msg.data());
+    ladder.init();
     showCardInfo();
     ask();
 }
