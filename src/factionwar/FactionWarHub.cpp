@@ -16,7 +16,7 @@ void FactionWarHub::join(HubRows& hub) {
     for (auto fight : {Fight::FactionWar, Fight::FactionWar2}) {
         hub.route(fight, map);
         hub.land(fight, [] {
-            auto* city = Data->of<LeagueWarData>().city->city;
+            auto* city = Data->of<LeagueWarData>().city.city;
             return city ? city->battle_bg : "";
         });
     }

@@ -64,7 +64,7 @@ void LeagueWar::onEnter(const Message& msg) {
     warListPanel->setActive(false);
     auto& war = Data->of<LeagueWarData>();
     war.initData(msg.data());
-    war.initBattle();
+    war.initBattle(msg.data()["city"]);
     battleWar->show();
 }
 

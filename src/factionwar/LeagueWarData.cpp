@@ -51,23 +51,22 @@ void LeagueWarData::init() { // only with cities in the design tables
     getPer3 = held(3);
 }
 
-void LeagueWarData::initBattle() {
-    Map& entered = city.edit();
-    entered.city = Cache->of<WarTables>().LeagueWarCityList[entered.id];
-    if (entered.city) share(entered);
-    auto known = std::ranges::find(mapList, entered.id, &Map::id);
-    if (known != mapList.end()) *known = entered;
+void LeagueWarData::initBattle(Json entered) {
+    if (entered) city = json2info<Map>(entered); // otherwise it is the last one again
+    city.city = Cache->of<WarTables>().LeagueWarCityList[city.id];
+    if (city.city) share(city);
+    auto known = std::ranges::find(mapList, city.id, &Map::id);
+    if (known != mapList.end()) *known = city;
 }
 
 void LeagueWarData::initKills(Json msg) {
-    Map& entered = city.edit();
-    entered.defend_kill = msg["defend_kill"].text();
-    entered.attack_kill = msg["attack_kill"].text();
-    share(entered);
+    city.defend_kill = msg["defend_kill"].text();
+    city.attack_kill = msg["attack_kill"].text();
+    share(city);
 }
 
 void LeagueWarData::joinEnemy(const Enemy& one) {
-    (one.league_id == city->attack ? list_attack : list_defend).edit().push_back(one);
+    (one.league_id == city.attack ? list_attack : list_defend).edit().push_back(one);
 }
 
 int64_t LeagueWarData::hour(int64_t now) const {

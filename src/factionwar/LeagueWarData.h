@@ -134,13 +134,14 @@ public:
     Property<int> success{this, "success"};
     Property<int> league{this, "league"}; // the faction for which the player fights
     Property<int> remain{this, "remain"}; // seconds until the fight over the city ends
-    Property<Map> city{this, "city"};     // the city in which the player fights; id 0: none
     Property<std::vector<Enemy>> list_defend{this, "list_defend"}, list_attack{this, "list_attack"}; // who is there
     Property<std::vector<RankPlayerInfo>> top{this, "top"};                                          // the best there
     Property<std::vector<LeagueData::MemberInfo>> members{this, "members"};                          // the leaders
     Property<int> cd{this, "cd"}; // when the player may strike again
     Property<std::vector<Map>> map{this, "map"};
     Property<int> rank{this, "rank"}; // the player's rank in the war
+
+    Map city; // the city in which the player fights; id 0: none
 
     // Computed from the map.
     std::vector<Map> mapList;                    // sorted by id
@@ -154,7 +155,7 @@ public:
     std::optional<ScoreInfo> scoreInfo;
 
     void init();                      // computes the map
-    void initBattle();                // computes the entered city
+    void initBattle(Json entered);    // takes over the entered city
     void joinEnemy(const Enemy& one); // adds a player who has entered the battlefield
     // Updates the kills and the shares of the entered city. Texts that are not numbers count as 0.
     void initKills(Json msg);

@@ -31,7 +31,7 @@ struct WarResults : HubTest {
         field->page = true;
         field->depth = 10; // above the town
         winPanel = &ToolKit::loadPrefab<LeagueWarWinPanel>(*field, "winPanel");
-        Data->of<LeagueWarData>().city.edit().id = 4;
+        Data->of<LeagueWarData>().city.id = 4;
     }
     void fought(const std::string& res, int event) {
         Data->of<LeagueWarData>().type = event;

@@ -286,7 +286,9 @@ TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {
     EXPECT_EQ(asked(), R"(League.combatWar {"batch":1,"id":5})");
     open("", 4);
     client.reply("League.combatWar", R"({"point": 5, )" + city(5) + "}");
-    EXPECT_EQ(war().city->id, 4) << "the answer is about the city before";
+    EXPECT_EQ(war().city.id, 4) << "the answer is about the city before";
+    client.reply("League.getWarInfo", R"({"map": [{"id": 4, "status": 1, "defend": 1, "attack": 2}], "city": []})");
+    EXPECT_TRUE(client.shows("battlePanel")) << "only who enters a city is told of it";
 }
 
 TEST_F(Siege, TheLastLifeAndTheLastPointOfStrengthCount) {

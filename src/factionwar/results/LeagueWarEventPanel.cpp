@@ -127,7 +127,7 @@ void LeagueWarEventPanel::onDisable() {
 }
 
 void LeagueWarEventPanel::answer(bool accepts) {
-    JsonObject choice{{"id", Data->of<LeagueWarData>().city->id}, {"choose", accepts ? 1 : 0}};
+    JsonObject choice{{"id", Data->of<LeagueWarData>().city.id}, {"choose", accepts ? 1 : 0}};
     if (accepts) return void(Socket->Ask(CMD.League_event, choice, {this, &LeagueWarEventPanel::onInfo}));
     Socket->Ask(CMD.League_event, choice);
     setActive(false);

@@ -124,14 +124,14 @@ void LeagueBattleWar::show() {
 
 void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
     auto& war = Data->of<LeagueWarData>();
-    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.city->id}, {"league", war.league.get()}});
+    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}});
 }
 
 void LeagueBattleWar::leave() { // onLeaveInfo closes the field; a refusal keeps the player in it
     auto lost = [this] {
         if (!Socket->refused()) close();
     };
-    Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().city->id}}, {}, {this, lost});
+    Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().city.id}}, {}, {this, lost});
 }
 
 void LeagueBattleWar::close() {
@@ -139,7 +139,7 @@ void LeagueBattleWar::close() {
     inside_ = false; // even if a fight hides the field at present
 }
 
-bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().city->id == city; }
+bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().city.id == city; }
 
 // --- the players on the field ---
 
@@ -166,7 +166,7 @@ void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool lef
     auto& war = Data->of<LeagueWarData>();
     if (auto* there = find(member.uid)) {
         const bool stays = (there->home().x < 0) == left;
-        if (stays) return there->show(member, left ? war.city->attack : war.city->defend);
+        if (stays) return there->show(member, left ? war.city.attack : war.city.defend);
         there->leave();
     }
     std::vector<WarPlayerItem*> free;
@@ -174,7 +174,7 @@ void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool lef
         if (place->free()) free.push_back(place.get());
     if (free.empty()) return; // not shown, but fighting all the same
     auto& place = *drawn(process().chance, free);
-    place.show(member, left ? war.city->attack : war.city->defend);
+    place.show(member, left ? war.city.attack : war.city.defend);
 }
 
 void LeagueBattleWar::remove(const std::string& uid) {
@@ -190,7 +190,7 @@ void LeagueBattleWar::onJoinInfo(const Message& msg) {
     auto& war = Data->of<LeagueWarData>();
     const auto member = msg.as<LeagueWarData::Enemy>();
     war.joinEnemy(member);
-    addSingleHero(member, member.league_id == war.city->attack);
+    addSingleHero(member, member.league_id == war.city.attack);
 }
 
 void LeagueBattleWar::onLeaveInfo(const Message& msg) {
@@ -230,7 +230,7 @@ void LeagueBattleWar::superAttack() {
 Handler<> LeagueBattleWar::begin(Blow blow) {
     busy_ = true;
     process().after(1, {this, [this] { busy_ = false; }});
-    return {this, [this, blow, city = Data->of<LeagueWarData>().city->id] { land(blow, city); }};
+    return {this, [this, blow, city = Data->of<LeagueWarData>().city.id] { land(blow, city); }};
 }
 
 bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
@@ -242,7 +242,7 @@ bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
 
 void LeagueBattleWar::land(Blow blow, int city) {
     flyBall();
-    if (city != Data->of<LeagueWarData>().city->id || !city || !inside_) return; // the player has left
+    if (city != Data->of<LeagueWarData>().city.id || !city || !inside_) return; // the player has left
     const bool watched = blow == Ordinary && onceBtn->on();
     JsonObject what;
     if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
@@ -256,7 +256,7 @@ void LeagueBattleWar::onKillInfo(const Message& msg) {
     if (!inside_) return;
     auto& war = Data->of<LeagueWarData>();
     war.initKills(msg.data());
-    const bool left = msg.data()["league_id"].number() == war.city->attack;
+    const bool left = msg.data()["league_id"].number() == war.city.attack;
     std::vector<WarPlayerItem*> there;
     int busy = 0;
     for (auto& place : left ? leftShow : rightShow) {
@@ -275,7 +275,7 @@ void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
     const Vec2 from = who.home() + Vec2{0, 30}, way = to + Vec2{0, 40} - from;
     const bool own = &who == &self();
     auto& war = Data->of<LeagueWarData>();
-    const int side = from.x < 0 ? war.city->attack : war.city->defend;
+    const int side = from.x < 0 ? war.city.attack : war.city.defend;
     Sprite& ribbon = flying_.take(*air);
     Node& n = ribbon.node();
     ribbon.set(own ? "siegeGreatLeap" : "siegeLeap" + std::to_string(Faction::orFirst(side)));
@@ -312,7 +312,7 @@ void LeagueBattleWar::flyBall() {
     const Sprite& shield = onLeft_ ? *warItem->leagueIcon1 : *warItem->leagueIcon2;
     const Vec2 to = shield.node().onCanvas();
     auto& war = Data->of<LeagueWarData>();
-    const int side = onLeft_ ? war.city->attack : war.city->defend;
+    const int side = onLeft_ ? war.city.attack : war.city.defend;
     auto& chance = process().chance;
     constexpr int balls = 10;
     for (int i = 0; i < balls; ++i) {
@@ -340,8 +340,8 @@ void LeagueBattleWar::onCombatInfo(const Message& msg) {
     war.res = std::string(); // nothing may remain of the last answer
     war.type = 0;
     const int city = msg.data()["city"]["id"].number();
-    if (!city || city == war.city->id) war.initData(msg.data()); // an answer about the last city is ignored
-    if (city && city == war.city->id) war.initBattle();
+    if (!city || city == war.city.id) war.initData(msg.data()); // an answer about the last city is ignored
+    if (city && city == war.city.id) war.initBattle(msg.data()["city"]);
     war.startTime = int(Data->role->now());
     showKills();
     showInfo();

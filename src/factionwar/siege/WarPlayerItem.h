@@ -1,6 +1,6 @@
 // A player on the battlefield, who leaps to the other side's crystal, strikes it and leaps back.
 //
-//   item->show(member, war.city->attack);                      // in the clothes of the side for which they fight
+//   item->show(member, war.city.attack);                       // in the clothes of the side for which they fight
 //   item->showAttack(false, *stone2, {this, &Field::counts});  // false: the last blow is not finished
 //
 // The feet stand on the item's place. Figures in front are larger.
