@@ -136,7 +136,7 @@ public:
         int open = 0; // 1: the reward exists
         std::string end_time;
         int days = 0;
-        std::vector<LoginRewardInfo> reward; // those taken last at the end, the newest of them first
+        std::vector<LoginRewardInfo> reward; // those that were taken stand at the end
     };
 
     std::optional<AllianceInfo> allianceInfo; // empty until the server has told it
