@@ -276,6 +276,17 @@ TEST_F(PracticeFortress, BuildingTakesItsTimeOrDiamonds) {
         {{"WorldWar.fortressInfo", it, "data.level", "2"}, {"WorldWar.fortressInfo", {{"id", 1}}, "data.level", "3"}});
 }
 
+TEST_F(PracticeFortress, SendsItsTroopHomeWhenItIsGivenUp) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    expect({
+        {"WorldWar.troop", {}, "data.list.3.place", "1"},
+        {"WorldWar.giveup", {{"x", 435}, {"y", 841}, {"type", 1}}, "error", ""},
+    });
+    practice->pass(600);
+    expect({{"WorldWar.troop", {}, "data.list.3.place", "0"}});
+}
+
 TEST_F(PracticeFortress, HasANameEvenIfNobodyGaveIt) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");

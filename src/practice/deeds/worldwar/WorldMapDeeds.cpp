@@ -141,12 +141,20 @@ void giveUp(Deed& d) {
 }
 
 void givenUp(Deed& d) { // the tile is lost now, unless the player has changed their mind
-    WorldMap world(d);
+    Campaign war(d);
     const WorldPos pos = posOf(d.request);
-    const int64_t end = world.at(pos)["giveup"].big();
+    const int64_t end = war.world.at(pos)["giveup"].big();
     if (!end || end > now(d)) return;
-    world.change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"giveup", nullptr}, {"guards", nullptr}, {"name", nullptr},
-                          {"troops", nullptr}});
+    for (auto& [id, troop] : d.list("WorldWar.warlist")) { // whoever lives or stands guard there comes home
+        const int64_t does = troop.number("state");
+        const bool stays = does == WorldMap::Stationed || does == WorldMap::Holding;
+        if (troop.gone || !stays || Campaign::posOf(troop) != pos) continue;
+        war.leave(troop);
+        war.goHome(troop);
+        d.tell(Campaign::finish, {{"troop", troop.number("id")}, {"state", int(Campaign::SetsOut)}});
+    }
+    war.world.change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"giveup", nullptr}, {"guards", nullptr},
+                              {"name", nullptr}, {"troops", nullptr}});
     d.data = {{"type", int(Campaign::Lost)}, {"x", pos.x}, {"y", pos.y}};
     d.tell("WorldWar.fieldnotify", {});
 }
