@@ -4,7 +4,6 @@
 #include "data/CacheData.h"
 #include "data/ItemInfo.h"
 #include "data/records/WorldWar.h"
-#include "pieces/people/HeroInfo.h"
 #include "worldwar/map/WorldMapTables.h"
 #include "worldwar/map/WorldWarData.h"
 
