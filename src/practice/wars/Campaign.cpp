@@ -72,6 +72,12 @@ void Campaign::goHome(Thing& troop) {
     d.after(double(end) - d.now(), finish, {{"march", march}});
 }
 
+void Campaign::driveOut(Thing& troop) {
+    leave(troop);
+    goHome(troop);
+    d.tell(finish, {{"troop", troop.number("id")}, {"state", int(SetsOut)}});
+}
+
 int Campaign::beatenBy(int64_t power, const Troops::Guard& guard) {
     return guardsBeaten(guard.teams, (guard.power * 100 + power - 1) / std::max<int64_t>(1, power));
 }

@@ -175,10 +175,7 @@ struct Neighbours : practice::Campaign {
                 .against = enemy.power});
         d.tell("WorldWar.report", {});
         if (held) return;
-        if (there) {
-            leave(*there);
-            goHome(*there);
-        }
+        if (there) driveOut(*there);
         world.occupy(tile.pos, foe);
         d.tell("WorldWar.fieldnotify", {});
         const std::string at = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y);
