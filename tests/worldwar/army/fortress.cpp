@@ -159,6 +159,9 @@ TEST_F(FortressTest, AnEndThatNobodyToldIsAskedAbout) {
     say("notify", R"({"type":9,"x":480,"y":772})"); // it comes after all
     EXPECT_EQ(fortress().level, 3);
     EXPECT_TRUE(panel.upBtn->isActive());
+    say("notify", R"({"type":7,"x":480,"y":772})");
+    client.step(.5);
+    EXPECT_FALSE(hub->worldArmy->wow3FortPanel.visible()) << "it is lost";
 }
 
 TEST_F(FortressTest, OddOnesAreShownAsFarAsTheyGo) {
