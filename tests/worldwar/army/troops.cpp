@@ -159,6 +159,7 @@ TEST_F(TroopTest, SomeCantBeMoved) {
     army.carried(hero(13), places[2], places[2].node()); // the troop is away
     EXPECT_EQ(sent("WorldWar.sethero"), 0);
     say("finish", R"({"troop":1,"state":4})");
+    EXPECT_EQ(asked(), "WorldWar.troop") << "soldiers may have fallen";
     army.carried(hero(14), places[2], places[0].node()); // from troop 2: the heroes change places, no soldiers are lost
     EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":1,"heroid":14})");
     say("sethero", R"({"troopid":1,"pos":1,"heroid":14,"num":300,"oldid":11,"oldnum":500})");

@@ -57,8 +57,7 @@ const Army::Troop& Wow3ArmyPanel::info() const {
 void Wow3ArmyPanel::show(int troop) {
     if (!moves_.empty()) return void(next_ = troop); // the server still works on the front troop
     next_ = 0;
-    troop_ = troop;
-    chosen_ = 0;
+    if (std::exchange(troop_, troop) != troop) chosen_ = 0;
     setActive(true);
     showPanel();
     if (auto from = std::exchange(from_, {}))
@@ -281,7 +280,7 @@ void Wow3ArmyPanel::moved(const Message&) {
 
 void Wow3ArmyPanel::refused() { next_ ? show(next_) : showPanel(); }
 
-void Wow3ArmyPanel::count() { // the server recalculates the strength
+void Wow3ArmyPanel::count() { // the server knows how strong they are now, and where they live
     showPanel();
     mainPanel->renew();
 }

@@ -65,7 +65,8 @@ private:
     void change(const Wow3CityItem& card, int troop); // the two troops exchange their places
     void recruit();
     void showHero();
-    void count(); // after soldiers have arrived
+    void count();
+    void onChange(const Message&) { count(); } // soldiers have arrived, or a troop has set out or is back
 
     Around<Wow3MainPanel> mainPanel{this};
     int troop_ = 0, next_ = 0; // next_: shown as soon as the last move is answered
@@ -75,8 +76,8 @@ private:
     std::optional<Vec2> from_; // the former place of the troop that moves to the front, on the canvas
     HeroMoves moves_{this, CMD.WorldWar_sethero, {this, &Wow3ArmyPanel::moved}, {this, &Wow3ArmyPanel::refused}};
     Replies replies{this, {
-                              {CMD.WorldWar_conscriptdone, {this, [this](const Message&) { count(); }}},
-                              {CMD.WorldWar_finish, {this, [this](const Message&) { showTopInfo(); }}},
+                              {CMD.WorldWar_conscriptdone, {this, &Wow3ArmyPanel::onChange}},
+                              {CMD.WorldWar_finish, {this, &Wow3ArmyPanel::onChange}},
                           }};
 };
 
