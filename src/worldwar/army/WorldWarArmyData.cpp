@@ -55,7 +55,7 @@ void Army::count() {
             led |= hero->heroid == troop.leader;
             if (!first || hero->pos < first->pos) first = hero;
         }
-        if (!led) troop.leader = first ? first->heroid : 0;
+        if (!led || first->pos) troop.leader = first ? first->heroid : 0; // the first place leads, if it is known
         if (conscripts)
             troop.state = Troop::Conscripts;
         else if (troop.state == Troop::Conscripts)

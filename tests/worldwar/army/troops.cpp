@@ -100,6 +100,7 @@ TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     EXPECT_EQ(army.info().power, 100);
     EXPECT_EQ(army.info().speed, 20);
     EXPECT_EQ(army.places(), (TroopPlaces{12, 11, 13, 0, 0}));
+    EXPECT_EQ(army.info().leader, 12) << "who stands first";
     army.showPanel();
     EXPECT_EQ(army.places(), (TroopPlaces{12, 11, 13, 0, 0})) << "the model says the same";
 
