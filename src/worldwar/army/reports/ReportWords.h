@@ -1,5 +1,5 @@
 // The words of a battle report in the world war: the place of the fight and its outcome. They depend on the type of the
-// report: 2 and 3 are about buildings of alliances, 5 and 6 about buildings of players, 3, 4 and 12 about troops that
+// report: 2 and 3 are about buildings of alliances, 5 and 6 about buildings of players, 4 and 12 about troops that
 // met; all others are about land.
 //
 //   posTxt->set(ReportPlace(report).text());                    // 金穗田 Lv.5
