@@ -89,8 +89,12 @@ void Army::onConscriptInfo(Json answer) {
     reserve = answer["rnum"].number(reserve);
     for (auto& [pid, one] : heroes)
         if (one.troopid == troop) one.pos = 0;
-    for (auto& [place, pid] : answer["heros"].members())
-        if (auto* one = hero(Json(pid).number())) one->pos = toNumber(place);
+    for (auto& [place, pid] : answer["heros"].members()) {
+        auto* one = hero(Json(pid).number());
+        if (!one || !one->troopid) continue;
+        one->troopid = troop; // this answer is newer than that about all troops
+        one->pos = toNumber(place);
+    }
 }
 
 void Army::onFortressInfo(Json answer) {
