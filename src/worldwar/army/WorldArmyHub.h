@@ -79,7 +79,7 @@ private:
                               {CMD.WorldWar_fortressInfo, told(this, &WorldWarArmyData::onFortressInfo)},
                               {CMD.WorldWar_sethero, told(this, &WorldWarArmyData::onSetHero)},
                               {CMD.WorldWar_conscript, told(this, &WorldWarArmyData::onConscript)},
-                              {CMD.WorldWar_speed, told(this, &WorldWarArmyData::onConscript)},
+                              {CMD.WorldWar_speed, told(this, &WorldWarArmyData::onSpeed)},
                               {CMD.WorldWar_cancel, told(this, &WorldWarArmyData::onCancel)},
                               {CMD.WorldWar_conscriptdone, told(this, &WorldWarArmyData::onConscriptDone)},
                               {CMD.WorldWar_finish, told(this, &WorldWarArmyData::onFinish)},

@@ -129,12 +129,15 @@ void Army::onSetHero(Json answer) {
     count();
 }
 
-void Army::onConscript(Json answer) {
-    reserve = answer["rnum"].number(reserve);
+void Army::onConscript(Json answer) { enlist(answer, answer["reserve"].number()); }
+void Army::onSpeed(Json answer) { enlist(answer, true); }
+
+void Army::enlist(Json answer, bool atOnce) { // who is still under way changes neither number
+    if (atOnce) reserve = answer["rnum"].number(reserve);
     for (Json row : answer["list"]) {
         auto* one = hero(row["heroid"].number());
         if (!one) continue;
-        one->num = row["num"].number(one->num);
+        if (atOnce) one->num = row["num"].number(one->num);
         one->conscript = row["conscript"].number();
         one->expire = row["expire"].number();
     }

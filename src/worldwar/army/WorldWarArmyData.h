@@ -64,6 +64,7 @@ public:
     void onFortressInfo(Json answer);  // a fortress with its troops
     void onSetHero(Json answer);       // a hero has changed places, perhaps with another one
     void onConscript(Json answer);     // soldiers are under way, or have come from the reserve
+    void onSpeed(Json answer);         // some of them have come from the reserve after all
     void onCancel(Json answer);        // they are sent home
     void onConscriptDone(Json answer); // they have arrived
     void onFinish(Json answer);        // a troop has set out or is back
@@ -206,6 +207,7 @@ public:
     ~WorldWarArmyData() override;
 
 private:
+    void enlist(Json answer, bool atOnce);
     void count();
 };
 BOOST_DESCRIBE_STRUCT(WorldWarArmyData::Soldiers, (),

@@ -102,8 +102,9 @@ TEST_F(SoldierTest, PotsDrawOnOneStockAndTheWholeChoiceGoesOut) {
     EXPECT_EQ(item[2].num1Txt->text(), "250/600");
     panel.recruitBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.conscript {"troopid":1,"list":"11:333","reserve":0})");
-    say("conscript", R"({"reserve":0,"rnum":40,"list":[{"heroid":11,"num":100,"conscript":333,"expire":3830}]})");
+    say("conscript", R"({"reserve":0,"rnum":0,"list":[{"heroid":11,"num":0,"conscript":333,"expire":3830}]})");
     EXPECT_EQ(soldiersOf(11).conscript, 333);
+    EXPECT_EQ(soldiersOf(11).num, 100) << "nobody has come yet";
     EXPECT_EQ(told, 0) << "whoever opened the sheet waits until it is over";
     panel.checkBox->tap(); // while the cook strikes the kettle
     push(item[1], 1);
