@@ -101,11 +101,10 @@ public:
     void SocketInit(Handler<bool> successBack = {}, Manner manner = Aloud);
     void Closed();
     bool Connected() const;
-    bool signedIn() const { return signedIn_; }          // on this connection
-    size_t cacheBytes() const;                           // bytes of a message that has not arrived completely
-    bool asking() const { return !lastSendStr.empty(); } // the last request is not answered yet
-    bool tapWaits() const;                               // something that a tap has asked for is not answered yet
-    std::string IP;                                      // address of the last attempt
+    bool signedIn() const { return signedIn_; } // on this connection
+    size_t cacheBytes() const;                  // bytes of a message that has not arrived completely
+    bool tapWaits() const;                      // something that a tap has asked for is not answered yet
+    std::string IP;                             // address of the last attempt
     int PORT = 0;
 
     // Called at the start of a login: pending requests and messages are dropped. Services stay registered as listeners;
