@@ -326,6 +326,7 @@ bool Button::leaves() const { return !onClick && (natureOf(node()) == Role::Clos
 void Button::tap() {
     if (!enabled) return;
     if (!leaves()) return onClick();
+    process().arrange(); // a window that has only just opened is no page before
     Node* page = &node();
     while (!page->page && page->parent())
         page = page->parent();

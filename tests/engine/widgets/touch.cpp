@@ -199,6 +199,11 @@ TEST_F(Fingers, LeaveAWindowByRefusing) {
     EXPECT_TRUE(window.active()) << "it does what its handler says, and has none";
     tap(panel.cancelBtn->node().onCanvas());
     EXPECT_FALSE(window.active());
+    window.setActive(true);
+    Node& letter = window.child("letter");
+    letter.add<LetterPanel>().closeBtn->tap(); // by code, before it was ever drawn
+    EXPECT_FALSE(letter.active());
+    EXPECT_TRUE(window.active());
 }
 
 TEST_F(Fingers, PressNothingBelowAWindowAtTheEdgeOfTheScreen) {
