@@ -21,7 +21,6 @@ struct MarketTest : HubTest {
                 "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}]})");
         enter();
     }
-    std::string asked() { return client.sent().back().text(); }
 };
 
 TEST_F(MarketTest, ListsSellsAndRefreshes) {

@@ -17,7 +17,6 @@ struct PlayerCard : HubTest {
     }
     void open(std::string_view uid) { hub->town->showPlayerInfoPanel(std::string(uid)); }
     PlayerInfoPanel& card() { return *hub->town->playerInfoPanel.get(); }
-    std::string said() { return client.sent().back().text(); }
 };
 
 TEST_F(PlayerCard, ShowsWhatTheServerTells) {
@@ -77,14 +76,14 @@ TEST_F(PlayerCard, ActsOnThePlayerItShows) {
     open("9");
     client.refuse("Role.info", "没有这个玩家");
     client.press("PlayerInfoPanel/fightBtn");
-    EXPECT_EQ(said(), R"(Friend.fight {"uid":"8"})");
+    EXPECT_EQ(asked(), R"(Friend.fight {"uid":"8"})");
     EXPECT_EQ(client.toasts().size(), 1u);
     client.reply("Combat.complete"); // without a fight
     EXPECT_FALSE(hub->inBattle());
     client.press("PlayerInfoPanel/tabBtn3");
     client.step();
     client.press("combatLogScrollView/CombatLogItem/replayBtn");
-    EXPECT_EQ(said(), R"(Arena.combatlog {"id":"f1"})");
+    EXPECT_EQ(asked(), R"(Arena.combatlog {"id":"f1"})");
     client.press("PlayerInfoPanel/chatBtn");
     EXPECT_FALSE(card().isActive());
     EXPECT_EQ(client.text("ChatPanel/priNameTxt"), "对 晨 说");
@@ -96,7 +95,7 @@ TEST_F(PlayerCard, OnlyTheLastOneTappedOpens) {
     open("9");
     client.reply("Role.info", R"({"uid": "8", "role_name": "八"})");
     EXPECT_FALSE(card().isActive());
-    EXPECT_EQ(said(), R"(Role.info {"uid":"9"})");
+    EXPECT_EQ(asked(), R"(Role.info {"uid":"9"})");
     client.reply("Role.info", R"({"uid": "9", "role_name": "九"})");
     EXPECT_EQ(client.text("nameTxt"), "九");
     open("8");

@@ -32,7 +32,6 @@ struct Windows : HubTest {
         hub->town->showSettingPanel();
         return *hub->town->settingPanel.get();
     }
-    std::string last() { return client.sent().back().text(); }
     void type(std::string_view path, std::string_view text) {
         auto& input = *client.at(path).get<Input>();
         input.set("");
@@ -133,7 +132,7 @@ TEST_F(Windows, RenamesFreelyOnce) {
     client.press("role/nameBtn");
     type("namePanel/nameTxt", "[b]夜夜夜😀"); // the last character counts as two units
     client.press("namePanel/saveBtn");
-    EXPECT_EQ(last(), R"(Role.rename {"name":"[b]夜夜夜"})");
+    EXPECT_EQ(asked(), R"(Role.rename {"name":"[b]夜夜夜"})");
     EXPECT_EQ(Data->role->role_name, "艾琳");
     client.refuse("Role.rename", "taken");
     Data->role->rename_num = 1;
@@ -182,7 +181,7 @@ TEST_F(Windows, ChangesTheFaction) {
     EXPECT_TRUE(client.text("faction3/leagueTxt").starts_with("12"));
     client.press("faction3/orangeBtn");
     client.press("DiamondsDialogManager/okBtn");
-    EXPECT_EQ(last(), R"(League.change {"id":3})");
+    EXPECT_EQ(asked(), R"(League.change {"id":3})");
     EXPECT_EQ(Data->role->league_id, 2);
     client.reply("League.change", R"({"id": 3})");
     EXPECT_EQ(Data->role->league_id, 3);
@@ -203,7 +202,7 @@ TEST_F(Windows, ChoosesAHead) {
         client.reply("Role.getmod", c.reply);
         size_t before = client.sent().size();
         client.press("headPanel/okBtn");
-        EXPECT_EQ(client.sent().size() > before ? last() : "", *c.sent ? "Role.setmod " + std::string(c.sent) : "")
+        EXPECT_EQ(client.sent().size() > before ? asked() : "", *c.sent ? "Role.setmod " + std::string(c.sent) : "")
             << c.reply;
         client.refuse("Role.setmod", "no");
     }
