@@ -50,7 +50,7 @@ void ActFestivalCalendarItem::show(const std::string& date) {
     auto prayed = calendar().list.find(date);
     const bool told = prayed != calendar().list.end() && prayed->second > 0 && day != Calendar::Coming;
     slip->setActive(told && day != Calendar::Plain);
-    if (told) prayTxt->set("祈愿\n次数 x" + std::to_string(prayed->second));
+    if (told) prayTxt->set(tr("ActFestivalCalendarItem.prayTxt", prayed->second));
 }
 
 void ActFestivalCalendarItem::open() { // the lid flies off, and a candle lights the lantern

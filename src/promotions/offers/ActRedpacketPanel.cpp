@@ -48,11 +48,11 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
     const bool gift = pack.index == free, taken = pack.done == 1;
     prizeTxt->set(gift       ? tr("ActRedShowItem.free")
                   : vouchers ? tr("ActRedShowItem.prizeTxt")
-                  : pay      ? "￥" + shown(pay->price)
+                  : pay      ? tr("PriceTag.money", pay->price)
                              : tr("ActRedShowItem.notForSale"));
     voucherTxt->setActive(!gift && !taken && vouchers > 0);
     if (pack.res_ex.empty()) voucherTxt->node().moveTo(desc2Txt->node().pos());
-    voucherTxt->set(fill("拥有{0}元红包券x{1}", {shown(pay ? pay->price : 0), shown(vouchers)}));
+    voucherTxt->set(tr("ActRedShowItem.voucherTxt", pay ? pay->price : 0, vouchers));
     standOut(*buyBtn, gift);
     buyBtn->setActive(!taken);
     buyBtn->enable((gift || vouchers || pay) && !panel_->rests(pack.index));
