@@ -113,7 +113,7 @@ void CallPanel::onCreate() {
         (*button)->calm = true; // a finger that has tapped through the cards doesn't ask for more
     for (auto& gift : gifts) {
         auto claim = [this, &gift] {
-            Socket->Ask(CMD.Tavern_gift, {{"type", gift.type}}, {this, [this, &gift](auto&) { onGift(gift); }});
+            Socket->AskInTurn(CMD.Tavern_gift, {{"type", gift.type}}, {this, [this, &gift](auto&) { onGift(gift); }});
         };
         (this->*gift.item)->getBtn->onClick = {this, claim};
         (this->*gift.item)->titleTxt->set(tr(std::string("CallPanel.gift.") + gift.type));

@@ -28,7 +28,7 @@ void MarketPanel::onInfo(const Message& msg) {
 
 void MarketPanel::buy(const Offer& offer) {
     Handler<> pay{this, [this, id = offer.id] {
-                      Socket->Ask(Market_buy, {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
+                      Socket->AskInTurn(Market_buy, {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
                   }};
     // New offers may arrive while the player thinks. Then the question closes, so that nothing else is bought.
     // Players can switch off the question for a kind of spending: add one of your own to DiamondsTip.

@@ -51,12 +51,15 @@ TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
     // Called directly, as the town covers the button in this test.
     client.at("MerchantPanel/freshBtn").get<Button>()->tap();
     EXPECT_EQ(asked(), "ActGoblin.refresh");
-    client.reply("ActGoblin.refresh", R"({"num":0,"buy":0,"list":{"3":"1","4":"1","5":"1"}})");
+    client.reply("ActGoblin.refresh", R"({"num":0,"buy":0,"list":{"3":"1","4":"1","5":"1","2":"1"}})");
     client.step(2);
     EXPECT_TRUE(client.shows("item1/showEffect")) << "half of its price";
     EXPECT_FALSE(client.shows("item2/showEffect"));
     client.press("item3/useBtn");
+    client.press("item4/useBtn");
     EXPECT_EQ(asked(), R"(ActGoblin.buy {"id":5})") << "a gift costs nothing";
+    client.reply("ActGoblin.buy", R"({"id":5})");
+    EXPECT_EQ(asked(), R"(ActGoblin.buy {"id":2})") << "tapped before the first answer";
 }
 
 TEST_F(Booths, TheGoblinComesFromALevelOn) {

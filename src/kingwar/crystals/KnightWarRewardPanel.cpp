@@ -48,7 +48,7 @@ void KnightWarRewardPanel::claimCard(int id) {
             gift->state = ClaimButton::Claimed;
         showLuckCard();
     };
-    Socket->Ask(CMD.KingWar_luckCardGift, {{"id", id}}, {this, claimed});
+    Socket->AskInTurn(CMD.KingWar_luckCardGift, {{"id", id}}, {this, claimed});
 }
 
 // --- exchanging diamonds for crystals ---

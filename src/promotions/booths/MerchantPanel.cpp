@@ -147,7 +147,7 @@ void MerchantPanel::buy(int goods) {
             .then({{head, Motion::Shift, Vec2{0, -14}, Vec2{}, .2f}});
         say(tr("MerchantPanel.sold"));
     };
-    auto pay = [this, goods, bought] { Socket->Ask(CMD.Actgoblin_buy, {{"id", goods}}, {this, bought}); };
+    auto pay = [this, goods, bought] { Socket->AskInTurn(CMD.Actgoblin_buy, {{"id", goods}}, {this, bought}); };
     if (price.key != "gold") return pay();
     auto offered = [goods] {
         auto& all = Data->of<PromotionData>().actgoblin.list;
