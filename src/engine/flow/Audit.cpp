@@ -40,7 +40,8 @@ void Auditor::tell(const Node& node, const std::string& what) {
         path = (p == &page_ && !p->kind.empty() ? p->kind : p->name) + "/" + path;
         if (p == &page_) break;
     }
-    faults.push_back(path + " " + what);
+    const std::string fault = path + " " + what; // the rows of a list have the same
+    if (std::ranges::find(faults, fault) == faults.end()) faults.push_back(fault);
 }
 
 void Auditor::checkPlace(const Node& node) { // a layout file that places all by itself may have forgotten a new one
