@@ -266,7 +266,7 @@ std::string Guide::leaveAt(const std::string& panel, Who who) {
     bool found = false;
     auto openIt = [&](const PanelList& here) {
         for (auto& other : here.rows())
-            names += "\n  " + other.name;
+            if (panel == "?" || other.name.find(panel) != other.name.npos) names += "\n  " + other.name;
         auto row = std::ranges::find(here.rows(), panel, &PanelList::Row::name);
         if (row == here.rows().end()) return true;
         found = true;
@@ -279,6 +279,8 @@ std::string Guide::leaveAt(const std::string& panel, Who who) {
         return false;
     };
     if (!walk(who, {}, openIt)) throw std::runtime_error("The way to " + panel + " is blocked.");
-    if (!found) throw std::runtime_error("There is no panel \"" + panel + "\". These can be opened:" + names);
+    const std::string others =
+        names.empty() ? "; \"--open ?\" tells which there are." : ". These can be opened:" + names;
+    if (!found) throw std::runtime_error("There is no panel \"" + panel + "\"" + others);
     return trouble;
 }
