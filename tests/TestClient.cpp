@@ -5,6 +5,7 @@
 #include "core/tools/GlobalTools.h"
 #include "core/tools/IniFile.h"
 #include "data/ResourceManager.h"
+#include "engine/widgets/Touches.h"
 #include "game/Game.h"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -67,7 +68,9 @@ Node& TestClient::at(std::string_view path) {
     size_t end = path.find('/'); // finds the part of the path that exists
     while (end != path.npos && seek(process.root(), path.substr(0, end), false))
         end = path.find('/', end + 1);
-    throw std::runtime_error("nothing at " + std::string(path) + ": there is no " + std::string(path.substr(0, end)));
+    const Node* top = process.touches().pageUnder({});
+    throw std::runtime_error("nothing at " + std::string(path) + ": there is no " + std::string(path.substr(0, end)) +
+                             (top ? "; on top lies " + top->name : ""));
 }
 
 bool TestClient::shows(std::string_view path) { return seek(process.root(), path, true); }
