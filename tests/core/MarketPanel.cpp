@@ -5,16 +5,12 @@
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 
-void OfferItem::onCreate() {
-    buyBtn->onClick = {this, [this] { panel_->buy(offer_); }};
-}
-
 void OfferItem::show(const Offer& offer) {
-    offer_ = offer;
+    const std::string price = "2:gold:" + std::to_string(offer.price);
     nameTxt->set(offer.name);
-    priceTxt->show("2:gold:" + std::to_string(offer.price));
+    priceTxt->show(price);
     rewards->show(offer.res);
-    buyBtn->enable(!offer.sold);
+    buyBtn->show({.price = price, .sold = offer.sold != 0, .go = {this, [this, offer] { panel_->buy(offer); }}});
 }
 
 void MarketPanel::onCreate() { flushBtn->onClick = {this, &MarketPanel::flush}; }

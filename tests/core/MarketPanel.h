@@ -7,6 +7,7 @@
 #include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
+#include "pieces/rows/ExchangeList.h"
 
 // New commands. Those that the server knows already are called CMD.Mall_getinfo.
 inline constexpr std::string_view Market_getinfo = "Market.getinfo";
@@ -35,13 +36,11 @@ public:
     Field<ItemGrid> rewards{this, "rewards"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<PriceTag> priceTxt{this, "priceTxt"};
-    Field<Button> buyBtn{this, "buyBtn"};
+    Field<ExchangeButton> buyBtn{this, "buyBtn"}; // leads to diamonds if the player has too few
     void show(const Offer& offer);
-    void onCreate() override;
 
 private:
     Around<class MarketPanel> panel_{this};
-    Offer offer_;
 };
 
 class MarketPanel : public BaseBehaviour {

@@ -19,7 +19,7 @@ struct MarketTest : HubTest {
         design(
             R"({"item_info": [{"id": "bread", "icon": "bread", "appraise": 3}, {"id": "gold", "icon": "gem", "appraise": 5}],
                 "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}]})");
-        enter();
+        enter(R"({"level": 28, "gold": 900})");
     }
 };
 
