@@ -22,6 +22,12 @@ static ResInfo priceOf(const act_goblin_shop& goods) {
     return price;
 }
 
+static FreeOrPrice refreshCost() {
+    auto& offer = Services::Data->of<PromotionData>().actgoblin;
+    auto& prices = Services::Cache->of<PromotionTables>().ActGoblinShopRefreshList;
+    return {offer.num, priceOf(prices, offer.buy + 1, &act_goblin_shop_refresh::req)};
+}
+
 // --- a pocket ---
 
 void MerchantItem::show(const act_goblin_shop& goods, bool there) {
@@ -102,9 +108,7 @@ void MerchantPanel::show() {
     }
     for (; pocket < item.size(); ++pocket)
         item[pocket].setActive(false);
-    const FreeOrPrice cost{offer.num,
-        ::priceOf(Cache->of<PromotionTables>().ActGoblinShopRefreshList, offer.buy + 1, &act_goblin_shop_refresh::req)};
-    freshTxt->set(cost.text());
+    freshTxt->set(refreshCost().text());
     auto full = std::ranges::find_if(item, [](auto& one) { return one->useBtn->isActive(); });
     if (full == item.end()) return;
     // The hand is below the item, as the name is above it.
@@ -159,9 +163,6 @@ void MerchantPanel::buy(int goods) {
 }
 
 void MerchantPanel::refresh() {
-    auto& offer = Data->of<PromotionData>().actgoblin;
-    const FreeOrPrice cost{offer.num,
-        ::priceOf(Cache->of<PromotionTables>().ActGoblinShopRefreshList, offer.buy + 1, &act_goblin_shop_refresh::req)};
     auto renew = [this] {
         auto others = [this](const Message& msg) {
             open();
@@ -170,7 +171,7 @@ void MerchantPanel::refresh() {
         Socket->Ask(CMD.Actgoblin_refresh, {}, {this, others});
     };
     Subject times{this, [] { return Services::Data->of<PromotionData>().actgoblin.buy; }};
-    cost.take(DiamondsTip::MerchantFresh, "MerchantPanel.onClick.DiamondsDialog", {this, renew}, times);
+    refreshCost().take(DiamondsTip::MerchantFresh, "MerchantPanel.onClick.DiamondsDialog", {this, renew}, times);
 }
 
 void MerchantPanel::open() {
