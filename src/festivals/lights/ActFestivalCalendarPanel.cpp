@@ -205,7 +205,7 @@ void ActFestivalCalendarPanel::chooseBoat(size_t boat) {
             showCounter();
         };
         awardPanel->setActive(false);
-        Socket->Ask(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed});
+        Socket->AskInTurn(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed});
     };
     awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt2"), month.counter[num],
         reached ? "" : tr("ActFestivalCalendarPanel.more", step - month.total),
