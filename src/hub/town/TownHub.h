@@ -25,7 +25,7 @@ public:
     void showAdventureGuidePanel();                   // ways to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
     void showTapLight(); // at the finger
-    // Asks for the events. With them the server tells what waits behind all doors, as a visit has put out their lights.
+    // Asks for the events. With them the server tells what waits behind all doors, as some windows put out a light.
     void askWhatWaits();
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
