@@ -12,7 +12,7 @@
 void HeroStoryDetailPanel::onCreate() {
     okBtn->onClick = {this, [this] {
                           setActive(false);
-                          Socket->Ask(CMD.RoleScout_getHeroReward, {{"id", _info->uid}});
+                          Socket->AskInTurn(CMD.RoleScout_getHeroReward, {{"id", _info->uid}});
                       }};
 }
 

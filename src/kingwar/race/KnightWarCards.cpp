@@ -59,7 +59,7 @@ void KnightWarEventPanel::remove() {
     const JsonObject event{{"type", _info.type}, {"id", _info.id}};
     auto removed = [this, type = _info.type](
                        const Message& msg) { duelPanel->removeEvent(type, msg.data()["id"].number()); };
-    Socket->Ask(CMD.KingWar_delEvent, event, {this, removed});
+    Socket->AskInTurn(CMD.KingWar_delEvent, event, {this, removed});
     setActive(false);
 }
 
@@ -67,7 +67,7 @@ void KnightWarEventPanel::claim() {
     auto claimed = [this, id = _info.id](const Message&) {
         if (_info.id == id) showClaimed();
     };
-    Socket->Ask(CMD.KingWar_fetchEventRes, {{"type", _info.type}, {"id", _info.id}}, {this, claimed});
+    Socket->AskInTurn(CMD.KingWar_fetchEventRes, {{"type", _info.type}, {"id", _info.id}}, {this, claimed});
 }
 
 // --- a card in the list ---
