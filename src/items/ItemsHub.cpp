@@ -34,6 +34,10 @@ void ItemsHub::join(HubRows& hub) {
     joinSession(hub);
     auto merge = [this](int tab) { return Handler<>(this, [this, tab] { showMergePanel1(tab); }); };
     Handler<> bag{this, &ItemsHub::showBagPanel}, equip{this, &ItemsHub::showEquipPanel};
+    auto gifts = [this] { // a link promises things to open, whichever tab was looked at last
+        showBagPanel();
+        bagPanel->showGroupItem(Bag::All);
+    };
     auto ready = [] { // pieces that can be merged, and gifts that can be opened
         return Data->bag->pieceTip + int(Data->bag->unopened().size());
     };
@@ -41,7 +45,7 @@ void ItemsHub::join(HubRows& hub) {
         .name = "BagPanel",
         .button = "packBtn",
         .open = bag,
-        .link = bag,
+        .link = {this, gifts},
         .waits = {Data->bag->pieceTip},
         .count = ready,
     });

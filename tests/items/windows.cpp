@@ -71,6 +71,15 @@ TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     EXPECT_FALSE(client.shows("BagPanel/detail")) << "an empty tab has nothing to press";
 }
 
+TEST_F(ItemWindows, ALinkLeadsToWhatCanBeOpened) {
+    hub->items->showBagPanel();
+    client.press("BagPanel/tabBtn2"); // as the formation does for its hero cards
+    EXPECT_EQ(cell("蛋糕"), "");
+    EXPECT_TRUE(hub->town->indexPanel->showPanelByMenu("BagPanel"));
+    client.step();
+    EXPECT_NE(cell("蛋糕"), "");
+}
+
 TEST_F(ItemWindows, ALevelOpensWhatItPromises) {
     for (int level : {19, 20, 49, 50}) {
         Data->role->level = level;
