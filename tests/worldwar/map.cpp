@@ -440,6 +440,18 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
     EXPECT_NE(client.text("DialogManager/context").find("2分钟"), std::string::npos);
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(WorldWar.back {"troop":1})");
+    say("back", "{}");
+    panel().hideWarInfo();
+    const std::string farms = R"({"list":[{"id":4,"state":4,"leader":3,"x":474,"y":770,"expire":5000}]})";
+    say("warlist", farms);
+    tile(R"("type":2,"uid":"7")");
+    client.press("warScrollView/WorldWarBackItem/recallBtn");
+    say("warlist", farms); // another troop has come home
+    say("tile", R"({"x":474,"y":770,"type":2,"uid":"7"})");
+    client.step(.2);
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(WorldWar.back {"troop":4})") << "news of others take no question away";
+    panel().showBackItem(Data->of<WorldWarArmyData>().warList[0]);
     hub->worldRunes->showRunePanel(0);
     client.step();
     say("warlist", R"({"list":[]})");

@@ -88,34 +88,31 @@ void WorldWarBackItem::show(const WorldWarData::LineInfo& line) {
     Socket->AskNewest(CMD.WorldWar_pathInfo, {{"id", line.id}}, {this, named});
 }
 
-void WorldWarBackItem::send(std::string_view command, JsonObject more) {
+// What is sent once the player agrees. It belongs to the panel: any news of a troop replaces the rows of a tile, and
+// the question has to outlast them.
+Handler<> WorldWarBackItem::order(std::string_view command, JsonObject more) {
     JsonObject data{{"troop", info_.id}};
     data.insert(more.begin(), more.end());
-    Socket->Ask(command, data);
+    return {panel_.get(), [command, data] { Socket->Ask(command, data); }};
 }
 
 void WorldWarBackItem::askBack() {
     const int minutes = Cache->number("wow_back_cd") / 60;
     const std::string text =
         info_.state == Fighting ? tr("WorldWarBackItem.recallBtn.tip") : tr("WorldWarBackItem.recallBtn.tip1", minutes);
-    confirm(text, {this, [this] { send(CMD.WorldWar_back); }}, {this, [this] { return info_.id; }},
-        {.yes = tr("WorldWarBackItem.recallBtn")});
+    confirm(text, order(CMD.WorldWar_back), {}, {.yes = tr("WorldWarBackItem.recallBtn")});
 }
 
 void WorldWarBackItem::askQuickBack() {
-    auto hurry = [this] {
-        if (auto* panel = main->worldMap->worldWarPanel.get()) panel->map->marches->cancelFollow();
-        send(CMD.WorldWar_back, {{"urgent", 1}});
+    auto hurry = [panel = panel_.get(), back = order(CMD.WorldWar_back, {{"urgent", 1}})] {
+        panel->map->marches->cancelFollow();
+        back();
     };
     confirmSpend(DiamondsTip::Wow3QuickBack,
-        tr("WorldWarBackItem.quickBtn.tip", Cache->setting("wow_back_immediately_cost")), {this, hurry},
-        {this, [this] { return info_.id; }});
+        tr("WorldWarBackItem.quickBtn.tip", Cache->setting("wow_back_immediately_cost")), {panel_.get(), hurry});
 }
 
-void WorldWarBackItem::askHome() {
-    confirm(tr("WorldWarBackItem.homeBtn.tip"), {this, [this] { send(CMD.WorldWar_retreat); }},
-        {this, [this] { return info_.id; }});
-}
+void WorldWarBackItem::askHome() { confirm(tr("WorldWarBackItem.homeBtn.tip"), order(CMD.WorldWar_retreat)); }
 
 // --- the smaller rows ---
 

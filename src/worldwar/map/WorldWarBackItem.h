@@ -29,7 +29,8 @@ private:
     void askBack();
     void askQuickBack();
     void askHome();
-    void send(std::string_view command, JsonObject more = {});
+    Handler<> order(std::string_view command, JsonObject more = {});
+    Around<class WorldWarPanel> panel_{this};
     WarListInfo info_;
     std::optional<int> troop_;
 };
