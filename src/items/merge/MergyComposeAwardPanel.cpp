@@ -64,14 +64,16 @@ void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {
         wornTxt->set(tr("MergyComposeAwardPanel.wornTxt", HeroConstants::getTypeStr(team), before->cpi));
     }
     props->show(compared(valuesOf(item), before ? valuesOf(*before) : Values()));
-    const auto& formation = Data->hero->fightList;
-    auto wearer = std::ranges::find_if(formation, [&](auto& place) {
-        auto* who = place.second->baseInfo;
-        return who && Data->equip->compare(item, who->weapon_type);
-    });
-    hero->setActive(wearer != formation.end());
-    if (wearer != formation.end()) hero->show(wearer->second->mod);
-    team_ = wearer == formation.end() ? 0 : wearer->second->baseInfo->weapon_type;
+    HeroPtr wearer;
+    for (auto& [place, who] : Data->hero->fightList) {
+        const int type = who->baseInfo ? who->baseInfo->weapon_type : 0;
+        if (!type || !Data->equip->compare(item, type)) continue;
+        if (!wearer || type == team) wearer = who;
+        if (type == team) break; // whose piece stands beside it comes first
+    }
+    hero->setActive(bool(wearer));
+    if (wearer) hero->show(wearer->mod);
+    team_ = wearer ? wearer->baseInfo->weapon_type : 0;
     wearBtn->setActive(team_ && !main->guide->isGuide); // the tutorial shows the usual way
 }
 
