@@ -60,6 +60,7 @@ void NewHeroPanel::change() {
 }
 
 void NewHeroPanel::used(const Message& msg) {
+    if (!msg.data()["combo"].empty()) node().alpha = 0; // it stays until they were read, but isn't seen behind them
     main->dungeons->showCollectBattleResultPanel(msg.data()["combo"], {this, [] { main->heroes->hideNewHeroOpen(); }});
 }
 
