@@ -64,9 +64,9 @@ std::string Visitor::request(const std::string& command, const JsonObject& data)
 
 void Visitor::send(const std::string& command, const JsonObject& data) { sendBytes(request(command, data)); }
 
-JsonValue Visitor::receive(int patience) {
+JsonValue Visitor::receive() {
     auto& stream = line_->stream;
-    stream.expires_after(std::chrono::seconds(patience));
+    stream.expires_after(std::chrono::seconds(busy));
     unsigned char head[4] = {};
     if (!stream.read(reinterpret_cast<char*>(head), 4)) return {};
     std::string body(size_t(head[0] << 24 | head[1] << 16 | head[2] << 8 | head[3]), '\0');
@@ -79,9 +79,9 @@ JsonValue Visitor::ask(const std::string& command, const JsonObject& data) {
 }
 
 JsonValue Visitor::hear(const std::string& command) {
-    JsonValue answer = receive(busy);
+    JsonValue answer = receive();
     while (!answer.is_null() && at(answer, "c") + "." + at(answer, "m") != command)
-        answer = receive(busy);
+        answer = receive();
     return answer;
 }
 

@@ -16,7 +16,7 @@ public:
     static std::string request(const std::string& command, const JsonObject& data = {}); // signed
     void sendBytes(const std::string& body);
     void send(const std::string& command, const JsonObject& data = {});
-    JsonValue receive(int patience = 2); // patience: seconds; null: nothing arrived, or the connection was closed
+    JsonValue receive(); // null: the connection was closed
     JsonValue ask(const std::string& command, const JsonObject& data = {});
     JsonValue hear(const std::string& command); // waits for this command; messages before it are dropped
     JsonValue login(const std::string& account);

@@ -6,6 +6,7 @@
 #include "data/records/Settings.h"
 #include "engine/system/Files.h"
 #include "engine/system/Http.h"
+#include "engine/system/Log.h"
 #include "engine/system/Preferences.h"
 #include "practice/Practice.h"
 #include <filesystem>
@@ -43,7 +44,9 @@ struct Syncing : testing::Test { // a client that gets its design data from a re
         Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
         for (int i = 0; i < 5000 && (progress.empty() || progress.back() != 100); ++i) {
             client.step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            auto& web = client.process.http();
+            for (int wait = 0; wait < 100 && web.running(); ++wait, web.deliver()) // the client's time hardly goes on
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         auto* row = Services::Cache->SettingInfo["who"];
         return row ? row->value : "";
@@ -76,13 +79,10 @@ TEST_F(Syncing, ADamagedCopyIsReplaced) {
 }
 
 TEST_F(Syncing, TriesAgainUntilTheServerAnswers) {
-    Services::Res->syncCache(label, {});
-    std::thread late([this] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(300));
-        serve(blobSaying("late"));
+    client.process.log.listen([this](const Log::Line& line) {
+        if (line.text.starts_with("the design data did not come")) serve(blobSaying("late"));
     });
     EXPECT_EQ(sync(7), "late");
-    late.join();
 }
 
 TEST_F(Syncing, OlderDataStandsInForWhatCannotBeHad) {

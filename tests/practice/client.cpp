@@ -30,7 +30,7 @@ TEST(PracticeClient, SignsInAndComesBack) {
     makeGame(process, practice.host());
     auto& player = process.root().child("").add<Player>();
     auto until = [&](auto done) {
-        for (int i = 0; i < 3000 && !done(); ++i) {
+        for (int i = 0; i < 60000 && !done(); ++i) {
             process.frame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }

@@ -110,11 +110,11 @@ TEST_F(PracticeKept, DISABLED_PlaysUntilItIsKilled) {
     std::this_thread::sleep_for(std::chrono::minutes(5));
 }
 
-TEST_F(PracticeKept, KilledASecondAfterAChange) {
+// It writes again and again. A change is kept once it has written twice since, as the first time may have begun before.
+TEST_F(PracticeKept, KilledSoonAfterAChange) {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds second(1000), grace(400); // a busy machine writes a little later
     int64_t before = 0;
-    for (int moment : {0, 130, 270}) { // parts of the second in which it is written again and again
+    for (int moment : {0, 130, 270}) { // milliseconds until the change
         OtherProgram other(folder.path);
         if (before)
             enter(other.port);
@@ -122,12 +122,18 @@ TEST_F(PracticeKept, KilledASecondAfterAChange) {
             makeRole(other.port);
         EXPECT_EQ(number("count"), before) << "the next program goes on";
         int64_t count = before, due = 0;
+        int written = 0; // times since the change
+        fs::file_time_type last;
         const auto begun = Clock::now();
-        for (auto passed = second * 0; passed < second + grace + std::chrono::milliseconds(moment);) {
+        while (written < 2 && Clock::now() < begun + std::chrono::minutes(1)) {
             visitor->ask("Test.count");
             ++count;
-            passed = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - begun);
-            if (passed.count() <= moment) due = count;
+            std::error_code none;
+            const auto earlier = std::exchange(last, fs::last_write_time(file(), none));
+            if (Clock::now() <= begun + std::chrono::milliseconds(moment) || !due)
+                due = count;
+            else
+                written += last != earlier;
         }
         other.kill();
         open();

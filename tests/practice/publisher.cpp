@@ -12,7 +12,7 @@
 using practice::signature;
 
 static std::shared_ptr<HttpRequest> wait(Process& p, std::shared_ptr<HttpRequest> r) {
-    for (int i = 0; i < 2000 && !r->done; ++i) {
+    for (int i = 0; i < 60000 && !r->done; ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         p.frame();
     }

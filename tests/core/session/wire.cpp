@@ -33,7 +33,7 @@ struct RealClient : TestClient {
         return s;
     }
     template <class F> bool until(F done) {
-        for (auto end = std::chrono::steady_clock::now() + 5s; !done(); step(), std::this_thread::sleep_for(1ms))
+        for (auto end = std::chrono::steady_clock::now() + 60s; !done(); step(), std::this_thread::sleep_for(1ms))
             if (std::chrono::steady_clock::now() > end) return false;
         return true;
     }

@@ -38,6 +38,8 @@ Pixels::Colors complete(const std::string& picture) { // the final picture, as s
     return nobody.next();
 }
 
+constexpr int patience = 10000; // frames: painting takes long on a busy machine
+
 double threadTime() { // seconds
     timespec t{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
@@ -61,8 +63,8 @@ TEST(Ahead, APageWaitsForItsPicturesAndNoFrameDoes) {
         seen = p.canvas.snapshot().argb;
     }
     EXPECT_GT(frames, 1);
-    EXPECT_LT(longest, .1);                      // three times the allowed time, as the machine may be busy
-    while (seen != expected && ++frames < 300) { // on a slow machine it may still be fading in
+    EXPECT_LT(longest, .1);                           // three times the allowed time, as the machine may be busy
+    while (seen != expected && ++frames < patience) { // it may still be fading in
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
         seen = p.next();
     }
@@ -88,7 +90,7 @@ TEST(Ahead, AWindowComesWithTheContentsOfItsList) {
     for (const char* name : {"row1", "row2"})
         list.child(name).child("nameTxt").add<Label>().set("长剑");
     p.process.frame();
-    EXPECT_TRUE(changes(500));
+    EXPECT_TRUE(changes(patience));
 }
 
 TEST(Ahead, WhatIsLateFadesIn) {
@@ -105,7 +107,7 @@ TEST(Ahead, WhatIsLateFadesIn) {
     auto without = p.next();
     EXPECT_NE(without, before);
     std::set<Pixels::Colors> seen;
-    for (int i = 0; i < 600 && !seen.contains(expected); ++i) {
+    for (int i = 0; i < patience && !seen.contains(expected); ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         seen.insert(p.next());
     }
@@ -120,7 +122,7 @@ TEST(Ahead, PreparedPicturesAreThereAtOnce) {
     int told = 0;
     p.canvas.prepare({{"town", {600, 900}}, {"saber", {0, 100}, "attack"}}, {&p, [&] { ++told; }});
     EXPECT_EQ(p.canvas.preparing(), 9u);
-    for (int i = 0; i < 600 && !told; ++i) {
+    for (int i = 0; i < patience && !told; ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         p.next();
     }

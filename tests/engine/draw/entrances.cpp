@@ -15,14 +15,16 @@ struct LetterPanel : Component {
 struct Entrance : testing::Test {
     Process p{{.window = true}};
     Canvas& canvas = p.picture();
+    int rests = 0;
     using Seen = Pixels::Colors;
     Seen next() {
         p.frame();
         canvas.frame();
         return canvas.snapshot().argb;
     }
-    Seen rest() { // waits until everything is painted and nothing moves
-        for (int i = 0; i < 60; ++i) {
+    Seen rest() {                                                 // waits until everything is painted and nothing moves
+        canvas.prepare({{"night", {600, float(900 + ++rests)}}}); // the largest picture is painted last
+        for (int i = 0; i < 60 || canvas.preparing(); ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
             next();
         }
@@ -69,8 +71,6 @@ TEST_F(Entrance, AfterASlowFrameTheOldPictureFadesWithoutAFlash) {
     Node& window = p.root().child("");
     window.add<LetterPanel>();
     canvas.prepare({{"titleDawn"}}, {});
-    while (canvas.preparing())
-        rest();
     Seen dark = rest(), now = dark;
     window.destroyNow();
     Node& bright = p.root().child("");

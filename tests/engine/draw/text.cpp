@@ -3,7 +3,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
-#include <chrono>
+#include <ctime>
 #include <gtest/gtest.h>
 
 namespace {
@@ -147,10 +147,10 @@ TEST(Text, LongOnesTakeNoLongTime) {
         words += i % 9 ? "ab" : ". ";
         chinese += "晨，";
     }
-    auto start = std::chrono::steady_clock::now();
+    const std::clock_t begun = std::clock(); // counts only what this program does, however busy the machine is
     for (auto& text : {words, chinese, std::string(10000, 'm'), brackets})
         EXPECT_GT(fonts.lay(text, 18, Face::Regular, 500).widths.size(), 100);
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
+    EXPECT_LT(std::clock() - begun, 2 * CLOCKS_PER_SEC);
 }
 
 TEST(Text, PicturesOfOldTextsAreGivenBack) {

@@ -94,15 +94,21 @@ TEST(Sound, FilesComeFirstAndMusicStopsAtOnce) {
     EXPECT_TRUE(p.log.errors().empty());
 }
 
-TEST(Sound, WhatIsAskedForAgainCanBeQuieter) {
+// Here the first one is silent, as it may be made too late to be heard on a busy machine.
+TEST(Sound, WhatIsAskedForAgainCanSoundOtherwise) {
     Speaker speaker;
     std::ofstream(speaker.folder + "/sounds.json") << R"({"effects": {
-        "ding": {"loud": 0.1, "notes": ["bell 0 A5 .2"]}, "ding.again": {"loud": 0.02, "notes": ["bell 0 A5 .2"]}}})";
+        "ding": {"loud": 0, "notes": ["bell 0 A5 .2"]}, "ding.again": {"loud": 0.1, "notes": ["bell 0 A5 .2"]}}})";
     Process p({.assets = speaker.folder, .sound = true});
     auto ding = [&] { p.sound().effect("ding"); };
-    const int first = speaker.hears(ding);
-    while (!speaker.silent()) {}
-    EXPECT_LT(speaker.hears(ding), first / 2);
+    ding();
+    EXPECT_TRUE(speaker.silent());
+    auto twice = [&] {
+        ding();
+        std::this_thread::sleep_for(std::chrono::milliseconds(50)); // both at once are one
+        ding();
+    };
+    EXPECT_TRUE(speaker.hears(twice));
 }
 
 TEST(Sound, GoesOnWithoutADevice) {

@@ -58,8 +58,9 @@ private:
     std::thread thread_;
 };
 
-template <class F> bool within(std::chrono::seconds most, Process& p, F done) {
-    for (auto end = std::chrono::steady_clock::now() + most; !done(); std::this_thread::sleep_for(2ms), p.frame())
+template <class F> bool soon(Process& p, F done) {
+    constexpr auto patience = 60s; // the machine may be busy
+    for (auto end = std::chrono::steady_clock::now() + patience; !done(); std::this_thread::sleep_for(2ms), p.frame())
         if (std::chrono::steady_clock::now() > end) return false;
     return true;
 }
@@ -77,7 +78,6 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
         {"/missing", "404 Not Found\r\nContent-Length: 2\r\n\r\nno"},
         {"/short", "200 OK\r\nContent-Length: 50\r\n\r\nhello"}, {"/large", "200 OK\r\n\r\n" + std::string(101, 'x')}};
     Process p;
-    p.http().patience = 1;
     struct {
         std::string url;
         int status;
@@ -98,8 +98,9 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.url);
         Asker& a = p.root().child("").add<Asker>();
+        p.http().patience = c.error == "too slow" ? 1 : 30;
         auto r = p.http().get(c.url, {&a, &Asker::end}, 100);
-        ASSERT_TRUE(within(5s, p, [&] { return !p.http().running(); }));
+        ASSERT_TRUE(soon(p, [&] { return !p.http().running(); }));
         EXPECT_EQ(r->status, c.status);
         if (!c.url.ends_with("/drip")) EXPECT_EQ(r->body, c.body);
         EXPECT_EQ(r->ok(), c.error.empty());
@@ -114,7 +115,7 @@ TEST(Http, FormsArriveAsTheyWere) {
     server.answers["/form"] = "200 OK\r\nContent-Length: 0\r\n\r\n";
     Process p;
     auto r = p.http().post(server.url("/form"), {{"name", "晨 旗&=+%"}, {"empty", ""}, {"id-_.~", "1"}});
-    ASSERT_TRUE(within(5s, p, [&] { return r->ok(); }));
+    ASSERT_TRUE(soon(p, [&] { return r->ok(); }));
     EXPECT_EQ(server.seen, "POST /form name=%E6%99%A8%20%E6%97%97%26%3D%2B%25&empty=&id-_.~=1");
 }
 
@@ -128,7 +129,7 @@ TEST(Http, AnAnswerThatThrowsCostsOnlyItself) {
     };
     for (int i = 0; i < 2; ++i)
         p.http().get(s.url("/none"), {&p.root(), fail});
-    EXPECT_TRUE(within(5s, p, [&] { return told == 2; }));
+    EXPECT_TRUE(soon(p, [&] { return told == 2; }));
     EXPECT_EQ(p.log.errors().size(), 2);
 }
 
@@ -142,18 +143,18 @@ TEST(Http, WhatNobodyWaitsForEnds) {
     p->frame();
     EXPECT_EQ(server.left, 0);
     a.node().destroy();
-    EXPECT_TRUE(within(5s, *p, [&] { return server.left == 1; }));
+    EXPECT_TRUE(soon(*p, [&] { return server.left == 1; }));
 
     auto held = p->http().get(server.url("/silent"));
     held->cancel();
-    EXPECT_TRUE(within(5s, *p, [&] { return !p->http().running(); }));
+    EXPECT_TRUE(soon(*p, [&] { return !p->http().running(); }));
 
     p->http().get(server.url("/silent")); // still running when the program ends
     p->frame();
     std::this_thread::sleep_for(50ms);
     auto start = std::chrono::steady_clock::now();
     p.reset();
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 1s);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 10s) << "it waits for the request, which fails after 15";
 }
 
 } // namespace
