@@ -93,6 +93,16 @@ void HeroesHub::join(HubRows& hub) {
     });
 }
 
+static void findWaiting() { // whose rows have a dot; the doors stay as the player has left them
+    auto& heroes = *Services::Data->hero;
+    heroes.stoneTipHero.clear();
+    heroes.gemTipHero.clear();
+    for (auto& [pos, hero] : heroes.fightList) {
+        if (StoneWork(*hero).waits()) heroes.stoneTipHero.push_back(hero->pid);
+        if (HeroGrowth::canRaiseGem(*hero)) heroes.gemTipHero.push_back(hero->pid);
+    }
+}
+
 void HeroesHub::onHeroInfoBack(Json heros) {
     auto& heroes = *Data->hero;
     heroes.heroUpdate(heros["create"]);
@@ -102,6 +112,7 @@ void HeroesHub::onHeroInfoBack(Json heros) {
     if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
     heroLevel->show(heroes.heroUpdate(heros["update"]));
     heroes.heroDelete(heros["delete"]);
+    findWaiting(); // also for those who have only just joined the formation
     // Only somebody new lights the dot again: the player has seen that a place is free.
     if (!heros["create"].empty() || freePlaces() < heroes.formationTip) showFreePlaces();
 }
@@ -200,25 +211,16 @@ void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const hero_collect
 void HeroesHub::checkHeroStone() {
     auto& heroes = *Data->hero;
     if (!heroes.Init) return;
-    heroes.stoneTipHero.clear();
-    for (auto& [pos, hero] : heroes.fightList) {
-        StoneWork work(*hero);
-        if (work.over()) continue;
-        if (work.waits()) {
-            heroes.stoneTipHero.push_back(hero->pid);
-            heroes.stoneTip.update(1);
-        }
-        // 1: no red dot if evolving would take the player's last coin
-        if (HeroGrowth::canEvolve(*hero, 1)) heroes.evolutionTip.update(1);
-    }
+    findWaiting();
+    if (!heroes.stoneTipHero.empty()) heroes.stoneTip.update(1);
+    for (auto& [pos, hero] : heroes.fightList) // 1: no red dot if evolving would take the player's last coin
+        if (!StoneWork(*hero).over() && HeroGrowth::canEvolve(*hero, 1)) heroes.evolutionTip.update(1);
 }
 
 void HeroesHub::checkGemTip() {
     auto& heroes = *Data->hero;
     if (!heroes.Init) return;
-    heroes.gemTipHero.clear();
-    for (auto& [pos, hero] : heroes.fightList)
-        if (HeroGrowth::canRaiseGem(*hero)) heroes.gemTipHero.push_back(hero->pid);
+    findWaiting();
     heroes.gemTip.update(!heroes.gemTipHero.empty());
 }
 

@@ -118,6 +118,23 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     EXPECT_TRUE(client.toasts().back().ends_with("已经2级了，再按一次就接着吃"));
 }
 
+TEST_F(Growth, WhoHasJustJoinedIsSeenToWait) {
+    auto stand = [this](const char* pos) {
+        client.reply("RoleTeam.sethero", "{}",
+            changed(R"("7":{"pid":7,"sysid":1,"name":"晨","quality":5,"level":1,"skill_level":1,"pos":)" +
+                    std::string(pos) + "}"));
+    };
+    bag(R"("2":{"id":2,"sysid":"ruby","num":20},"4":{"id":4,"sysid":"soul","num":2})");
+    stand("0");
+    open(HerosPanel::Formation);
+    stand("1");
+    for (int tab : {HerosPanel::Stones, HerosPanel::Weapon}) {
+        open(tab);
+        EXPECT_TRUE(client.shows("panel" + std::to_string(tab + 1) + "/row/#1/tip")) << tab;
+    }
+    EXPECT_FALSE(Data->hero->stoneTip || Data->hero->gemTip) << "the doors have been seen";
+}
+
 TEST_F(Growth, NobodyIsRemindedOfAMealThatLiftsNoOne) {
     JsonObject tables = boost::json::parse(growth).as_object();
     tables["hero_exp"] = boost::json::parse(R"([{"level": 2, "exp": "700"}])");
