@@ -61,11 +61,11 @@ static void collect(const Node& page, float portrait, std::vector<Piece>& out) {
 static std::vector<Piece> readOn(const Node& page) {
     constexpr float portrait = 300;
     const Node *light = page.find("celebration"), *news = page.find("banner");
-    const bool celebrates = light && light->live();
+    const bool celebrates = light && light->live(), rises = news && news->dress.look == "plate";
     std::vector<Piece> all;
     collect(page, celebrates ? 0 : portrait, all); // whoever is celebrated is looked at in any size
-    if (const Node* card = page.find("bg"); card && celebrates) all.push_back(pieceOf(*card));
-    if (celebrates || (news && news->dress.look == "plate")) // what the player has just got, or a new level
+    if (const Node* card = celebrates ? page.find("bg") : rises ? news : nullptr) all.push_back(pieceOf(*card));
+    if (celebrates || rises) // what the player has just got, or a new level
         for (auto& piece : all)
             piece.weight = urgent;
     return all;

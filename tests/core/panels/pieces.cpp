@@ -165,12 +165,13 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
         EXPECT_GT(std::abs(toast->onCanvas().y + 30), 60) << "and so is whoever is celebrated";
 }
 
-TEST_F(Pieces, ToastsLeaveTheNumbersOfABannerFree) {
+TEST_F(Pieces, ToastsLeaveABannerFree) {
     shop.node().page = true;
     shop.node().dress.hint = "free";
     Node& banner = shop.node().child("banner");
     banner.dress.hint = "free";
     banner.dress.look = "plate";
+    banner.size = {226, 120};
     Label& level = banner.child("levelTxt").add<Label>();
     shop.Tip->show("a");
     client.step(1);
@@ -179,7 +180,7 @@ TEST_F(Pieces, ToastsLeaveTheNumbersOfABannerFree) {
     banner.moveTo(toast.onCanvas()); // it slides in afterwards
     level.set("11");
     client.step(.8);
-    EXPECT_GT(std::abs(toast.onCanvas().y - banner.onCanvas().y), 25);
+    EXPECT_GE(std::abs(toast.onCanvas().y - banner.onCanvas().y), (toast.size.y + banner.size.y) / 2);
 }
 
 TEST_F(Pieces, ToastsLieBesideThoseWhoAreTappedNext) {
