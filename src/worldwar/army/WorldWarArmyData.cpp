@@ -64,7 +64,7 @@ void Army::count() {
 }
 
 void Army::onTroop(Json answer) {
-    if (answer["list"].isObject() && !answer["list"].empty()) return; // soldiers by level, for an older window
+    if (answer["list"].isObject() && !answer.has("heros")) return; // soldiers by level, for an older window
     known = true;
     reserve = answer["rnum"].number(reserve);
     troops = json2info<std::vector<Troop>>(answer["list"]);
@@ -76,8 +76,11 @@ void Army::onTroop(Json answer) {
         hero.heroid = pid;
         if (!hero.pos && hero.troopid == was.troopid) hero.pos = was.pos; // told by onConscriptInfo
     }
-    for (Json row : answer["fortress"])
-        readInto(base(row["id"].number()), row); // what only onFortressInfo tells stays
+    auto forts = std::exchange(bases, {});
+    for (Json row : answer["fortress"]) {
+        const int id = row["id"].number();
+        readInto(bases[id] = forts[id], row); // what only onFortressInfo tells stays
+    }
     const auto city = Data->of<WorldWarData>().mainCityPos.value_or(WorldPos{});
     bases[0] = {.x = city.x, .y = city.y, .bonus = answer["bonus"].number()};
     for (auto& [id, base] : bases)

@@ -67,6 +67,16 @@ struct TroopTest : WorldWarTest {
     HeroPtr hero(int pid) { return Data->hero->getHeroInfo(pid); }
 };
 
+TEST_F(TroopTest, AreAsTheLastAnswerSays) {
+    auto& army = Data->of<WorldWarArmyData>();
+    for (const char* forts : {R"([{"id":4,"x":1,"y":2},{"id":5,"x":3,"y":4}])", R"([{"id":5,"x":3,"y":4}])"})
+        say("troop", R"({"list":[{"id":1}],"heros":{},"fortress":)" + std::string(forts) + "}");
+    EXPECT_FALSE(army.bases.contains(4)) << "it was given up";
+    EXPECT_EQ(army.bases[5].x, 3);
+    say("troop", R"({"list":{}})"); // no soldiers of any level, for an older window
+    EXPECT_EQ(army.troops.size(), 1u);
+}
+
 TEST_F(TroopTest, WhoHasStrengthForOneMarchIsSeenToHaveIt) {
     for (int stamina : {9, 10}) {
         hub->worldArmy->showWow3ArmyPanel();
