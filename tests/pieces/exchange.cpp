@@ -41,14 +41,15 @@ TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
         Exchange offer;
         std::string caption, told; // message after a tap; empty: the exchange is made
     };
-    Exchange sold = bread("2:friendship:200"), closed = sold, open = sold;
+    Exchange sold = bread("2:friendship:200"), closed = sold, open = sold, today = bread("2:gold:200", 3, 3);
     sold.sold = true;
+    today.daily = true;
     closed.level = 21;
     open.level = 20;
     for (auto& c : {Case{bread("2:friendship:260"), "兑换", ""}, {bread("2:friendship:500"), "兑换", "还差 240 友情点"},
              {bread("2:friendship:261;3:medal:5"), "兑换", "还差 1 友情点、5 勋章"},
              {bread("2:friendship:500", 3, 3), "已兑换", "已经换完了"}, {sold, "已兑换", "已经换完了"},
-             {closed, "21级", "21级开放"}, {open, "兑换", ""}}) {
+             {today, "已买完", "今天已经买完了"}, {closed, "21级", "21级开放"}, {open, "兑换", ""}}) {
         const size_t sent = client.sent().size(), toasts = client.toasts().size();
         panel->list->fill({c.offer});
         EXPECT_EQ(button(), c.caption) << c.told;

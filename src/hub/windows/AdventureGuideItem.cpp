@@ -67,7 +67,7 @@ void AdventureGuideItem::showLeft(const Message& msg) {
 }
 
 void AdventureGuideItem::showButton(bool sold) {
-    buyBtn->show({.price = info_.req, .sold = sold, .go = {this, &AdventureGuideItem::buy}});
+    buyBtn->show({.price = info_.req, .sold = sold, .daily = true, .go = {this, &AdventureGuideItem::buy}});
 }
 
 void AdventureGuideItem::go() {

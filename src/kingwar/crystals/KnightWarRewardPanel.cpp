@@ -69,6 +69,7 @@ void KnightWarRewardPanel::showExchanges() {
             .taken = one.num,
             .limit = one.max,
             .sold = one.num >= one.max,
+            .daily = true,
             .desc = extra ? tr("KnightWarRewardItem.descTxt", extra->title(), extra->num) : "",
             .take = {CMD.KingWar_goldExchange, {{"id", one.id}}, {&war, counted}},
             .asks = DiamondsTip::KingWarGoldExchange,

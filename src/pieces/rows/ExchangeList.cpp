@@ -66,7 +66,7 @@ void ExchangeButton::show(Exchange offer) {
     state_ = Missing;
     if (offer_.gone()) {
         state_ = Gone;
-        say(tr(deed + ".gone"), tr(deed + ".allGone"));
+        say(tr(deed + ".gone"), tr(deed + (offer_.daily ? ".goneToday" : ".allGone")));
         node().dress.hint = "past";
     } else if (Services::Data->role->level < offer_.level) {
         say(tr("Exchange.level", offer_.level), tr("Exchange.closed", offer_.level));

@@ -39,6 +39,7 @@ struct Exchange {             // members that are not set are not shown
     int money = 0;            // price in yuan, instead of "price"
     int taken = 0, limit = 0; // exchanges made so far, and allowed; limit 0: no limit
     bool sold = false;        // there was only one, and it is sold
+    bool daily = false;       // tomorrow there are as many again
     int level = 0;            // the level needed for it
     int discount = 0;         // 8: shows a mark for 80 % of the price; 0, or 10 and more: no mark
     std::string name;         // replaces the name of the goods
