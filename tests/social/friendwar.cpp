@@ -162,6 +162,14 @@ TEST_F(FriendWar, PointsAreExchanged) {
 
 struct FriendWarPractice : PracticeTest {};
 
+TEST_F(FriendWarPractice, WhoeverFightsFirstAfterTheHourFindsOthers) {
+    enter(3);
+    ask("FriendWar.getinfo", {}, "");
+    practice->pass(24 * 3600);
+    expect({{"FriendWar.fight", {{"index", 0}, {"auto", 1}}, "error", ""},
+        {"FriendWar.getinfo", {}, "data.fight_num", "1"}});
+}
+
 TEST_F(FriendWarPractice, SixAreBeatenAndThePointsSpent) {
     enter(3);
     JsonValue told = visitor->ask("FriendWar.getinfo");

@@ -45,7 +45,13 @@ void renew(Deed& d) {
     for (auto* member : {"win_num", "fight_num", "inspire"})
         w.set(member, 0);
     w.set("reward", JsonObject());
-    w.set("list", array()); // whoever looks finds others
+    w.set("list", array()); // whoever comes finds others
+}
+
+array& list(Deed& d) {
+    auto& w = war(d);
+    if (w["list"].empty()) w.set("list", rivals(d));
+    return w.rows("list");
 }
 
 void keepHours(Deed& d) {
@@ -55,15 +61,12 @@ void keepHours(Deed& d) {
 }
 
 void tell(Deed& d) {
-    auto& w = war(d);
-    if (w["list"].empty()) w.set("list", rivals(d));
-    array list;
-    for (Json one : w["list"]) {
-        list.push_back(card(d, one["id"].text()));
-        list.back().as_object()["died"] = one["died"].number();
+    for (auto& one : list(d)) {
+        const int died = Json(one)["died"].number();
+        one = card(d, Json(one)["id"].text());
+        one.as_object()["died"] = died;
     }
-    w.set("list", std::move(list));
-    d.data = w.all;
+    d.data = war(d).all;
 }
 
 void refresh(Deed& d) {
@@ -76,11 +79,11 @@ void refresh(Deed& d) {
 
 void fight(Deed& d) {
     auto& w = war(d);
-    array& list = w.rows("list");
+    array& all = list(d);
     size_t index = size_t(d.request["index"].number());
-    if (index >= list.size() || Json(list[index])["died"].number()) d.refuse("这位对手已经输过一场了");
+    if (index >= all.size() || Json(all[index])["died"].number()) d.refuse("这位对手已经输过一场了");
     if (w.number("fight_num") >= FirendFightData::fights) d.refuse("这一轮的挑战用完了，等新对手来吧");
-    JsonObject& rival = list[index].as_object();
+    JsonObject& rival = all[index].as_object();
     auto enemy = d.player(Json(rival["id"]).text());
     int64_t morale = 100 + w.number("inspire") * d.design.number("friendship_inspire_effect");
     bool alone = d.request["auto"].number() == 1; // without a report
