@@ -62,6 +62,15 @@ struct PracticeCalendar : testing::Test {
     ~PracticeCalendar() override { close(); }
 };
 
+TEST_F(PracticeCalendar, AGrownRoleBeginsWithTheSameFightsInAllTasks) {
+    enter(9);
+    const JsonValue quests = visitor->ask("Quest.getinfo"), goals = visitor->ask("ActTarget.getinfo"),
+                    week = visitor->ask("ActCrazy7.getinfo", {{"day", 1}});
+    EXPECT_EQ(Json(quests)["data"]["list"]["901"]["num"].number(), 3);
+    EXPECT_EQ(Json(goals)["data"]["list"][4]["num"].number(), 3);
+    EXPECT_EQ(Json(week)["data"]["list"][1]["num"].number(), 3);
+}
+
 // Each event with something that it gives, and how often it does so until it ends.
 const struct {
     const char *door, *command;

@@ -95,7 +95,7 @@ TEST_F(PracticeWelfare, WhoeverComesBackIsToldWhatWaitsUntilNothingIsLeft) {
         {"act_crazy7.0.num", "ActCrazy7.reward", "id", 101, 304},
         {"act_manygold", "ActManyGold.reward", "day"},
         {"act_meal", "ActMeal.reward", "id"},
-        {"act_target.0.num", "ActTarget.reward", "id"},
+        {"act_target.0.num", "ActTarget.reward", "id", 1, 41},
         {"act_timelimit", "ActTimeLimit.reward", "id"},
         {"act_version", "ActVersion.reward", "id"},
         {"act7", "Act7Day.reward", "day"},

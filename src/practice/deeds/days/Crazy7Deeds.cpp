@@ -106,6 +106,10 @@ void count(Deed& d) { // tasks of all open days
 void begin(Deed& d) { // only pictures show the middle of the week
     if (d.calendar().allOpen()) return;
     d.record("crazy7").all = {{"tasks", JsonObject()}, {"claimed", JsonObject()}, {"sales", JsonObject()}};
+    auto& quests = d.list("Quest.getinfo"); // a grown role has done something today
+    for (Week week(d); auto* row : week.rowsOf(1))
+        if (auto quest = quests.find(std::to_string(row->achievement_id)); quest != quests.end())
+            week.mark("tasks", row->id, quest->second.number("num"));
 }
 
 void paid(Deed& d) { // some tasks ask for a payment
