@@ -283,7 +283,8 @@ TEST_F(Marriages, NeedARing) {
     page->AppBtn->tap();
     EXPECT_EQ(client.toasts().back(), "需要永恒之戒，家园的货架上有");
     list("", 1);
-    page->AppBtn->tap();
+    EXPECT_FALSE(page->AppBtn->enabled);
+    page->AppBtn->onRefused();
     EXPECT_EQ(client.toasts().back(), "你已经登记过了");
 }
 

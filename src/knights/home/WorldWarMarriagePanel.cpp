@@ -121,7 +121,6 @@ void WorldWarMarriagePanel::fit() {
 }
 
 void WorldWarMarriagePanel::apply() {
-    if (Data->of<KnightData>().marryData.state) return Tip->show(tr("WorldWarMarriagePanel.AppBtn.tip.1"));
     if (!rings()) return Tip->show(tr("WorldWarMarriagePanel.AppBtn.tip.2"));
     marryPanel->setActive(true);
 }
@@ -163,6 +162,7 @@ void WorldWarMarriagePanel::onMarriage(const Message& msg) {
                                      : tr("WorldWarMarriagePanel.nameTxt1", KnightHead::inOneLine(data.spouse)));
     numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2", order.num, data.max, data.num));
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
+    AppBtn->enable(!data.state, tr("WorldWarMarriagePanel.AppBtn.tip.1"));
     list->update(data.list);
     auto own = [&player = Data->role->uid.get()](auto& row) { return row.uid == player || row.target == player; };
     const KnightData::MarryInfo* news = nullptr; // the newest couple; the player's own wedding comes first
