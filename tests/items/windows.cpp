@@ -128,6 +128,10 @@ TEST_F(ItemWindows, TheLockGoesToTheCardThatWasAskedFor) {
     EXPECT_EQ(Data->bag->itemList[4]->is_lock, 1);
     EXPECT_FALSE(client.shows("BagPanel/scroll/#1/lockSign"));
     EXPECT_TRUE(client.shows("BagPanel/scroll/#2/lockSign"));
+    client.press("BagPanel/detail/lockBtn");
+    client.reply("RoleItem.list", "{}", R"({"items": {"delete": [3]}})"); // the question was about this one
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager/okBtn"));
 }
 
 TEST_F(ItemWindows, AQuickTapAfterTheLastOneUsesNothingElse) {

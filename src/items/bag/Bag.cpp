@@ -157,19 +157,19 @@ void BagDetailItem::sell() {
 }
 
 void BagDetailItem::turnLock() {
-    if (info_->is_lock) return setLock(false);
+    if (info_->is_lock) return setLock(info_, false);
     confirmSpend(DiamondsTip::HeroLock,
         tr("BagDetailItem.lockBtn.DiamondsDialog", ItemConstants::getColorNameByQuality(*info_)),
-        {this, [this] { setLock(true); }});
+        {this, [this, item = info_] { setLock(item, true); }}, {this, [this] { return info_ ? info_->id : 0; }});
 }
 
-void BagDetailItem::setLock(bool on) {
-    auto locked = [this, item = info_, on](auto&) {
+void BagDetailItem::setLock(const ItemPtr& item, bool on) {
+    auto locked = [this, item, on](auto&) {
         item->is_lock = on;
         if (auto now = Data->bag->itemList.find(item->id); now != Data->bag->itemList.end()) now->second->is_lock = on;
         bag_->refresh();
     };
-    Socket->Ask(CMD.RoleItem_lock, {{"itemid", info_->id}}, {this, locked});
+    Socket->Ask(CMD.RoleItem_lock, {{"itemid", item->id}}, {this, locked});
 }
 
 void BagDetailItem::mergeOneByOne(std::vector<std::string> ready) {

@@ -47,7 +47,7 @@ private:
     void use(const JsonValue& num);
     void sell();
     void turnLock();
-    void setLock(bool on);
+    void setLock(const ItemPtr& item, bool on);
     void mergeOneByOne(std::vector<std::string> ready);
     void placeButtons();
     ItemPtr info_;
