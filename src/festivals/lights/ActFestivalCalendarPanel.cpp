@@ -128,9 +128,13 @@ void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {
             awardPanel->setActive(false);
             claim(day, true);
         };
-        auto ask = [this, repair] {
-            payFor(DiamondsTip::ActFestivalCalendarSign, "ActGoldSignItem.DiamondsDialog",
-                {this, [] { return std::string(Cache->setting("pray_calendar_repair")); }}, {this, repair});
+        auto cost = [date = day.date()] {
+            const bool missed = calendar().dayOf(date) == Calendar::Missed;
+            return missed ? std::string(Cache->setting("pray_calendar_repair")) : "";
+        };
+        auto ask = [this, cost, repair] {
+            payFor(DiamondsTip::ActFestivalCalendarSign, "ActGoldSignItem.DiamondsDialog", {this, cost},
+                {this, repair});
         };
         return awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt1"), res, "",
             tr("ActFestivalCalendarPanel.awSignBtn", price), {this, ask});
