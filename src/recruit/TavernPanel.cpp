@@ -1,4 +1,5 @@
 #include "recruit/TavernPanel.h"
+#include "core/lists/RecordKey.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -42,6 +43,7 @@ void TavernHeroItem::onCreate() {
 
 void TavernHeroItem::show(const THeroInfo& info) {
     _info = info;
+    node().record = recordKey(info.uid); // others may come to the market while the finger is down
     _hero = HeroConstants::getHeroInfo(info.uid);
     setActive(_hero);
     if (!_hero) return;
