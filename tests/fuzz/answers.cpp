@@ -1,7 +1,8 @@
 // A server that makes mistakes. It answers like the practice side, but members are missing, have another type or the
 // largest possible value, times, counts and indexes are none, and sometimes a command has the contents of another one.
-// Meanwhile a player opens every panel, taps at random and watches fights. Nothing may crash the game, stop it for a
-// minute or take all memory; the core file shows where it did. No text may tell of a negative time.
+// Or all that a panel has heard comes again while it moves or asks, with other lists. Meanwhile a player opens every
+// panel, taps at random and watches fights. Nothing may crash the game, stop it for a minute or take all memory; the
+// core file shows where it did. No text may tell of a negative time.
 //
 //   tools/build fuzz_answers && build/fuzz_answers 7         each number gives other mistakes
 //   build/fuzz_answers 7 Mail                                only panels with this in their names; prints each mistake
@@ -12,6 +13,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Touches.h"
 #include <fstream>
 #include <random>
 #include <regex>
@@ -119,10 +121,32 @@ private:
     std::mt19937 dice_;
 };
 
+// Leaves none (way 0), the first (1) or the last (2) of each list, or turns it round (3). An object with numbers for
+// names is a list, too.
+void relist(JsonValue& value, int way) {
+    auto shorten = [way](auto& list) {
+        for (const size_t left = way > 2 ? list.size() : way > 0; list.size() > left;)
+            list.erase(way == 1 ? std::prev(list.end()) : list.begin());
+    };
+    if (auto* list = value.if_array()) {
+        shorten(*list);
+        if (way == 3) std::reverse(list->begin(), list->end());
+    }
+    auto* object = value.if_object();
+    if (!object || object->empty()) return;
+    if (std::isdigit(object->begin()->key()[0])) return shorten(*object);
+    for (auto& one : *object)
+        relist(one.value(), way);
+}
+
 struct Heard {
+    struct Told {
+        std::string command;
+        JsonValue data;
+    };
     Errors errors;
     bool errs = false;
-    std::vector<JsonValue> heard = {}; // all messages of the server so far
+    std::vector<Told> heard = {};      // all messages of the server so far
     std::set<std::string> faults = {}; // since the last panel
 };
 
@@ -142,6 +166,7 @@ struct Player : Heard, Walk {
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 
     void look(const PanelList::Row& row) {
+        const size_t since = heard.size();
         errs = row.name == row.kind(); // the lines for other states of a panel need correct answers
         try {
             row.open();
@@ -154,13 +179,20 @@ struct Player : Heard, Walk {
             page->setActive(true);
         }
         rest(.5);
+        for (auto& path : row.buttons)
+            if (Node* page = shown(row.kind()), *button = page ? seek(*page, path) : nullptr; button) {
+                press(*button);
+                rest(.5);
+            }
         constexpr int taps = 5, pushes = 6;
         for (int i = 0; i < taps && !left(); ++i) {
             process.picture().frame();
             readAll(process.root());
             tap();
             rest(.5);
-            for (int k = 0; k < pushes; ++k)
+            const bool again = errors.below(2);
+            if (again) hearAgain(since);
+            for (int k = 0; k < pushes && !again; ++k)
                 push();
             rest(.3);
         }
@@ -199,8 +231,9 @@ private:
         void received(std::string_view frame) override {
             if (!player.errs) return to->received(frame);
             JsonValue all = readBody(frame.substr(sizeof(uint32_t)));
-            if (Json data = Json(all)["data"]; !data.empty()) player.heard.push_back(data.value());
-            tell(Json(all)["c"].text() + "." + Json(all)["m"].text());
+            const std::string command = Json(all)["c"].text() + "." + Json(all)["m"].text();
+            if (Json data = Json(all)["data"]; !data.empty()) player.heard.push_back({command, data.value()});
+            tell(command);
             player.errors.into(all.as_object());
             to->received(framed(compress(boost::json::serialize(all))));
         }
@@ -214,7 +247,8 @@ private:
     }
     void tap() {
         std::vector<Button*> all;
-        buttonsIn(process.root(), all);
+        Node* front = errors.below(2) ? process.touches().pageUnder({}) : nullptr;
+        buttonsIn(front ? *front : process.root(), all);
         if (!all.empty()) all[errors.below(all.size())]->tap();
     }
     static std::vector<std::string> unasked() { // all but those that end the session
@@ -227,12 +261,21 @@ private:
     void push() {
         static const std::vector<std::string> all = unasked();
         if (heard.empty()) return;
-        JsonObject message{{"data", heard[errors.below(heard.size())]}};
-        if (errors.below(3) == 0) message["change"] = heard[errors.below(heard.size())];
+        JsonObject message{{"data", heard[errors.below(heard.size())].data}};
+        if (errors.below(3) == 0) message["change"] = heard[errors.below(heard.size())].data;
         const std::string command = all[errors.below(all.size())];
         tell("unasked: " + command);
         errors.into(message);
         process.one<GameSocket>().receive({command, message});
+    }
+    void hearAgain(size_t since) { // everything from then on
+        const int way = int(errors.below(5));
+        for (size_t i = since, end = heard.size(); i < end; ++i) {
+            JsonValue data = heard[i].data;
+            relist(data, way);
+            tell("again: " + heard[i].command);
+            process.one<GameSocket>().receive({heard[i].command, JsonObject{{"data", data}}});
+        }
     }
 };
 
