@@ -1,4 +1,5 @@
 #include "knights/home/KnightHomePanel.h"
+#include "core/lists/RecordKey.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
@@ -20,6 +21,7 @@ static HomeTables& tables() { return Services::Cache->of<HomeTables>(); }
 // --- an item on the shelves ---
 
 void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
+    node().record = recordKey(ware.id); // a finger that is down doesn't buy what comes there meanwhile
     const union_war_shop* row = tables().UnionWarShopList[ware.id];
     auto item = row ? ResInfo::str2item(row->res) : std::nullopt;
     setActive(item.has_value());

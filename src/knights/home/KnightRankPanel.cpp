@@ -41,6 +41,7 @@ void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
 bool KnightRankItem::own() const { return id_ == Data->role->union_id.get(); }
 
 void KnightRankBanner::show(const KnightData::RankInfo& info) {
+    node().record = recordKey(info.id); // a finger that is down means this order
     showOrder(info);
     yellowBox->setActive(own());
 }
