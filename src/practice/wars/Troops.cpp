@@ -5,6 +5,7 @@
 #include "data/records/WorldWar.h"
 #include "practice/wars/Research.h"
 #include "worldwar/army/troops/March.h"
+#include "worldwar/army/troops/SoldierCost.h"
 
 namespace practice {
 using boost::json::array;
@@ -70,6 +71,25 @@ int64_t Troops::hurry() {
 
 void Troops::drafted(int num) {
     if (const int left = in(state(), "volunteers").number()) state()["volunteers"] = std::max(0, left - num);
+}
+
+static std::vector<ResInfo> costOfOne(Deed& d, int pid) {
+    auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
+    const std::string name = SoldierCost::setting(hero ? hero->weapon_type : 0);
+    return ResInfo::str2list(name.empty() ? "" : d.design.setting(name));
+}
+
+std::string Troops::cost(int pid, int num) {
+    auto all = costOfOne(d_, pid);
+    for (auto& item : all)
+        item.num *= num;
+    std::erase_if(all, [](auto& item) { return item.num <= 0; });
+    return StringUtil::join(all, ";", &ResInfo::text);
+}
+
+void Troops::dismiss(int pid, int num) {
+    for (auto& item : costOfOne(d_, pid))
+        if (const int64_t back = SoldierCost::refund(num, item.num); back > 0) d_.add(item.key, back);
 }
 
 int Troops::reserveMost() { return in(state(), "rmax").number() + int(Research(d_).sum(ScienceType::Reserve)); }

@@ -34,6 +34,9 @@ public:
     int reserveMost();     // limit of the reserve
     void reserve(int num); // changes it
 
+    std::string cost(int pid, int num); // of a hero's new soldiers
+    void dismiss(int pid, int num);     // most of that comes back
+
     int64_t power(int troop);
     int soldiers(int troop), speed(int troop);
     int leader(int troop) { return heroes(troop).empty() ? 0 : heroes(troop).begin()->second; }

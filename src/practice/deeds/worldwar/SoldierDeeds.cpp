@@ -1,11 +1,8 @@
 // Heroes of the world war take in soldiers: for resources and time, or at once from the reserve.
 #include "core/tools/StringUtil.h"
 #include "data/Record.h"
-#include "data/ResInfo.h"
-#include "data/records/Heroes.h"
 #include "practice/wars/Research.h"
 #include "practice/wars/Troops.h"
-#include "worldwar/army/troops/SoldierCost.h"
 
 namespace {
 using boost::json::array;
@@ -40,15 +37,6 @@ struct Army {
         if (left < 0) d.refuse("预备兵不足");
         troops.reserve(left);
     }
-    std::string costs(int pid, int num, bool back = false) {
-        auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
-        const std::string each = SoldierCost::setting(hero ? hero->weapon_type : 0);
-        auto all = ResInfo::str2list(each.empty() ? "" : d.design.setting(each));
-        for (auto& item : all)
-            item.num = back ? SoldierCost::refund(num, item.num) : item.num * num;
-        std::erase_if(all, [](auto& item) { return item.num <= 0; });
-        return StringUtil::join(all, ";", &ResInfo::text);
-    }
     JsonObject tell(int pid) {
         const JsonObject& hero = troops.hero(pid);
         return {{"heroid", pid}, {"num", in(hero, "num").number()}, {"conscript", in(hero, "conscript").number()},
@@ -78,7 +66,7 @@ void conscript(Deed& d) {
         JsonObject& hero = army.troops.hero(pid);
         if (in(hero, "conscript").number()) d.refuse("这位英雄正在征兵");
         if (in(hero, "num").number() + num > army.troops.room(pid)) d.refuse("带不了这么多士兵");
-        if (const std::string cost = army.costs(pid, num); !cost.empty()) d.pay(cost);
+        if (const std::string cost = army.troops.cost(pid, num); !cost.empty()) d.pay(cost);
         hero["conscript"] = num;
         if (reserve) {
             army.draw(num);
@@ -109,8 +97,7 @@ void cancel(Deed& d) {
     JsonObject& hero = army.troops.hero(pid);
     const int num = in(hero, "conscript").number();
     if (!num) d.refuse("士兵已经到了");
-    for (auto& part : ResInfo::str2list(army.costs(pid, num, true)))
-        d.add(part.key, part.num);
+    army.troops.dismiss(pid, num);
     hero.erase("conscript");
     hero.erase("expire");
     d.data = {{"heroid", pid}};

@@ -57,7 +57,10 @@ void setHero(Deed& d) {
         JsonObject& hero = troops.hero(old);
         hero["troop"] = fromTroop;
         hero["pos"] = fromPos;
-        if (!fromTroop) hero["num"] = std::min(kept, in(hero, "num").number());
+        if (const int more = in(hero, "num").number() - kept; !fromTroop && more > 0) {
+            troops.dismiss(old, more);
+            hero["num"] = kept;
+        }
     }
     if (pid) {
         JsonObject& hero = troops.hero(pid);
