@@ -286,8 +286,14 @@ TEST_F(PracticeFortress, SendsItsTroopHomeWhenItIsGivenUp) {
         {"WorldWar.troop", {}, "data.list.3.place", "1"},
         {"WorldWar.giveup", {{"x", 435}, {"y", 841}, {"type", 1}}, "error", ""},
     });
+    practice->pass(58);
+    expect({{"WorldWar.attack", {{"x", 435}, {"y", 841}, {"type", 10}, {"troop", 1}}, "error", ""}});
     practice->pass(600);
-    expect({{"WorldWar.troop", {}, "data.list.3.place", "0"}});
+    expect({
+        {"WorldWar.troop", {}, "data.list.3.place", "0"},
+        {"WorldWar.troop", {}, "data.list.0.place", "0"},
+        {"WorldWar.tile", {{"x", 435}, {"y", 841}}, "data.type", "2"},
+    });
 }
 
 TEST_F(PracticeFortress, HasANameEvenIfNobodyGaveIt) {

@@ -124,7 +124,13 @@ struct Marches : practice::Campaign {
         const int id = in(line, "id").number();
         world.endMarch(id);
         d.data = {{"troop", troop.number("id")}, {"state", Busy}};
-        switch (in(line, "goal").number()) {
+        const int goal = in(line, "goal").number();
+        const bool visits = goal == WorldMap::Hold || goal == WorldMap::MoveIn || goal == WorldMap::Farm;
+        if (visits && !world.friends(world.at(pos).uid, me)) { // the place was lost meanwhile
+            d.data["state"] = SetsOut;
+            return goHome(troop);
+        }
+        switch (goal) {
         case WorldMap::Home:
             d.data["state"] = AtHome;
             troop.gone = true;
