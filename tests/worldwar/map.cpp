@@ -452,6 +452,10 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(WorldWar.back {"troop":4})") << "news of others take no question away";
     panel().showBackItem(Data->of<WorldWarArmyData>().warList[0]);
+    client.press("infoItemPanel/recallBtn");
+    say("warlist", R"({"list":[{"id":1,"state":3,"num":500,"leader":3,"taskid":7,"x":480,"y":770,"expire":5000}]})");
+    client.step(.5);
+    EXPECT_FALSE(client.shows("DialogManager")) << "it comes back by itself";
     hub->worldRunes->showRunePanel(0);
     client.step();
     say("warlist", R"({"list":[]})");
@@ -551,7 +555,7 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
         {"WorldWar.giveup", {{"x", 436}, {"y", 838}, {"type", 1}}, "error", "主城不能放弃"},
         {"WorldWar.attack", {{"x", 442}, {"y", 837}, {"type", 12}, {"troop", 1}}, "error", "那里过不去"},
         {"WorldWar.mark", {{"x", 436}, {"y", 835}, {"op", 1}}, "data.op", "1"},
-        {"WorldWar.back", {{"troop", 5}}, "error", ""},
+        {"WorldWar.back", {{"troop", 5}}, "error", "这支部队已经在回来的路上了"},
     });
     practice->pass(86400); // the others have time to rest
 }

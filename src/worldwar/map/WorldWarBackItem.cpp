@@ -96,11 +96,20 @@ Handler<> WorldWarBackItem::order(std::string_view command, JsonObject more) {
     return {panel_.get(), [command, data] { Socket->Ask(command, data); }};
 }
 
+Subject WorldWarBackItem::task() { // a question closes when the troop does something else
+    auto state = [id = info_.id] {
+        auto& all = Services::Data->of<WorldWarArmyData>().warList;
+        auto troop = std::ranges::find_if(all, [id](auto& one) { return one.own() && one.id == id; });
+        return troop == all.end() ? -1 : troop->state;
+    };
+    return {panel_.get(), state};
+}
+
 void WorldWarBackItem::askBack() {
     const int minutes = Cache->number("wow_back_cd") / 60;
     const std::string text =
         info_.state == Fighting ? tr("WorldWarBackItem.recallBtn.tip") : tr("WorldWarBackItem.recallBtn.tip1", minutes);
-    confirm(text, order(CMD.WorldWar_back), {}, {.yes = tr("WorldWarBackItem.recallBtn")});
+    confirm(text, order(CMD.WorldWar_back), task(), {.yes = tr("WorldWarBackItem.recallBtn")});
 }
 
 void WorldWarBackItem::askQuickBack() {
@@ -109,10 +118,11 @@ void WorldWarBackItem::askQuickBack() {
         back();
     };
     confirmSpend(DiamondsTip::Wow3QuickBack,
-        tr("WorldWarBackItem.quickBtn.tip", Cache->setting("wow_back_immediately_cost")), {panel_.get(), hurry});
+        tr("WorldWarBackItem.quickBtn.tip", Cache->setting("wow_back_immediately_cost")), {panel_.get(), hurry},
+        task());
 }
 
-void WorldWarBackItem::askHome() { confirm(tr("WorldWarBackItem.homeBtn.tip"), order(CMD.WorldWar_retreat)); }
+void WorldWarBackItem::askHome() { confirm(tr("WorldWarBackItem.homeBtn.tip"), order(CMD.WorldWar_retreat), task()); }
 
 // --- the smaller rows ---
 

@@ -30,6 +30,7 @@ private:
     void askQuickBack();
     void askHome();
     Handler<> order(std::string_view command, JsonObject more = {});
+    class Subject task();
     Around<class WorldWarPanel> panel_{this};
     WarListInfo info_;
     std::optional<int> troop_;

@@ -91,6 +91,7 @@ struct Marches : practice::Campaign {
             world.endMarch(int(troop.number("taskid")));
             troop.gone = true;
         } else {
+            if (troop.number("state") == WorldMap::Returning) d.refuse("这支部队已经在回来的路上了");
             if (troop.number("state") == WorldMap::Marching) turnRound(troop);
             leave(troop);
             goHome(troop);
