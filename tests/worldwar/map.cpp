@@ -393,6 +393,7 @@ TEST_F(WorldMapTest, AYesGivesUpTheTileThatWasNamed) {
     EXPECT_EQ(at(474, 770).showCD.end, 5000);
     say("giveup", R"({"x":474,"y":770,"type":"2"})");
     EXPECT_EQ(at(474, 770).showCD.kind, 0);
+    EXPECT_TRUE(asked().starts_with("WorldWar.load")) << "what else goes on there";
 }
 
 TEST_F(WorldMapTest, MarchesFollowTheClock) {

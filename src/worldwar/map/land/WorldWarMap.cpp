@@ -636,6 +636,7 @@ void WorldWarMap::onGiveUpInfo(const Message& msg) {
     const bool begins = msg.data()["type"].number() == 1;
     Data->of<WorldWarData>().countdown(posOf(msg.data()), Countdown::GiveUp, begins ? msg.data()["expire"].big() : 0);
     redraw(posOf(msg.data()));
+    if (!begins) askAnew(); // a fortress may still be under construction there
 }
 
 // The holder of a tile after troops have come or left: the player's troops count before those of allies.
