@@ -14,7 +14,11 @@ using Army = WorldWarArmyData;
 
 // --- a table ---
 
-Vec2 MusterTable::overPot() const { return potPlace() + Vec2{0, pushed ? 66.f : 46.f}; }
+void MusterTable::placeOverPot(Node& number) const {
+    const float size = pot->node().scale.x; // far numbers are as small as their pots, so that neighbours don't overlap
+    number.scale = {size, size};
+    number.moveTo(potPlace() + Vec2{0, pushed ? 66 : 46 * size});
+}
 
 Vec2 MusterTable::place(float row) const { return Muster::at(index, row) + Vec2{-Muster::middle(index), 12}; }
 Vec2 MusterTable::seat(int soldier, int room) const { return place(rowOf(soldier, room)); }

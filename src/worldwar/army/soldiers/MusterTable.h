@@ -37,7 +37,7 @@ public:
     void lay(const Seats& seats);
     // Places, measured from the middle of the node:
     Vec2 potPlace() const { return slider->knob(); }
-    Vec2 overPot() const; // place of the number, where a finger on the pot doesn't cover it
+    void placeOverPot(Node& number) const; // where a finger on the pot doesn't cover it
     Vec2 seat(int soldier, int room) const;
 
 private:

@@ -58,7 +58,7 @@ void Wow3RecruitAccPanel::showItem(size_t index) {
         .most = stock_.most(index),
         .chosen = taker.num});
     one.prepareTxt->setActive(taker.num);
-    one.prepareTxt->node().moveTo(one.overPot());
+    one.placeOverPot(one.prepareTxt->node());
 }
 
 void Wow3RecruitAccPanel::showTotals() {

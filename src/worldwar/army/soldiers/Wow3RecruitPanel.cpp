@@ -107,7 +107,7 @@ void Wow3RecruitPanel::showItem(size_t index) {
     if (!chooses || !num) return;
     one.num2Txt->setActive(true);
     one.num2Txt->set(tr("Wow3RecruitItem.num2Txt", num));
-    one.num2Txt->node().moveTo(one.overPot());
+    one.placeOverPot(one.num2Txt->node());
 }
 
 void Wow3RecruitPanel::showTotals() {
