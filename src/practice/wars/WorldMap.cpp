@@ -488,9 +488,15 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
         }
     }
     array guards;
+    for (auto& [id, troop] : d_.list("WorldWar.warlist")) {
+        const bool here = troop.number("x") == pos.x && troop.number("y") == pos.y;
+        if (troop.gone || !here || troop.number("state") != Holding) continue;
+        guards.push_back(JsonObject{{"troop", troop.number("id")}, {"side", int(SIDE_SELF)},
+            {"leader", troop.number("leader")}, {"num", troop.number("num")}, {"x", pos.x}, {"y", pos.y}});
+    }
     for (Json guard : tile["guards"]) {
         const std::string uid = guard.text();
-        if (uid == d_.role.text("uid")) continue; // the player's own stand in the list of their troops
+        if (uid == d_.role.text("uid")) continue; // their troops are above
         JsonObject row = d_.person(uid, {"role_name", "mod", "quality"});
         row["side"] = sideOf(uid);
         row["num"] = 2400;

@@ -354,6 +354,8 @@ TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
         {"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "0"},
         {"WorldWar.troop", {}, "data.list.0.state", "0"},
     });
+    sent(1, {434, 840}, 16);
+    expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.guard_list.0.troop", "1"}});
 }
 
 } // namespace
