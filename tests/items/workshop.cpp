@@ -70,7 +70,8 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
     Data->equip->init();
     Data->role->level = 20;
     hub->items->showMergePanel1(0);
-    client.reply("RoleMerge.composeInfo", R"({"logs": [], "show": {"1_1": {"key": 4, "value": 30}}})");
+    const std::string info = R"({"logs": [], "show": {"1_1": {"key": 4, "value": 30}}})";
+    client.reply("RoleMerge.composeInfo", info);
     EXPECT_EQ(client.text(at("compose/progressTxt")), "30/100");
     EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "10/10");
     EXPECT_FALSE(client.shows(at("compose/composeItem1/addSign"))) << "there is enough";
@@ -79,7 +80,10 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
     client.press(at("compose/composeBtn"));
     EXPECT_EQ(asked(), R"(RoleMerge.compose {"type":1,"level":1,"luckly":0})") << "there are no luck stones";
     client.refuse("RoleMerge.compose", "no");
+    client.press(at("compose/stoneToggle"));
+    client.reply("RoleMerge.composeInfo", info);
     client.press(at("compose/composeBtn"));
+    EXPECT_EQ(asked(), R"(RoleMerge.compose {"type":1,"level":1,"luckly":1})") << "as the player has left it";
     client.reply("RoleMerge.compose",
         R"({"type": 1, "level": 1, "show": 4, "value": 45, "item": {"id": 9, "sysid": "sword", "num": 1, "cpi": 400, "major": {"atk": 40}, "minor": {"atk": 25}}})");
     const size_t sent = client.sent().size();

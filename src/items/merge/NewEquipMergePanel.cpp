@@ -117,6 +117,7 @@ void NewEquipMergePanel::onEnable() {
     guide.bindFinish(24003, {this, [] { main->guide->goOnAt(24002); }}); // the ore is used up, the piece waits
     fillSteps();
     showComposeInfo();
+    stoneToggle->set(hasLuckStones());
 }
 
 void NewEquipMergePanel::onDisable() {
@@ -134,7 +135,6 @@ void NewEquipMergePanel::onInfo(const Message& msg) {
     news_ = msg.as<std::vector<std::string>>("logs");
     Data->of<MergyData>().initMapList(msg.data()["show"]);
     showComposeInfo();
-    stoneToggle->set(hasLuckStones());
     if (!newsRuns_) showNext();
 }
 
