@@ -38,10 +38,9 @@ void LandWarHub::showLandWarPanel() { landWarPanel.show(); }
 
 void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->of<LandWarData>().reportInfo); }
 
-void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
+void LandWarHub::enterLand(JsonValue id) {
     if (auto* land = Cache->of<LandWarTables>().UnionWarLandList[Json(id).number()]) LandWarPanel::prepare(land->star);
-    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, main->ifStaying({this, &LandWarHub::onEnterLand}),
-        std::move(lost));
+    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, main->ifStaying({this, &LandWarHub::onEnterLand}));
 }
 
 void LandWarHub::onEnterLand(const Message& msg) {

@@ -29,7 +29,7 @@ public:
 
     // Opens the land when the server lets the player in, also when coming from another land. The map sends the id as a
     // text, the list of lands as a number. The land's mountain is painted until the answer comes.
-    void enterLand(JsonValue id, Handler<> lost = {});
+    void enterLand(JsonValue id);
     void leaveLand();      // returns to the map
     bool isWarDay() const; // true on one day of the week
     void join(HubRows& hub) override;

@@ -232,12 +232,14 @@ TEST_F(MineField, TheEndOfTheWarClosesAllWindowsOfTheLand) {
 
 TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
     land(1, mine(1, "a"));
+    client.press("LandWarPanel/addBtn");
     client.reply("Role.loginr", "{}");
     EXPECT_EQ(asked(), R"(UnionWar.enterland {"id":1})");
     client.reply("UnionWar.enterland",
         R"({"id":1,"card_expire":2000000000,"card_logs":[],"gems":[)" + mine(1, "b") + "]}");
     client.step();
     EXPECT_EQ(text(1, "heroNameTxt"), "b");
+    EXPECT_TRUE(client.shows("LandWarPanel/buyPanel")) << "nobody has closed it";
     client.reply("Role.loginr", "{}");
     client.refuse("UnionWar.enterland", "over");
     client.step();

@@ -84,7 +84,7 @@ struct Spender : Loss, Walk {
     // Reads the texts of buttons: the price of the next tap, and whether something was claimed. Other texts may change
     // at any time.
     void read(Node& n, const std::string& path, bool inButton, std::map<std::string, std::string>& to) {
-        if (!n.live()) return;
+        if (!n.live() || n.kind == "LandWarMineral") return; // others come and go there
         inButton |= n.get<Button>() != nullptr;
         static const std::regex time(R"(\d\d:\d\d|前$)");
         const bool grows = dynamic_cast<CountdownLabel*>(n.visual()) || n.name == "heldTxt"; // stores fill up

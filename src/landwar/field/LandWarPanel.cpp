@@ -218,9 +218,14 @@ void LandWarPanel::onBalance(const Message& msg) {
 
 // --- leaving ---
 
-void LandWarPanel::comeBack() {
+void LandWarPanel::comeBack() { // to what was open: the chat, a window
+    auto told = [this](const Message& msg) {
+        Data->of<LandWarData>().initLandInfo(msg.data());
+        cards->onEnable();
+        show();
+    };
     auto gone = [] {
         if (Socket->refused()) main->landWar->leaveLand(); // the war has moved on without the player
     };
-    main->landWar->enterLand(here().id, {this, gone});
+    Socket->Ask(CMD.UnionWar_enterland, {{"id", here().id}}, {this, told}, {this, gone});
 }
