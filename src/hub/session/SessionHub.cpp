@@ -9,6 +9,7 @@
 #include "core/publisher/PhoneState.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
+#include "engine/Process.h"
 #include "heroes/HeroData.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
@@ -122,7 +123,12 @@ void SessionHub::onWarn(const Message& msg) {
     else if (!data.has("quit") && data["logout"].number() == 1)
         tellEnd("DialogDefaultTitle", data["msg"].text(), {this, &SessionHub::signOut});
     else
-        notice(data["msg"].text());
+        warn(data["msg"].text());
+}
+
+void SessionHub::warn(const std::string& why) {
+    if (!Dialog->isActive()) return notice(why);
+    process().after(.2f, {this, [this, why] { warn(why); }}); // the player is being asked something
 }
 
 void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {

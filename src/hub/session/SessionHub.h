@@ -28,6 +28,7 @@ private:
     void onlogin(const Message& msg);
     void onKickInfo(const Message& msg);
     void onWarn(const Message& msg);
+    void warn(const std::string& why);
     void onPayOrder(const Message& msg);
     void onEcho(const Message& msg);
     Replies replies{this, {

@@ -1,5 +1,6 @@
 // How a session starts, continues after problems, and ends.
 #include "core/login/StartScenes.h"
+#include "core/popups/DialogManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "engine/sound/Sound.h"
@@ -165,6 +166,18 @@ INSTANTIATE_TEST_SUITE_P(All, Farewells,
         Farewell{"Role.warn", R"({"msg":"维护","quit":0,"logout":1})", true, "", false},
         Farewell{"Role.warn", R"({"msg":"维护","logout":1})", false, "", true},
         Farewell{"Role.warn", R"({"msg":"小心"})", true, "", false}));
+
+TEST_F(Session, WarnsAfterAnOpenQuestion) {
+    enter();
+    bool agreed = false;
+    confirm("卖掉吗？", {hub, [&] { agreed = true; }});
+    client.reply("Role.warn", R"({"msg":"小心"})");
+    client.step();
+    client.press("DialogManager/okBtn");
+    EXPECT_TRUE(agreed);
+    client.step(.3);
+    EXPECT_EQ(client.text("DialogManager/context"), "小心");
+}
 
 TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
     enter(R"({"role_name":"艾琳","level":28,"server_time":1000})");
