@@ -38,7 +38,7 @@ void HeadPicturePanel::onGetMod(const Message& msg) {
 
 void HeadPicturePanel::show() {
     auto& role = *Data->role;
-    scrollView->removeItems();
+    scrollView->clear();
     for (auto& name : role.exheadPictureList.get())
         scrollView->addItem(name);
     auto& heroes = role.headPictureList.get();
@@ -55,9 +55,12 @@ void HeadPicturePanel::show() {
         return role.custom ? item.id().hero == role.custom : item.id() == HeadPicture{0, role.icon};
     });
     if (!used && role.custom == 0) used = first;
-    chosen.clear();
-    if (used) select(used->id());
-    scrollView->Reposition();
+    if (!scrollView->used) { // else the player has chosen one since the window was opened
+        chosen.clear();
+        if (used) chosen.choose(used->id());
+    }
+    chosen.mark(*scrollView);
+    scrollView->refresh();
     okBtn->setActive(true);
 }
 

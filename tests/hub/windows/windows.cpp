@@ -206,6 +206,12 @@ TEST_F(Windows, ChoosesAHead) {
             << c.reply;
         client.refuse("Role.setmod", "no");
     }
+    const char* heads = R"({"custom": 0, "list": [101], "list_ex": ["saber"]})";
+    client.reply("Role.getmod", heads);
+    client.press("headPanel/scrollView/HeadPictureItem");
+    client.reply("Role.getmod", heads);
+    client.press("headPanel/okBtn");
+    EXPECT_EQ(asked(), R"(Role.setmod {"heroid":"saber","type":1})") << "the player's choice stays";
 }
 
 TEST_F(Windows, KeepsItsSwitchesAndSignsOut) {
