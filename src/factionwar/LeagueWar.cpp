@@ -61,7 +61,8 @@ void LeagueWar::onInfo(const Message& msg) {
 }
 
 void LeagueWar::onEnter(const Message& msg) {
-    warListPanel->setActive(false);
+    const bool toldAnew = !process().touches().tapping() && battleWar->at(msg.data()["city"]["id"].number());
+    if (!toldAnew) warListPanel->setActive(false);
     auto& war = Data->of<LeagueWarData>();
     war.initData(msg.data());
     war.initBattle(msg.data()["city"]);

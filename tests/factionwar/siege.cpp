@@ -89,6 +89,14 @@ TEST_F(Siege, SharesFollowEveryKill) {
     EXPECT_EQ(at("warItem/perTxt1") + " " + at("warItem/perTxt2"), "100% 0%") << "without kills there is no bonus";
 }
 
+TEST_F(Siege, TheListOfCitiesStaysOpenAfterALostLine) {
+    open();
+    client.press("battlePanel/changeBtn");
+    client.reply("Role.loginr");
+    open();
+    EXPECT_TRUE(client.shows("WarListPanel"));
+}
+
 TEST_F(Siege, OnlyAnnouncementsForTheFieldRunOverIt) {
     open();
     for (const char* place : {"LeagueWar", "LeagueBattleWar"}) {
