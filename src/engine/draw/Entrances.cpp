@@ -2,9 +2,11 @@
 #include "engine/Process.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Stage.h"
+#include "engine/widgets/Touches.h"
 
 static constexpr double entrance = .18, leaving = .12, melting = .25; // seconds
 static constexpr double toSee = .3;                                   // seconds for which a new window ignores touches
+static constexpr double toStop = .2;                                  // seconds in which nobody can hold back a finger
 
 bool Entrances::isWindow(const Node& page) {
     auto dark = [](const Node& n) { return n.dress.look == "shade"; };
@@ -18,6 +20,7 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
         return s.window && std::ranges::find(pages, s.page.get()) == pages.end();
     });
     scene_ = scene;
+    if (leaves && process_.touches().tappedAt() < last_) alone_ = now;
     gone_ += passed_ = passed;
     if (melts || leaves) {
         gone_ = passed_ = Process::frameTime;
@@ -78,6 +81,7 @@ Entrances::Look Entrances::of(const Node& page) const {
 }
 
 bool Entrances::ready(const Node& page) const {
+    if (process_.real() < alone_ + toStop) return false;
     auto s = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == &page; });
     if (s == shown_.end()) return !isWindow(page);
     return !s->window || s->time >= toSee;

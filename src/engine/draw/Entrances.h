@@ -27,7 +27,8 @@ public:
     };
     Look of(const Node& page) const;
 
-    // Whether touches count on this page: it was visible for long enough.
+    // Whether touches count on this page: it was visible for long enough, and no window has just closed by itself,
+    // which the finger may have been about to touch.
     bool ready(const Node& page) const;
     static bool isWindow(const Node& page); // it darkens what is below it
 
@@ -45,4 +46,5 @@ private:
     double last_ = 0;             // real time of the last frame
     double passed_ = 0;           // what this frame has added to gone_
     double gone_ = 1, fades_ = 1; // seconds since a page has gone, and how long its picture fades
+    double alone_ = -1;           // real time when a window closed without a tap
 };

@@ -44,6 +44,7 @@ public:
     bool tapping() const { return tapping_; } // the code that runs now was caused by a tap
     // Sets tapping() for code that runs later, such as the answer to a request. Returns the old value, to be restored.
     bool tapping(bool on) { return std::exchange(tapping_, on); }
+    double tappedAt() const { return tappedAt_; } // real time of the last tap that was heard
     // Shows what a thing tells; null: closes it.
     std::function<void(const Node* thing, const std::string& text)> unfold = [](const Node*, const std::string&) {};
     // The touch area whose tap caused the running code. A question passes it on to the code that handles its answer.

@@ -56,6 +56,22 @@ TEST_F(Entrance, OnlyThePictureOfAWindowTakesItsTime) {
     EXPECT_TRUE(p.tap("LetterPanel/closeBtn")); // before it was visible
 }
 
+TEST_F(Entrance, WhatLiesBelowIsNotTouchedInsteadOfAWindowThatHasJustClosedByItself) {
+    Node& window = p.root().child("");
+    window.add<LetterPanel>();
+    rest();
+    window.setActive(false);
+    next();
+    EXPECT_FALSE(canvas.ready(p.root()));
+    rest();
+    EXPECT_TRUE(canvas.ready(p.root()));
+    window.setActive(true);
+    rest();
+    EXPECT_TRUE(p.tap("LetterPanel/closeBtn"));
+    next();
+    EXPECT_TRUE(canvas.ready(p.root())) << "the player has closed it";
+}
+
 TEST_F(Entrance, TwoWindowsAreNoDarkerThanOne) {
     Seen light = rest();
     p.root().child("").add<LetterPanel>();
