@@ -242,6 +242,7 @@ TEST_F(CountryTest, NobodyMovesByMistake) {
     EXPECT_EQ(sent("WorldWar.migrate"), 0);
     EXPECT_TRUE(panel.transfer->isActive());
     panel.transfer->UIInput->set(phrase);
+    say("migrateInfo", R"({"field_num":15})"); // told anew, which takes no word away
     panel.confirm();
     EXPECT_EQ(sent("WorldWar.migrate"), 1);
     EXPECT_FALSE(panel.isActive());

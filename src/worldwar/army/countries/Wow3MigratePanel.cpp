@@ -23,7 +23,9 @@ void Wow3MigratePanel::onCreate() {
                       }};
 }
 
-void Wow3MigratePanel::onEnable() { // the player's figure pulls the cart out of the gate, and the neighbours wave
+void Wow3MigratePanel::onEnable() {
+    transfer->UIInput->set("");
+    // The player's figure pulls the cart out of the gate, and the neighbours wave.
     self->pose(Data->role->mod, {.feet = {112, -150}, .high = 176, .does = "haul", .looks = BaseAvatar::Right});
     const std::string from = "country" + std::to_string(std::max(1, Data->of<WorldWarData>().city.get())) + "folk";
     gather(folk, {{from + "1", {{-262, -150}, 112, "wave"}}, {from + "2", {{-196, -186}, 112, "wave"}},
@@ -33,7 +35,6 @@ void Wow3MigratePanel::onEnable() { // the player's figure pulls the cart out of
 void Wow3MigratePanel::onInfo(const Message& msg) {
     field_num = msg.data()["field_num"].number();
     alliance = msg.data()["alliance"].text();
-    transfer->UIInput->set("");
     const std::string ink = "[c92828]";
     const auto* country = Cache->WowCityMapList[Data->of<WorldWarData>().city];
     nameTxt->set(ink + plain(Data->role->role_name.get()));
