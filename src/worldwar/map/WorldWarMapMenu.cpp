@@ -48,7 +48,8 @@ void WorldWarMapMenu::showMenu(const WorldWarData::TileInfo& tile, int terrain) 
     const bool same = isActive() && tileInfo.pos() == tile.pos();
     tileInfo = tile;
     resInfo = Cache->WowPersonalBuildingInfoList[terrain];
-    type_ = typeOf(terrain);
+    const menuType before = std::exchange(type_, typeOf(terrain));
+    if (same && type_ != before) node().renew(); // it was taken meanwhile: there are other buttons
     setActive(true);
     showType();
     if (!same) process().tween(node(), Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
