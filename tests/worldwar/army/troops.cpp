@@ -302,6 +302,7 @@ TEST_F(PracticeTroops, AMarchTakesTheLandItWasToldToTake) {
     expect({
         {"WorldWar.troop", {}, "data.list.0.state", "2"},
         {"WorldWar.troop", {}, "data.heros.5002.stamina", "64"},
+        {"WorldWar.evaluate", {{"troopid", 3}, {"x", 438}, {"y", 844}}, "data", "{}"}, // an ally's city: no opponent
         {"WorldWar.attack", target, "error", "这支部队还没有回来"},
         {"WorldWar.sethero", {{"troopid", 1}, {"pos", 1}, {"heroid", 5019}}, "error", "部队不在主城"},
         {"WorldWar.attack", {{"x", 434}, {"y", 834}, {"type", 1}, {"troop", 3}}, "error", "体力不足"},

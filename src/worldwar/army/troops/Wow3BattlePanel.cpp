@@ -253,8 +253,8 @@ static int sideOf(const WorldWarData::TileInfo& tile) {
 static std::string pictureOf(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
     const std::string side = std::to_string(sideOf(tile));
     switch (tile.type) {
-    case TILE_CITY: return "mainCity3";
-    case TILE_FORTRESS: return tile.uid == Services::Data->role->uid.get() ? "Fortress1" : "Fortress3";
+    case TILE_CITY: return "mainCity" + side;
+    case TILE_FORTRESS: return "Fortress" + side;
     case TILE_BUILDING_SMALL:
     case TILE_BUILDING_WALL: return "barrier" + side;
     case TILE_BUILDING_MIDDLE: return "smallCity" + side;
