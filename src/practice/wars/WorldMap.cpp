@@ -414,7 +414,8 @@ array WorldMap::tellArea(WorldPos area) {
         if (within(toPoint(key))) some.insert(toPoint(key));
     array records;
     for (WorldPos pos : some)
-        if (const Tile tile = at(pos); tile.type != TILE_SIDE) records.push_back(JsonValue(record(tile)));
+        if (const Tile tile = at(pos); tile.type != TILE_SIDE || tile["guards"].size()) // a city tells its sides itself
+            records.push_back(JsonValue(record(tile)));
     return records;
 }
 

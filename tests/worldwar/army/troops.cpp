@@ -357,6 +357,10 @@ TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
     });
     sent(1, {434, 840}, 16);
     expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.guard_list.0.troop", "1"}});
+
+    sent(2, {438, 843}, 16); // helps to guard an ally's city, from a tile beside it
+    ask("WorldWar.getinfo", {}, "");
+    EXPECT_NE(compact(last).find("438,843,2,,,1|1,"), std::string::npos) << "the map shows it also after a restart";
 }
 
 } // namespace
