@@ -387,6 +387,7 @@ TEST_F(Growth, MaterialsThatCanBeMadeAreNotMissing) {
 
 TEST_F(Growth, AWeaponIsWokenThenRaised) {
     open(HerosPanel::Weapon);
+    client.step(1); // it has been seen
     EXPECT_EQ(client.text("panel5/awake/aItemBox1/countTxt"), "2/2");
     EXPECT_EQ(client.text("panel5/awake/awakeUpTxt"), "攻击+5 ↑\n");
     EXPECT_FALSE(client.shows("panel5/levelUp")) << "a level wants the first waking";

@@ -121,7 +121,7 @@ TEST_F(Guide, LeavesAGoblinToWhoeverTapsItQuickly) {
     panel.buyBtn->often = true;
     panel.cakeBtn->setActive(false); // so the next step waits
     guide().showGuide(1);
-    client.step();
+    client.step(1); // it has been seen
     auto& finger = client.process.touches();
     finger.rest();
     for (int i = 0; i < 5; ++i) {

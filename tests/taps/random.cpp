@@ -22,7 +22,7 @@ TEST(RandomPlayer, NoticesWhatIsSpentWithoutAWord) {
     };
     for (auto& deed : greedy) {
         RandomPlayer player({.server = 9}, &deed);
-        const std::string fault = player.repeat({"home", "link FirendPanel"});
+        const std::string fault = player.repeat({"wait 1", "home", "link FirendPanel"});
         EXPECT_NE(fault.find(" has spent 7, which couldn't be read"), fault.npos) << fault;
     }
 }

@@ -38,7 +38,9 @@ void Flow::layOut(Node& node) {
     if (!node.active() || !node.laid.stale) return;
     if (natureOf(node) == Role::Page || outermost(node)) {
         takeHome(node);
+        const bool before = node.page;
         layOutPage(node);
+        if (node.page && !before) node.renew(); // it has opened for the first time
     }
     for (size_t i = 0; i < node.children().size(); ++i)
         layOut(*node.children()[i]);

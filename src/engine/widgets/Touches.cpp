@@ -298,19 +298,23 @@ std::string Touches::nameAt(Vec2 at) const {
 bool Touches::hears(const Touch* met, Vec2 at) {
     constexpr float near = 44; // taps as near as that to each other are at the same place
     const double now = process_.real();
+    const bool soon = now < last_.when + haste; // after a tap at any place
     if ((at - last_.at).length() > near) last_ = {};
     const bool tapsOn = last_.when > never;
     const bool quick = met && (isReward(*met) || (tapsOn && isMadeForQuickTaps(*met)));
     const bool hurries = !quick && now < last_.when + haste, rested = now >= last_.when + toSee;
-    double came = quick ? never : last_.came;
-    for (const Node* n = met ? &met->node() : nullptr; n; n = above(*n))
+    double came = quick ? never : last_.came, opened = never;
+    for (const Node* n = met ? &met->node() : nullptr; n; n = above(*n)) {
+        if (n->page) opened = n->since;
         if (n->page ? tapsOn : !quick) came = std::max(came, n->since);
+    }
 
     last_.at = at;
     last_.when = now;
     last_.meets = nameAt(at);
     if (std::exchange(excused_, false)) return true;
     const bool calm = met && met->calm;
+    if (calm && soon && now < opened + toAgree) return false;
     if (!hurries) return now >= came + (calm && !rested ? toAgree : toSee);
     return !calm && now >= std::max(came, tappedAt_) + rate;
 }

@@ -5,7 +5,8 @@
 // come up or was uncovered where the last tap was, by rows that have moved in a list, and by what now does something
 // else (Node::renew). A closing button below another one is nothing new. After a second at most the finger is heard,
 // however quickly it taps. What leads away or can't be taken back (Touch::calm) waits until the finger rests, or for
-// one and a half seconds, and never hears quick taps.
+// one and a half seconds, and never hears quick taps: in a window that has just come up not even those that come from
+// another place.
 //
 // What is under the finger can tell what it is (Touch::tells, or the whole of a shortened text): while the finger rests
 // there, and after a tap that does nothing else until the next touch. A finger that has rested to read presses nothing.

@@ -42,6 +42,7 @@ struct Values : testing::Test {
         client.design(R"({"item_info": [{"id": "gold", "icon": "gem"}, {"id": "coin", "icon": "coin"},
                                         {"id": "bread", "icon": "bread"}]})");
         panel = &client.make<ValuePanel>("ValuePanel");
+        client.step(1); // it has been seen
     }
     RoleData& role() { return *panel->Data->role; }
     void setClock(int now) { // the server's clock
@@ -162,6 +163,7 @@ TEST_F(Values, ADropDownTakesOneOrNone) {
     EXPECT_EQ(kind.chosen(), 1);
     EXPECT_EQ(panel->done, 1);
     client.press("kindBtn");
+    client.step(.5);
     client.process.touches().press({-300, -500}); // beside the list
     client.process.touches().release({-300, -500});
     client.step();

@@ -403,6 +403,27 @@ TEST_F(Fingers, CloseOneWindowAfterAnother) {
     EXPECT_EQ(note.log, "above below ");
 }
 
+// Two thumbs in turn: the first opens a question, the second is where its "yes" comes up.
+TEST_F(Fingers, AgreeToNothingThatHasOnlyJustComeUp) {
+    Node& question = box(p.root(), "question", {}, Process::canvas);
+    question.page = true;
+    question.setActive(false);
+    button(p.root(), "ask", {-100, 0}).onClick = {&note, [&] { question.setActive(true); }};
+    Button& yes = button(question, "yes", {100, 0});
+    yes.calm = true;
+    yes.onClick = note.say("yes ");
+    for (auto [pause, heard] : {std::pair(.2, ""), {.45, "yes "}}) {
+        p.step(2);
+        for (float x : {-100.f, 100.f}) {
+            t.press({x, 0});
+            t.release({x, 0});
+            p.step(pause);
+        }
+        EXPECT_EQ(note.log, heard) << pause;
+        question.setActive(false);
+    }
+}
+
 // A guest who was answered goes, and the others move up: under a finger that has set out for the one before. Gifts can
 // be taken from them at any speed, and nobody goes when a letter is read.
 TEST_F(Fingers, AnswerOnlyWhomTheyHaveSeen) {

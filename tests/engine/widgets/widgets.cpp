@@ -281,6 +281,8 @@ TEST(Inputs, PutTheCaretWhereTheFingerIs) {
     Process p;
     auto& panel = p.root().child("NamePanel").add<NamePanel>();
     panel.noticeInput->lines = true;
+    p.arrange();
+    p.step(1); // it has been seen
     struct {
         Input* in;
         std::string text;
