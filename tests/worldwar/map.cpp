@@ -563,6 +563,20 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
 
 } // namespace
 
+TEST_F(PracticeWorld, WhoeverComesSeesGuardsOnTheTilesAroundThem) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    const std::string map = compact(last);
+    const std::pair<const char*, const char*> tiles[] = {
+        {"2,439,839,1,,,2|2,", "allies guard a field"},
+        {"2,438,839,1,,,-2,", "the field beside it"},
+        {"3,438,843,2,,,-2,", "a city's side"},
+        {"2,436,833,3,,,,", "an enemy's field beside enemies"},
+    };
+    for (auto& [record, what] : tiles)
+        EXPECT_NE(map.find(record), std::string::npos) << what << ": " << record;
+}
+
 TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
     enter(9);
     auto march = [&] { // the newest march: id, from, to, start, seconds

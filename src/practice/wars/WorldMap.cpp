@@ -367,17 +367,27 @@ static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // how a
     return "";
 }
 
+// Troops on the tile, "1|4", or beside it, "-1", where enemies don't let them in.
+std::string WorldMap::guardsOf(const Tile& tile) {
+    int whose = SIDE_NONE; // the player's count before those of allies
+    auto look = [&](Json guards) {
+        for (Json uid : guards) {
+            const int side = sideOf(uid.text());
+            whose = whose ? std::min(whose, side) : side;
+        }
+    };
+    look(tile["guards"]);
+    if (whose) return std::to_string(whose) + "|" + std::to_string(tile["guards"].size());
+    for (WorldPos step : around8)
+        look(Json(state()["tiles"])[p2str(tile.pos + step)]["guards"]);
+    return whose && sideOf(tile.uid) != SIDE_ENEMY ? "-" + std::to_string(whose) : "";
+}
+
 std::string WorldMap::record(const Tile& tile) {
     const std::string place = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y) + ",";
     const std::string side = std::to_string(sideOf(tile.uid)), protect = std::to_string(tile["protect"].big());
-    std::string guards;
-    if (const size_t many = tile["guards"].size()) {
-        int whose = SIDE_ENEMY;
-        for (Json guard : tile["guards"])
-            whose = std::min(whose, sideOf(guard.text()));
-        guards = std::to_string(whose) + "|" + std::to_string(many);
-    }
-    const std::string type = std::to_string(tile.type) + ",", cd = countdown(tile, int64_t(d_.now()));
+    const std::string type = std::to_string(tile.type) + ",", guards = guardsOf(tile),
+                      cd = countdown(tile, int64_t(d_.now()));
     const std::string tail = guards + "," + std::to_string(tile["troops"].number()) + "," + protect;
     switch (tile.type) {
     case TILE_CITY: {
@@ -393,29 +403,34 @@ std::string WorldMap::record(const Tile& tile) {
     case TILE_BUILDING_WALL:
         return type + place + std::to_string(tile.building) + "," + side + "," + guards + "," + protect;
     case TILE_FORTRESS: return type + place + side + "," + cd + "," + tile["name"].text() + "," + tail;
-    default: return "2," + place + side + "," + cd + ",," + tail;
+    default: return type + place + side + "," + cd + ",," + tail;
     }
 }
 
 array WorldMap::tellArea(WorldPos area) {
     std::set<WorldPos> some; // only tiles with something to tell
     const WorldPos low{(area.x - 1) * areaSize, (area.y - 1) * areaSize};
-    auto within = [&](WorldPos pos) { return areaOf(pos) == area; };
+    auto add = [&](WorldPos pos) {
+        if (areaOf(pos) == area) some.insert(pos);
+    };
     constexpr int reach = 3;
     if (auto city = cityOf(area))
         for (int x = -reach; x <= reach; ++x)
             for (int y = -reach; y <= reach; ++y)
-                if (const WorldPos pos = city->pos + WorldPos{x, y}; within(pos) && !holderBySeed(pos).empty())
-                    some.insert(pos);
+                if (const WorldPos pos = city->pos + WorldPos{x, y}; !holderBySeed(pos).empty()) add(pos);
     for (auto building = buildings_.lower_bound(low);
          building != buildings_.end() && building->first.x < low.x + areaSize; ++building)
-        if (within(building->first)) some.insert(building->first);
-    for (auto& [key, tile] : state()["tiles"].as_object())
-        if (within(toPoint(key))) some.insert(toPoint(key));
+        add(building->first);
+    for (auto& [key, tile] : state()["tiles"].as_object()) {
+        const WorldPos pos = toPoint(key);
+        add(pos);
+        if (Json(tile)["type"].number() != TILE_CITY) continue;
+        for (WorldPos step : around8)
+            add(pos + step);
+    }
     array records;
     for (WorldPos pos : some)
-        if (const Tile tile = at(pos); tile.type != TILE_SIDE || tile["guards"].size()) // a city tells its sides itself
-            records.push_back(JsonValue(record(tile)));
+        records.push_back(JsonValue(record(at(pos))));
     return records;
 }
 

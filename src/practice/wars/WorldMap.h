@@ -102,6 +102,7 @@ private:
     std::optional<City> cityOf(WorldPos area);  // the seed puts it there
     WorldPos knownHome(const std::string& uid); // none: {}
     std::string holderBySeed(WorldPos pos);
+    std::string guardsOf(const Tile& tile);
     std::string record(const Tile& tile);
     boost::json::array tellArea(WorldPos area);
     Deed& d_;
