@@ -577,6 +577,24 @@ TEST_F(PracticeWorld, WhoeverComesSeesGuardsOnTheTilesAroundThem) {
         EXPECT_NE(map.find(record), std::string::npos) << what << ": " << record;
 }
 
+TEST_F(PracticeWorld, TwoTroopsOfThePlayerGuardOneField) {
+    enter(9, 1, 2); // a chance by which nobody takes the field
+    ask("WorldWar.getinfo", {}, "");
+    ask("WorldWar.troop", {}, "");
+    practice->pass(1000); // the second one takes in soldiers
+    const JsonObject field{{"x", 434}, {"y", 839}};
+    auto guards = [&](const std::string& mark) {
+        ask("WorldWar.getinfo", {}, "");
+        return compact(last).find("2,434,839,1,,," + mark + ",") != std::string::npos;
+    };
+    for (int troop : {1, 2})
+        expect({{"WorldWar.attack", {{"x", 434}, {"y", 839}, {"type", 16}, {"troop", troop}}, "error", ""}});
+    practice->pass(100);
+    EXPECT_TRUE(guards("1|2"));
+    expect({{"WorldWar.retreat", {{"troop", 1}}, "error", ""}});
+    EXPECT_TRUE(guards("1|1")) << "the other one stays";
+}
+
 TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
     enter(9);
     auto march = [&] { // the newest march: id, from, to, start, seconds

@@ -2,7 +2,6 @@
 #include "worldwar/army/troops/March.h"
 
 namespace practice {
-using boost::json::array;
 
 void Campaign::notify(Notice type, WorldPos pos, JsonObject more) {
     more["type"] = int(type);
@@ -17,13 +16,14 @@ void Campaign::set(Thing& troop, WorldMap::State state, int64_t end) {
 }
 
 void Campaign::hold(WorldPos pos, bool comes) {
-    const WorldMap::Tile tile = world.at(pos);
-    array guards;
-    for (Json guard : tile["guards"])
-        if (guard.text() != me) guards.push_back(guard.value());
-    if (comes) guards.push_back(JsonValue(me));
-    world.change(pos, {{"guards", guards.empty() ? JsonValue() : JsonValue(guards)}});
-    notify(Guards, pos, {{"uid", me}, {"undo", int(!comes)}, {"uids", std::move(guards)}});
+    auto guards = world.at(pos)["guards"].as<std::vector<std::string>>();
+    if (comes)
+        guards.push_back(me);
+    else if (auto one = std::ranges::find(guards, me); one != guards.end())
+        guards.erase(one);
+    const JsonValue uids = boost::json::value_from(guards);
+    world.change(pos, {{"guards", guards.empty() ? JsonValue() : uids}});
+    notify(Guards, pos, {{"uid", me}, {"undo", int(!comes)}, {"uids", uids}});
 }
 
 void Campaign::farm(Thing& troop, int task) {
@@ -72,10 +72,15 @@ void Campaign::goHome(Thing& troop) {
     d.after(double(end) - d.now(), finish, {{"march", march}});
 }
 
-void Campaign::driveOut(Thing& troop) {
-    leave(troop);
-    goHome(troop);
-    d.tell(finish, {{"troop", troop.number("id")}, {"state", int(SetsOut)}});
+void Campaign::driveOut(WorldPos pos) {
+    for (auto& [id, troop] : d.list("WorldWar.warlist")) {
+        const int64_t does = troop.number("state");
+        const bool stays = does == WorldMap::Stationed || does == WorldMap::Holding;
+        if (troop.gone || !stays || posOf(troop) != pos) continue;
+        leave(troop);
+        goHome(troop);
+        d.tell(finish, {{"troop", troop.number("id")}, {"state", int(SetsOut)}});
+    }
 }
 
 int Campaign::beatenBy(int64_t power, const Troops::Guard& guard) {

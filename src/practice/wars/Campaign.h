@@ -35,7 +35,7 @@ public:
     void farm(Thing& troop, int task);
     void leave(Thing& troop);
     void goHome(Thing& troop);
-    void driveOut(Thing& troop); // the place where it stays is lost
+    void driveOut(WorldPos pos); // the place is lost: all troops that stay there go home
 
     // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
     bool storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far = 0);

@@ -175,7 +175,7 @@ struct Neighbours : practice::Campaign {
                 .against = enemy.power});
         d.tell("WorldWar.report", {});
         if (held) return;
-        if (there) driveOut(*there);
+        driveOut(tile.pos);
         world.occupy(tile.pos, foe);
         d.tell("WorldWar.fieldnotify", {});
         const std::string at = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y);

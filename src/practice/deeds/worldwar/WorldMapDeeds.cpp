@@ -145,11 +145,7 @@ void givenUp(Deed& d) { // the tile is lost now, unless the player has changed t
     const WorldPos pos = posOf(d.request);
     const int64_t end = war.world.at(pos)["giveup"].big();
     if (!end || end > now(d)) return;
-    for (auto& [id, troop] : d.list("WorldWar.warlist")) {
-        const int64_t does = troop.number("state");
-        const bool stays = does == WorldMap::Stationed || does == WorldMap::Holding;
-        if (!troop.gone && stays && Campaign::posOf(troop) == pos) war.driveOut(troop);
-    }
+    war.driveOut(pos);
     war.world.change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"giveup", nullptr}, {"guards", nullptr},
                               {"name", nullptr}, {"troops", nullptr}});
     d.data = {{"type", int(Campaign::Lost)}, {"x", pos.x}, {"y", pos.y}};
