@@ -50,11 +50,12 @@ struct Festival : HubTest {
         client.reply("ActFestival.getinfo",
             R"({"title":"灯海","desc":"放灯","start_time":"5月1日","end_time":"5月3日"})");
     }
-    void calendar() {
+    void calendar(int space = 3, const std::string& done = "") {
         client.reply("ActFestival.calendar",
-            R"({"title":"五月","today":"5.3","space":3,"calendar":["5.1","5.2","5.3","5.4"],
+            R"({"title":"五月","today":"5.3","calendar":["5.1","5.2","5.3","5.4"],
             "daily":{"5.1":"2:coin:1","5.2":"2:coin:1","5.3":"2:coin:1","5.4":"2:coin:1"},"counter":{"10":"2:coin:5","3":"2:coin:3"},
-            "daily_done":[],"counter_done":[],"total":2,"list":{"5.1":2}})");
+            "counter_done":[],"total":2,"list":{"5.1":2},"space":)" +
+                std::to_string(space) + R"(,"daily_done":[)" + done + "]}");
     }
 };
 
@@ -132,6 +133,26 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     info();
     EXPECT_EQ(sent("ActFestival.calendar"), 2) << "another day is today";
     EXPECT_TRUE(client.shows("calendarPanel/monthTxt"));
+}
+
+TEST_F(Festival, TheMissedDayIsTheOneThatWasAskedAbout) {
+    info();
+    client.press("mainPanel/calendarBtn");
+    calendar();
+    client.press("calendarPanel/item5");
+    client.press("awardPanel/okBtn");
+    info();      // as after a reconnection
+    calendar(2); // another day hangs there now
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(ActFestival.dailyRes {"date":"5.2","force":1})");
+    client.refuse("ActFestival.dailyRes", "");
+    client.step(1);
+    client.press("calendarPanel/item4");
+    client.press("awardPanel/okBtn");
+    info();
+    calendar(2, R"("5.2")");
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it isn't missed any more";
 }
 
 TEST_F(Festival, EachGiftBoatWaitsForItsCard) {

@@ -22,7 +22,7 @@ static std::string dayIn(const std::string& date) { // "1" for "5.01"
 // --- a day ---
 
 void ActFestivalCalendarItem::onCreate() {
-    itself->onClick = {this, [this] { calendarPanel_->choose(*this); }};
+    itself->onClick = {this, [this] { calendarPanel_->choose(date_); }};
 }
 
 void ActFestivalCalendarItem::show(const std::string& date) {
@@ -118,17 +118,17 @@ void ActFestivalCalendarPanel::comeDown() { // the ropes with their lanterns com
     }
 }
 
-void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {
-    const std::string res = calendar().daily[day.date()];
-    switch (calendar().dayOf(day.date())) {
-    case Calendar::Open: return claim(day, false);
+void ActFestivalCalendarPanel::choose(const std::string& date) {
+    const std::string res = calendar().daily[date];
+    switch (calendar().dayOf(date)) {
+    case Calendar::Open: return claim(date, false);
     case Calendar::Missed: {
         const int64_t price = priceOf("pray_calendar_repair");
-        auto repair = [this, &day] {
+        auto repair = [this, date] {
             awardPanel->setActive(false);
-            claim(day, true);
+            claim(date, true);
         };
-        auto cost = [date = day.date()] {
+        auto cost = [date] {
             const bool missed = calendar().dayOf(date) == Calendar::Missed;
             return missed ? std::string(Cache->setting("pray_calendar_repair")) : "";
         };
@@ -145,10 +145,10 @@ void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {
     }
 }
 
-void ActFestivalCalendarPanel::claim(ActFestivalCalendarItem& day, bool forDiamonds) {
-    JsonObject request{{"date", day.date()}};
+void ActFestivalCalendarPanel::claim(const std::string& date, bool forDiamonds) {
+    JsonObject request{{"date", date}};
     if (forDiamonds) request["force"] = 1;
-    auto claimed = [this, &day](const Message& msg) {
+    auto claimed = [this](const Message& msg) {
         const std::string date = msg.data()["date"].text();
         auto& month = calendar();
         month.daily_done.push_back(date);
@@ -158,9 +158,11 @@ void ActFestivalCalendarPanel::claim(ActFestivalCalendarItem& day, bool forDiamo
             showCounter();
         }
         main->reveal(*this, .9f);
-        if (day.date() != date) return;
-        day.show(date);
-        day.open();
+        for (auto& day : item) {
+            if (!day->isActive() || day->date() != date) continue;
+            day->show(date);
+            day->open();
+        }
     };
     Socket->AskInTurn(CMD.ActFestival_dailyRes, request, {this, claimed});
 }

@@ -52,7 +52,7 @@ public:
 
     Field<FestivalAwardPanel> awardPanel{this, "awardPanel", Hidden};
     void show();
-    void choose(ActFestivalCalendarItem& day); // called when a day is tapped
+    void choose(const std::string& date); // called when this day is tapped
     void onCreate() override;
     void onEnable() override;
 
@@ -60,7 +60,7 @@ private:
     void comeDown();
     void showCounter();
     void chooseBoat(size_t boat);
-    void claim(ActFestivalCalendarItem& day, bool forDiamonds);
+    void claim(const std::string& date, bool forDiamonds);
     Around<class ActFestivalPanel> festivalPanel_{this};
     std::vector<int> prayNumList_; // prayers needed for each boat
 };
