@@ -25,9 +25,12 @@ struct WarCards : HubTest {
                 {"name": "union_war_time", "value": "20:30"}, {"name": "union_war_relation_bonus", "value": "5"}]})");
         enter(R"({"role_name":"艾琳","level":28,"uid":"me","union_id":"o1","gold":150,"ticket":105,"server_day":5})");
         hub->landWar->enterLand(1);
-        client.reply("UnionWar.enterland", R"({"id":1,"my":"灯塔","card_id":1,"gems":[],"card_logs":[
-            {"id":"o2","name":"白鹿团","type":1,"num":2},{"id":"o3","name":"苍狼团","type":2,"num":1}],"card_expire":)" +
-                                               in(100) + "}");
+        land(1);
+    }
+    void land(int card) {
+        client.reply("UnionWar.enterland", R"({"id":1,"my":"灯塔","gems":[],"card_logs":[
+            {"id":"o2","name":"白鹿团","type":1,"num":2},{"id":"o3","name":"苍狼团","type":2,"num":1}],"card_id":)" +
+                                               std::to_string(card) + R"(,"card_expire":)" + in(100) + "}");
         client.step();
     }
     static std::string in(int seconds) { return std::to_string(Data->role->now() + seconds); }
@@ -64,6 +67,10 @@ TEST_F(WarCards, AnAnswerWantsACardOfTheSameKind) {
     deal(2, 200); // the card changes while the window is open
     EXPECT_FALSE(answers());
     EXPECT_TRUE(shows("replayPanel/tipTxt"));
+    deal(1, 250);
+    client.reply("Role.loginr");
+    land(2);
+    EXPECT_FALSE(answers()) << "it has changed while the connection was lost";
     deal(3, 300);
     EXPECT_TRUE(answers());
     EXPECT_FALSE(shows("replayPanel/tipTxt"));

@@ -12,7 +12,7 @@ void LandWarCards::onCreate() {
         line->onReply = {this, &LandWarCards::showReplayPanel};
 }
 
-void LandWarCards::onEnable() {
+void LandWarCards::show() {
     showSelfCard();
     showCardLogs();
 }
@@ -24,10 +24,6 @@ void LandWarCards::showSelfCard() {
     usedSign->setActive(here().card_used == 1);
     auto ask = [] { Socket->Send(CMD.UnionWar_refresCard); };
     flashTxt->askAt(here().card_expire, {this, ask}, CountdownLabel::Minutes);
-}
-
-void LandWarCards::showChange() {
-    showSelfCard();
     if (cardPanel->isActive()) cardPanel->show();
     if (replayPanel->isActive()) replayPanel->showCard();
 }
@@ -36,7 +32,7 @@ void LandWarCards::onRefresh(const Message& msg) {
     Data->of<LandWarData>().initCard(msg.data()["id"].number());
     here().card_expire = msg.data()["expire"].number();
     here().card_used = 0;
-    showChange();
+    showSelfCard();
 }
 
 void LandWarCards::play(const std::string& order) {
@@ -44,7 +40,7 @@ void LandWarCards::play(const std::string& order) {
         if (card) Tip->show("[00ff00]" + card->desc_4 + "[-]", 20);
         if (here().card_expire != until) return; // the order has got another card in the meantime
         here().card_used = 1;
-        showChange();
+        showSelfCard();
         cardPanel->setActive(false); // it would cover the animation
     };
     Socket->Ask(CMD.UnionWar_usecard, {{"id", order}}, {this, played});

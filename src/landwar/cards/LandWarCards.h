@@ -24,13 +24,13 @@ public:
     void play(const std::string& order);                                // plays the order's card on this order
     void showCard(const LandWarData::UseCardInfo& used);
     void showReplayPanel(const LandWarData::CardLog& log) { replayPanel->show(log); }
+    void show(); // what the model says, also in the windows that are open
     void onCreate() override;
-    void onEnable() override;
+    void onEnable() override { show(); }
 
 private:
     void showSelfCard();
     void showCardLogs();
-    void showChange(); // shows the new card in all windows
     void onRefresh(const Message& msg);
     void onCard(const Message& msg);
     void onLog(const Message& msg);

@@ -221,7 +221,7 @@ void LandWarPanel::onBalance(const Message& msg) {
 void LandWarPanel::comeBack() { // to what was open: the chat, a window
     auto told = [this](const Message& msg) {
         Data->of<LandWarData>().initLandInfo(msg.data());
-        cards->onEnable();
+        cards->show();
         show();
     };
     auto gone = [] {
