@@ -113,8 +113,7 @@ void ArenaPanel::ask() { replies.ask(); }
 void ArenaPanel::onInfo(const Message& msg) {
     endNews();
     auto& ladder = Data->of<LadderData>();
-    ladder.initData(msg.data());
-    ladder.init();
+    ladder.init(msg.data());
     Data->role->ladder = 0; // 0: the player has seen the news
     const int from = ladder.lastLook().rank, now = ownPlace();
     if (from != now) from_ = 0;
@@ -127,9 +126,7 @@ void ArenaPanel::onInfo(const Message& msg) {
 }
 
 void ArenaPanel::onCard(const Message& msg) {
-    auto& ladder = Data->of<LadderData>();
-    ladder.initData(msg.data());
-    ladder.init();
+    Data->of<LadderData>().init(msg.data());
     showCardInfo();
     ask();
 }

@@ -12,7 +12,8 @@ static void odd(const std::string& what) { Process::current().log.error("ladder:
 
 static const ladder_card* cardWith(int card) { return Services::Cache->of<LadderTables>().ladderCardList[card]; }
 
-void LadderData::init() {
+void LadderData::init(Json told) {
+    initData(told);
     std::set<int> taken;
     std::erase_if(members.edit(), [&](auto& member) {
         const bool exists = member.rank >= 1 && member.rank <= places,

@@ -50,7 +50,7 @@ public:
     Property<std::vector<int>> cards{this, "cards"};        // the player's cards; the first one is played next
     Property<int> cardid{this, "cardid"};
 
-    void init();                                            // call this after each answer: it checks what was told
+    void init(Json told);                                   // takes over an answer, without what is odd in it
     const ladder_card* nowCard() const;                     // null: the player has none
     const Member* getMember(std::string_view player) const; // null: not in this group
     const Event* getEvent(int event) const;
