@@ -61,8 +61,7 @@ void LeagueWar::onInfo(const Message& msg) {
 }
 
 void LeagueWar::onEnter(const Message& msg) {
-    const bool toldAnew = !process().touches().tapping() && battleWar->at(msg.data()["city"]["id"].number());
-    if (!toldAnew) warListPanel->setActive(false);
+    if (process().touches().tapping()) warListPanel->setActive(false); // otherwise the same city is told anew
     auto& war = Data->of<LeagueWarData>();
     war.initData(msg.data());
     war.initBattle(msg.data()["city"]);
