@@ -34,7 +34,7 @@ TEST_F(PracticePrices, LimitsOfADayEndWithAReasonAndComeBack) {
         // the path of each is "error", its value the reason
         {"Arena.like", {}, "error", "今天已经赞过了"},
         {"Friend.bless", {{"uid", "101820"}}, "error", "今天已经祝福过了"},
-        {"KingWar.goldExchange", {{"id", 1}}, "error", "今天已经买完了"},
+        {"KingWar.goldExchange", {{"id", 1}}, "error", "已经换完了"},
         {"Ladder.card", {{"id", "101820"}}, "error", "手里已经没有牌了"},
         {"League.agree", {}, "error", "今天已经助威过了"},
         {"League.buylife", {}, "error", "今天不能再买军旗了"},

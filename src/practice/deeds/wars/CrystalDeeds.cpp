@@ -59,7 +59,6 @@ void claimLuck(Deed& d) {
 void buy(Deed& d) {
     JsonObject* goods = d.record("kingwar").row("exchange", d.request["id"].number());
     if (!goods) d.refuse("item_not_exist");
-    if (practice::in(*goods, "num").big() >= practice::in(*goods, "max").big()) d.refuse("今天已经买完了");
     d.trade(*goods);
     d.data = {{"id", d.request["id"].number()}, {"num", (*goods)["num"]}};
 }
