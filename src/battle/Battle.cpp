@@ -465,12 +465,13 @@ void Battle::showResult() {
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
         const bool opens = guide && Data->role->level >= guide->level;
         const bool help = opens && !enough && main && !main->worldMap->worldWarPanel.loaded();
+        const bool own = report.team1().name == Data->role->role_name.get(); // otherwise the player watches others
         resultPanel->loseTxt->set(tr(end.close ? "BattleResult.loseTxt.close" : "BattleResult.loseTxt"));
         resultPanel->showLose(bg->name(), *army1, help);
         resultPanel->adviceTxt->set(enough ? tr("BattleResult.enough")
                                     : help ? tr("BattleResult.missing", missing)
                                            : tr("BattleResult.adviceTxt"));
-        resultPanel->adviceTxt->setActive(enough || (help ? missing > 0 : guide && !opens));
+        resultPanel->adviceTxt->setActive(own && (enough || (help ? missing > 0 : guide && !opens)));
     }
 }
 

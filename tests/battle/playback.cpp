@@ -305,6 +305,21 @@ TEST_F(Playback, TheBeatenReadWhatTheNextFightNeeds) {
     }
 }
 
+TEST_F(Playback, WhoWatchesOthersIsNotToldWhatTheyLack) {
+    design(R"({"menus": [{"id": "AdventureGuidePanel", "level": 12}]})");
+    JsonValue others = report("[]", 1);
+    others.at("team").at(0).as_object()["name"] = "白鹿团";
+    for (int level : {11, 12}) {
+        Data->role->level = level;
+        fight(others);
+        screen().showResult();
+        client.step(1);
+        EXPECT_FALSE(client.shows("result/lose/adviceTxt")) << level;
+        client.press("result/endBtn");
+        client.step();
+    }
+}
+
 // Loot is shown once: on the cloth, or in a window if it doesn't fit there.
 TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
     constexpr std::string_view loot = R"({"give": "2:exp:50;2:coin:100"})", more = R"({"give": "2:coin:7;2:exp:7"})",
