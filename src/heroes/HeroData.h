@@ -27,7 +27,6 @@ public:
     Property<int> storyTip{this, "storyTip"};
     Property<int> formationTip{this, "formationTip"}; // number of free places
     Property<int> gemTip{this, "gemTip"};             // a hero's special weapon can be improved
-    std::vector<int> stoneTipHero, gemTipHero;        // pids of the heroes to whom stoneTip and gemTip refer
     Property<int> showList{this, "showList"};         // fired when heroes are added while the heroes' panel is open
 
     void init();                                 // call this after a reply has filled list

@@ -93,16 +93,6 @@ void HeroesHub::join(HubRows& hub) {
     });
 }
 
-static void findWaiting() { // whose rows have a dot; the doors stay as the player has left them
-    auto& heroes = *Services::Data->hero;
-    heroes.stoneTipHero.clear();
-    heroes.gemTipHero.clear();
-    for (auto& [pos, hero] : heroes.fightList) {
-        if (StoneWork(*hero).waits()) heroes.stoneTipHero.push_back(hero->pid);
-        if (HeroGrowth::canRaiseGem(*hero)) heroes.gemTipHero.push_back(hero->pid);
-    }
-}
-
 void HeroesHub::onHeroInfoBack(Json heros) {
     auto& heroes = *Data->hero;
     heroes.heroUpdate(heros["create"]);
@@ -112,7 +102,6 @@ void HeroesHub::onHeroInfoBack(Json heros) {
     if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
     heroLevel->show(heroes.heroUpdate(heros["update"]));
     heroes.heroDelete(heros["delete"]);
-    findWaiting(); // also for those who have only just joined the formation
     // Only somebody new lights the dot again: the player has seen that a place is free.
     if (!heros["create"].empty() || freePlaces() < heroes.formationTip) showFreePlaces();
 }
@@ -211,17 +200,20 @@ void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const hero_collect
 void HeroesHub::checkHeroStone() {
     auto& heroes = *Data->hero;
     if (!heroes.Init) return;
-    findWaiting();
-    if (!heroes.stoneTipHero.empty()) heroes.stoneTip.update(1);
-    for (auto& [pos, hero] : heroes.fightList) // 1: no red dot if evolving would take the player's last coin
-        if (!StoneWork(*hero).over() && HeroGrowth::canEvolve(*hero, 1)) heroes.evolutionTip.update(1);
+    for (auto& [pos, hero] : heroes.fightList) {
+        StoneWork work(*hero);
+        if (work.over()) continue;
+        if (work.waits()) heroes.stoneTip.update(1);
+        // 1: no red dot if evolving would take the player's last coin
+        if (HeroGrowth::canEvolve(*hero, 1)) heroes.evolutionTip.update(1);
+    }
 }
 
 void HeroesHub::checkGemTip() {
     auto& heroes = *Data->hero;
     if (!heroes.Init) return;
-    findWaiting();
-    heroes.gemTip.update(!heroes.gemTipHero.empty());
+    auto waits = [](auto& place) { return HeroGrowth::canRaiseGem(*place.second); };
+    heroes.gemTip.update(std::ranges::any_of(heroes.fightList, waits));
 }
 
 // --- how tests and pictures open each panel ---

@@ -347,7 +347,9 @@ TEST_F(Growth, FiveStonesLightAStar) {
     client.reply("RoleWake.auto",
         R"({"pid":7,"stones":{"s1":"ruby","s2":"ruby2","s3":"ruby","s4":"ruby","s5":"ruby"}})", R"({"coin":1000})");
     EXPECT_EQ(client.toasts().back(), "合成花了 8000 金币") << "the server has merged stones for it";
-    EXPECT_FALSE(std::ranges::count(Data->hero->stoneTipHero, 7)) << "by the new stones, not the old ones";
+    client.press("panel3/row/#2");
+    EXPECT_FALSE(client.shows("panel3/row/#1/tip")) << "by the new stones, not the old ones";
+    client.press("panel3/row/#1");
     client.press("panel3/starBtn");
     client.reply("RoleWake.start", R"({"pid":7,"level":1})",
         changed(

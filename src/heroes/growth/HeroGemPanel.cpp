@@ -54,9 +54,7 @@ void HeroGemPanel::onCreate() {
     process().tween(icon->node(), Motion::Shift, sinks, rises, 1.6f).with(Ease::InOut).looping(Play::PingPong);
 }
 
-bool HeroGemPanel::waits(const HeroInfo& hero) const {
-    return std::ranges::find(Data->hero->gemTipHero, hero.pid) != Data->hero->gemTipHero.end();
-}
+bool HeroGemPanel::waits(const HeroInfo& hero) const { return HeroGrowth::canRaiseGem(hero); }
 
 void HeroGemPanel::showHero(const HeroInfo& hero) {
     auto* who = hero.baseInfo;

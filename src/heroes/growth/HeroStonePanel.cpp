@@ -63,9 +63,7 @@ void HeroStonePanel::onEnable() {
 
 void HeroStonePanel::onDisable() { Data->hero->stoneTip = 0; }
 
-bool HeroStonePanel::waits(const HeroInfo& hero) const {
-    return std::ranges::find(Data->hero->stoneTipHero, hero.pid) != Data->hero->stoneTipHero.end();
-}
+bool HeroStonePanel::waits(const HeroInfo& hero) const { return StoneWork(hero).waits(); }
 
 void HeroStonePanel::showHero(const HeroInfo& hero) {
     cpiTxt->set(tr("HeroStonePanel.cpiTxt", hero.wake_cpi + hero.skill_cpi));
