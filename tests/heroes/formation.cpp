@@ -78,6 +78,18 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     EXPECT_EQ(seen(), "空位 晨 空位 25级开放 ") << "the last one stays";
 }
 
+TEST_F(Heroes, KeepTheChosenSkillWhenTheyAreToldAgain) {
+    open();
+    client.press("panel1/FormationItem2");
+    client.press("lower/skills/box2");
+    client.reply("Role.getInfo", roster);
+    EXPECT_TRUE(client.text("lower/skillTxt").starts_with("突刺"));
+    EXPECT_TRUE(client.shows("lower/skills/box2/select"));
+    client.press("panel1/FormationItem1");
+    client.press("panel1/FormationItem2");
+    EXPECT_TRUE(client.text("lower/skillTxt").starts_with("挥斩")) << "another hero begins with the first";
+}
+
 TEST_F(Heroes, AreMissedInAFreePlaceUntilThePlayerHasSeenIt) {
     auto& free = Data->hero->formationTip;
     EXPECT_EQ(free, 1);

@@ -48,10 +48,13 @@ void SkillStrip::show(const HeroInfo& hero) {
             box[i].show(*all[i], hero.skill_level, hero.atk, int(i) < hero.open_skill);
         else
             box[i].setActive(false);
-    if (box[0].isActive()) choose(box[0]);
+    const bool same = std::exchange(pid_, hero.pid) == hero.pid && chosen_ && chosen_->isActive();
+    SkillBox& now = same ? *chosen_ : box[0];
+    if (now.isActive()) choose(now);
 }
 
 void SkillStrip::choose(SkillBox& chosen) {
+    chosen_ = &chosen;
     for (auto& one : box)
         one->select->setActive(one.get() == &chosen);
     onChoose(chosen);

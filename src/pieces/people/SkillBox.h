@@ -31,11 +31,15 @@ class SkillStrip : public BaseBehaviour {
 public:
     static constexpr int Most = 8;
     Fields<SkillBox> box{this, "box#", Most, Hidden};
-    Handler<SkillBox&> onChoose; // called for taps, and by show()
-    void show(const HeroInfo& hero);
+    Handler<SkillBox&> onChoose;     // called for taps, and by show()
+    void show(const HeroInfo& hero); // the chosen skill stays chosen until another hero is shown
     void choose(SkillBox& chosen);
     void onCreate() override;
 
     // In the order of hero_info, up to the first missing one.
     static std::vector<const Skill_info*> skillsOf(const hero_info& who);
+
+private:
+    int pid_ = 0;
+    SkillBox* chosen_ = nullptr;
 };
