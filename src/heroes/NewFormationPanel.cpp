@@ -313,6 +313,10 @@ void NewFormationPanel::moved(const Message&) {
     showAll();
 }
 
+void NewFormationPanel::refused() {
+    if (Socket->refused()) showAll(); // if the answer was lost, the next sign-in tells where everybody stands
+}
+
 void NewFormationPanel::endGuide() {
     if (!std::exchange(isGuide, false)) return;
     endWay();

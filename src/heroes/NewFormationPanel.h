@@ -75,6 +75,7 @@ private:
     void showBag();
     void move(int pos, int pid);
     void moved(const Message& msg);
+    void refused();
     void showFightTxt(const int& value);
     void showGuide(int after); // after: the tutorial step that follows when a move was answered
     void showWay(HeroUpItem& free);
@@ -86,7 +87,7 @@ private:
     Around<HerosPanel> panel_{this};
     Formation placed_; // what is shown: the server's formation plus the moves that it hasn't answered yet
     HeroMoves moves_{this, CMD.RoleTeam_sethero, {this, &NewFormationPanel::moved},
-        {this, &NewFormationPanel::showAll}};
+        {this, &NewFormationPanel::refused}};
     int cpi_ = 0;         // combat power when it was last shown
     bool early_ = false;  // only the places of the front row are open
     float fitted_ = 0;    // height of the canvas for which these were laid out

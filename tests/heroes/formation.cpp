@@ -78,6 +78,26 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     EXPECT_EQ(seen(), "空位 晨 空位 25级开放 ") << "the last one stays";
 }
 
+TEST_F(Heroes, StayInTheHandDuringANewSignIn) {
+    auto& page = open();
+    auto& finger = client.process.touches();
+    const Vec2 seat = page.scroll->row(0)->node().onCanvas(), place = page.places[2].node().onCanvas();
+    finger.press(seat);
+    for (Vec2 at : {seat + Vec2{0, 40}, place})
+        finger.drag(at);
+    client.reply("Role.loginr");
+    client.reply("Role.getInfo", roster);
+    finger.release(place);
+    EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":3,"pid":3})");
+    client.hangUp();
+    client.step(1);
+    EXPECT_EQ(seen(), "晨 托比 米娅 25级开放 ") << "the server may have done it";
+    client.press("DialogManager/okBtn"); // connects again
+    client.step(1);
+    client.reply("Role.getInfo", roster);
+    EXPECT_EQ(seen(), "晨 托比 空位 25级开放 ") << "it has not";
+}
+
 TEST_F(Heroes, KeepTheChosenSkillWhenTheyAreToldAgain) {
     open();
     client.press("panel1/FormationItem2");
