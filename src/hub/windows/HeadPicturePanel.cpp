@@ -55,10 +55,7 @@ void HeadPicturePanel::show() {
         return role.custom ? item.id().hero == role.custom : item.id() == HeadPicture{0, role.icon};
     });
     if (!used && role.custom == 0) used = first;
-    if (!scrollView->used) { // else the player has chosen one since the window was opened
-        chosen.clear();
-        if (used) chosen.choose(used->id());
-    }
+    if (used && !chosen.one()) chosen.choose(used->id()); // it stays so until the window is opened anew
     chosen.mark(*scrollView);
     scrollView->refresh();
     okBtn->setActive(true);

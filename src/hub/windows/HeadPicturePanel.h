@@ -41,6 +41,7 @@ public:
     void show();
     void select(const HeadPicture& head);
     void onCreate() override;
+    void onEnable() override { chosen.clear(); }
 
 private:
     void save();

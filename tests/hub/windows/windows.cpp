@@ -205,13 +205,16 @@ TEST_F(Windows, ChoosesAHead) {
         EXPECT_EQ(client.sent().size() > before ? asked() : "", *c.sent ? "Role.setmod " + std::string(c.sent) : "")
             << c.reply;
         client.refuse("Role.setmod", "no");
+        client.press("headPanel/closeBtn");
+        client.press("role/headBtn");
     }
     const char* heads = R"({"custom": 0, "list": [101], "list_ex": ["saber"]})";
     client.reply("Role.getmod", heads);
     client.press("headPanel/scrollView/HeadPictureItem");
+    client.reply("Daily.init", R"({"open_day": 2})");
     client.reply("Role.getmod", heads);
     client.press("headPanel/okBtn");
-    EXPECT_EQ(asked(), R"(Role.setmod {"heroid":"saber","type":1})") << "the player's choice stays";
+    EXPECT_EQ(asked(), R"(Role.setmod {"heroid":"saber","type":1})") << "the player's choice stays, also at midnight";
 }
 
 TEST_F(Windows, KeepsItsSwitchesAndSignsOut) {
