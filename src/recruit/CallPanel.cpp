@@ -305,7 +305,7 @@ void CallPanel::exchange(const hero_info& hero) {
                       return now && now->can_exchange ? priceOf(*now) : "";
                   }};
     auto ask = [this, id = hero.uid] {
-        Socket->Ask(CMD.Tavern_exchange, {{"sysid", id}}, {this, &CallPanel::onExchange});
+        Socket->AskInTurn(CMD.Tavern_exchange, {{"sysid", id}}, {this, &CallPanel::onExchange});
     };
     confirm(tr("CallPanel.exchange", amountOf(priceOf(hero)), HeroConstants::getHeroName(hero)), {this, ask}, offer,
         {.title = tr("TavernHeroItem.Dialog1")});

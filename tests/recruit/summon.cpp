@@ -267,6 +267,25 @@ TEST_F(Summon, VisitorsAreHadForSouls) {
     EXPECT_TRUE(button(2)->enabled);
 }
 
+TEST_F(Summon, TwoVisitorsAreHadOneAfterTheOtherHoweverSlowTheServerIs) {
+    info("{}");
+    Data->role->summon_soul.update(900);
+    for (const char* visitor : {"newHero1", "newHero2"}) {
+        client.step(1);
+        client.press("CallPanel/" + std::string(visitor) + "/exchangeBtn");
+        client.step(1);
+        client.press("DialogManager/okBtn");
+    }
+    EXPECT_EQ(asked(), R"(Tavern.exchange {"sysid":3})");
+    client.reply("Tavern.exchange", R"({"sysid":3,"num":1,"all_num":1})");
+    EXPECT_EQ(asked(), R"(Tavern.exchange {"sysid":4})");
+    client.reply("Tavern.exchange", R"({"sysid":4,"num":1,"all_num":2})");
+    wait(8);
+    EXPECT_EQ(client.text("showPanel/hero/pan/heroName"), "洛克");
+    tap();
+    EXPECT_FALSE(shown());
+}
+
 TEST(SummonPractice, BringsCardsForWhatItCosts) {
     Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
     auto enter = [&](int server) {
