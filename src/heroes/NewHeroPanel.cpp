@@ -60,8 +60,8 @@ void NewHeroPanel::change() {
 }
 
 void NewHeroPanel::used(const Message& msg) {
-    if (!msg.data()["combo"].empty()) node().alpha = 0; // it stays until they were read, but isn't seen behind them
-    main->dungeons->showCollectBattleResultPanel(msg.data()["combo"], {this, [] { main->heroes->hideNewHeroOpen(); }});
+    main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
+    main->heroes->hideNewHeroOpen();
 }
 
 // --- a page of the collection book ---
