@@ -139,9 +139,8 @@ void DungeonsHub::showCollectRewardPanel(int chapter) {
     collectRewardPanel.showOver();
 }
 
-void DungeonsHub::showCollectBattleResultPanel(Json combo, Handler<> done) {
-    if (combo.empty()) return done();
-    collectBattleResultPanel.load().show(combo, std::move(done));
+void DungeonsHub::showCollectBattleResultPanel(Json combo) {
+    if (!combo.empty()) collectBattleResultPanel.load().show(combo);
 }
 
 void DungeonsHub::initData() { // loads the table early, so that the first use is fast

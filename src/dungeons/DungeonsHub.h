@@ -16,7 +16,8 @@ public:
     PanelSlot<CollectPanel> collectPanel{this,
         {.name = "CollectPanel", .backTo = "CallPanel", .bars = {.top = true}, .resident = true, .ownPower = true}};
     PanelSlot<CollectRewardPanel> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
-    PanelSlot<CollectBattleResultPanel> collectBattleResultPanel{this, {.name = "CollectBattleResultPanel"}};
+    PanelSlot<CollectBattleResultPanel> collectBattleResultPanel{this,
+        {.name = "CollectBattleResultPanel", .popUp = true}};
     PanelSlot<QuestAndHeroPanel> questAndHeroPanel{this,
         {.name = "QuestAndHeroPanel", .bars = {.top = true}, .resident = true}};
 
@@ -25,8 +26,7 @@ public:
     void showCollectPanel();
     void showCollection(int id); // opens the book at this collection
     void showCollectRewardPanel(int chapter);
-    // combo: maps ids of combos to 2 (started) or 0 (ended). done is called after the last announcement.
-    void showCollectBattleResultPanel(Json combo, Handler<> done = {});
+    void showCollectBattleResultPanel(Json combo); // maps ids of combos to 2 (started) or 0 (ended)
     void showQuestAndHeroPanel();
     void showQuestDone(const quest_info* quest); // a short announcement that disappears by itself
     void join(HubRows& hub) override;

@@ -5,6 +5,8 @@
 #include "dungeons/collection/CollectData.h"
 #include "dungeons/collection/CollectPanel.h"
 #include "dungeons/collection/CollectRewardPanel.h"
+#include "heroes/HeroesHub.h"
+#include "heroes/NewHeroPanel.h"
 #include "hub/HubTest.h"
 
 namespace {
@@ -113,10 +115,18 @@ TEST_F(Book, ListsCombosOfWhomThePlayerHasSomebody) {
     EXPECT_EQ(client.text("list/#1/effectTxt1"), "攻击 +8%，生命 +5%");
 }
 
+TEST_F(Book, WhoeverJoinsIsNotSeenBehindTheComboThatTheyComplete) {
+    hub->heroes->showNewHeroOpen(ItemInfo::createItemInfoByBaseId("hero_3", 1), 100, NewHeroPanel::Joins);
+    client.step(2);
+    client.press("NewHeroPanel/changeBtn");
+    client.reply("RoleItem.use", R"({"combo":{"2":2}})");
+    EXPECT_TRUE(client.shows("CollectBattleResultPanel"));
+    EXPECT_FALSE(client.shows("NewHeroPanel"));
+}
+
 TEST_F(Book, AnnouncesOneComboAfterTheOther) {
-    int done = 0;
     auto announce = [&](const char* changes) {
-        hub->dungeons->showCollectBattleResultPanel(JsonValue(boost::json::parse(changes)), {hub, [&] { ++done; }});
+        hub->dungeons->showCollectBattleResultPanel(JsonValue(boost::json::parse(changes)));
     };
     auto title = [&](const char* view) {
         return client.shows("CollectBattleResultPanel/" + std::string(view))
@@ -124,10 +134,11 @@ TEST_F(Book, AnnouncesOneComboAfterTheOther) {
                    : "";
     };
     announce(R"({"1":1})");
-    EXPECT_EQ(done, 1) << "there was nothing to tell";
-    EXPECT_FALSE(client.shows("CollectBattleResultPanel"));
+    EXPECT_FALSE(client.shows("CollectBattleResultPanel")) << "there was nothing to tell";
     announce(R"({"1":2,"77":2,"2":0})");
     announce(R"({"4":2})");
+    bool next = false;
+    main->addShowList({hub, [&] { next = true; }});
     EXPECT_EQ(title("effect"), "甲");
     client.press("CollectBattleResultPanel/black");
     EXPECT_EQ(title("effect"), "甲") << "it is still coming in";
@@ -136,12 +147,13 @@ TEST_F(Book, AnnouncesOneComboAfterTheOther) {
     EXPECT_EQ(title("uneffect"), "乙");
     client.step(2);
     client.press("CollectBattleResultPanel/black");
-    EXPECT_EQ(done, 2);
     EXPECT_EQ(title("effect"), "丁");
     client.step(2);
     client.press("CollectBattleResultPanel/black");
-    EXPECT_EQ(done, 3);
     EXPECT_FALSE(client.shows("CollectBattleResultPanel"));
+    EXPECT_FALSE(next) << "other pop-ups wait";
+    client.step(1);
+    EXPECT_TRUE(next);
 }
 
 } // namespace

@@ -30,28 +30,20 @@ void CollectBattleResultPanel::onCreate() {
                       }};
 }
 
-void CollectBattleResultPanel::show(Json combos, Handler<> done) {
-    const bool idle = infoList.empty();
-    for (auto& [id, code] : combos.members())
-        infoList.push_back({toNumber(id), Json(code).number(Nothing), {}});
-    if (infoList.empty()) return done();
-    infoList.back().done = std::move(done);
-    if (!idle) return;
-    infoList.push_front({}); // next() removes the first entry, so it needs a placeholder
-    next();
+void CollectBattleResultPanel::show(Json combos) {
+    for (auto& [id, code] : combos.members()) {
+        auto* combo = Cache->CombineSkillInfoList[toNumber(id)];
+        const int now = Json(code).number(Nothing);
+        if (combo && now != Nothing) infoList.push_back({combo, now == Started});
+    }
+    if (!isActive()) next();
 }
 
 void CollectBattleResultPanel::next() {
-    while (!infoList.empty()) {
-        auto done = std::move(infoList.front().done);
-        infoList.pop_front();
-        done();
-        if (infoList.empty()) break;
-        auto& now = infoList.front();
-        auto* info = Cache->CombineSkillInfoList[now.id];
-        if (info && now.effect != Nothing) return play(*info, now.effect == Started);
-    }
-    setActive(false);
+    if (infoList.empty()) return setActive(false);
+    const auto now = infoList.front();
+    infoList.pop_front();
+    play(*now.combo, now.works);
 }
 
 void CollectBattleResultPanel::play(const combine_skill_info& info, bool works) {

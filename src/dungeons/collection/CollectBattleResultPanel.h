@@ -25,16 +25,16 @@ public:
     Field<ComboView> effect{this, "effect", Hidden}, uneffect{this, "uneffect", Hidden};
     Field<Moves> moves{this, ""};
     Field<Label> defaultTxt{this, "defaultTxt"};
-    void show(Json combos, Handler<> done); // queued if others are running; done: called after the last one
+    void show(Json combos); // queued if others are running
     void onCreate() override;
 
 private:
     enum Code { Ended, Nothing, Started };
     struct CollectResultInfo {
-        int id = 0, effect = Nothing;
-        Handler<> done; // set for the last combo of a change only
+        const combine_skill_info* combo;
+        bool works; // from now on; false: no longer
     };
     void next();
     void play(const combine_skill_info& info, bool works);
-    std::deque<CollectResultInfo> infoList;
+    std::deque<CollectResultInfo> infoList; // that are still to come
 };
