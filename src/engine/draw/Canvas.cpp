@@ -428,14 +428,14 @@ void Canvas::look(const std::string& name, Vec2 size, Part part, Vec2 middle) {
     int w = pixels(size.x + 2 * rim), h = pixels(size.y + 2 * rim);
     Vec2 corner = Vec2{float(w) / -2, float(h) / -2} + Vec2{middle.x, -middle.y} * unit_;
     if (!seen(corner, {float(w), float(h)})) return;
-    if (name == "shade") { // The whole screen turns dark at once, even if the panel moves in.
+    if (const bool night = name == "night"; night || name == "shade") { // at once, even if the panel moves in
         Place panel = place_;
         if (covers(size)) {
             place_.at = {};
             place_.scale = {1, 1};
             place_.turn = 0;
         }
-        place_.alpha = shade_;
+        place_.alpha = night ? 1 - (1 - shade_) * (1 - shade_) : shade_;
         area(corner, {float(w), float(h)}, {7, 9, 20});
         return void(place_ = panel);
     }

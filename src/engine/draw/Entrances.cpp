@@ -9,7 +9,7 @@ static constexpr double toSee = .3;                                   // seconds
 static constexpr double toStop = .2;                                  // seconds in which nobody can hold back a finger
 
 bool Entrances::isWindow(const Node& page) {
-    auto dark = [](const Node& n) { return n.dress.look == "shade"; };
+    auto dark = [](const Node& n) { return n.dress.look == "shade" || n.dress.look == "night"; };
     return dark(page) || std::ranges::any_of(page.children(), [&](auto& c) { return c->live() && dark(*c); });
 }
 

@@ -15,6 +15,7 @@
 //                street that reaches "left right" wider. A table does so by itself. On a page that reaches "left
 //                right", such as a map, the edges left and right are those of the window
 //   look, back   an entry of the theme; a picture behind everything in the node
+//                shade: darkens what lies below the page; night: more, for what stands there without a sheet
 //   sprite       a picture; on a button above its caption
 //   model        a figure; its feet are at "at", its height is in "size"
 //   action       what the figure does: sit, wave, sleep …
