@@ -557,6 +557,12 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
         {"WorldWar.attack", {{"x", 442}, {"y", 837}, {"type", 12}, {"troop", 1}}, "error", "那里过不去"},
         {"WorldWar.mark", {{"x", 436}, {"y", 835}, {"op", 1}}, "data.op", "1"},
         {"WorldWar.back", {{"troop", 5}}, "error", "这支部队已经在回来的路上了"},
+        {"WorldWar.giveup", {{"x", 436}, {"y", 835}, {"type", 1}}, "error", ""},
+    });
+    practice->pass(60);
+    expect({
+        {"WorldWar.tile", target, "data.uid", ""},
+        {"WorldWar.tile", target, "data.protect", "0"}, // whoever wants it may have it at once
     });
     practice->pass(86400); // the others have time to rest
 }

@@ -247,6 +247,11 @@ void WorldMap::occupy(WorldPos pos, const std::string& uid) {
                                      {"type", std::to_string(before.type)}});
 }
 
+void WorldMap::abandon(WorldPos pos) {
+    change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"protect", nullptr}, {"giveup", nullptr}, {"guards", nullptr},
+                    {"name", nullptr}, {"troops", nullptr}});
+}
+
 WorldMap::Gains WorldMap::gains() {
     Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
     for (auto& [key, member] : state()["tiles"].as_object()) {

@@ -51,6 +51,7 @@ public:
     Tile at(WorldPos pos);
     void change(WorldPos pos, const JsonObject& members);
     void occupy(WorldPos pos, const std::string& uid); // tells it, too
+    void abandon(WorldPos pos);                        // nobody holds it any more, nor is it protected
     bool passable(WorldPos pos) const;
     Tile cityBeside(const Tile& tile); // the city whose walls one meets there; else the tile itself
     // Remembers how many guards of a building somebody has beaten. When it falls, the tile keeps their names.

@@ -69,7 +69,7 @@ struct Neighbours : practice::Campaign {
         const WorldPos to = from + WorldPos{d.chance(9) - 4, d.chance(9) - 4};
         const Tile tile = world.at(to);
         if (tile.type == TILE_LAND && tile.uid == uid && d.chance(4) == 0) {
-            world.change(to, {{"uid", ""}, {"guards", nullptr}});
+            world.abandon(to);
             return notify(Lost, to);
         }
         const bool free =

@@ -146,8 +146,7 @@ void givenUp(Deed& d) { // the tile is lost now, unless the player has changed t
     const int64_t end = war.world.at(pos)["giveup"].big();
     if (!end || end > now(d)) return;
     war.driveOut(pos);
-    war.world.change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"giveup", nullptr}, {"guards", nullptr},
-                              {"name", nullptr}, {"troops", nullptr}});
+    war.world.abandon(pos);
     d.data = {{"type", int(Campaign::Lost)}, {"x", pos.x}, {"y", pos.y}};
     d.tell("WorldWar.fieldnotify", {});
 }
