@@ -48,8 +48,9 @@ void KnightGuest::comeIn(size_t place, float delay) {
     const float half = std::min(nameTxt->measure().x, nameTxt->node().size.x) / 2;
     const float aside = std::clamp(there.feet.x, half - edge, edge - half) - there.feet.x;
     nameTxt->node().moveTo({aside, there.nameAt});
-    leaderSign->node().moveTo({side * there.high * .3f, there.high * .16f});
-    medal->node().moveTo({side * -there.high * .3f, there.high * .16f});
+    const float signs = std::max(there.high * .16f, there.nameAt + 26); // above the name
+    leaderSign->node().moveTo({side * there.high * .3f, signs});
+    medal->node().moveTo({side * -there.high * .3f, signs});
     avatar->changeDirect = side < 0 ? BaseAvatar::Right : BaseAvatar::Left;
     avatar->changeState = BaseAvatar::walk;
     node().moveTo(from);
