@@ -22,7 +22,6 @@ void CreatePanel::onCreate() {
     randomBtn->onClick = {this, &CreatePanel::getRandomName};
     randomBtn->often = true;
     goBtn->onClick = {this, &CreatePanel::go};
-    username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
     for (auto& b : heroBtns)
         b->onClick = {this, [this, major = b->node().number] { showMajorInfo(major); }};
 }
