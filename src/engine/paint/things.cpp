@@ -14,9 +14,8 @@ static Pen penFor(Picture& p, const Kind& kind, float& unit) {
     case Kind::Tile: {
         constexpr float flat = 120, standing = 159, highest = 175; // heights of what is 150 wide
         const float high = h * 150 / w;
-        const bool cuts =
-            high > flat && high < standing; // a square in a list: there all is smaller, also the flags fit
-        unit = cuts ? h / highest : w / 150;
+        const bool square = high > flat && high < standing; // as in lists: all is smaller there, so that flags fit
+        unit = square ? h / highest : w / 150;
         return Pen(p, {w / 2, h - 56 * unit}, unit, 1.1f);
     }
     default: unit = w / 150; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
