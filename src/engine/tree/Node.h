@@ -1,6 +1,7 @@
 // The scene tree: nodes and their components, which draw, react to touches or contain behaviour.
 #pragma once
 #include "engine/tree/Base.h"
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
