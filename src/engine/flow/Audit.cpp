@@ -47,7 +47,8 @@ void Auditor::tell(const Node& node, const std::string& what) {
 void Auditor::checkPlace(const Node& node) { // a layout file that places all by itself may have forgotten a new one
     auto* l = node.get<Label>();
     auto* s = node.name == "shadow" ? nullptr : node.get<Sprite>(); // not every figure has one
-    const bool free = node.parent()->dress.hint == "free", lies = node.placed() || node.size.x > 0;
+    const Dress& around = node.parent()->dress;
+    const bool free = around.hint == "free" || around.board.x > 0, lies = node.placed() || node.size.x > 0;
     const std::string shows = l ? l->plainText() : s ? s->name() : "";
     if (node.active() && free && !lies && !shows.empty()) tell(node, "has no place in the layout: " + shows);
 }

@@ -442,6 +442,8 @@ TEST_F(Order, TheAuditFindsWhatPlayersWouldStumbleOver) {
     o.node().dress.hint = "free"; // the layout file has a place for each widget, so a new one has none
     o.node().child("gainTxt").add<Label>().set("收益");
     EXPECT_NE(joined(audit(o.node())).find("OrderPanel/gainTxt has no place in the layout: 收益"), std::string::npos);
+    o.node().dress = {.board = {640, 1136}}; // so has one in a drawing
+    EXPECT_NE(joined(audit(o.node())).find("OrderPanel/gainTxt has no place in the layout: 收益"), std::string::npos);
 }
 
 } // namespace
