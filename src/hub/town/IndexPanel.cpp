@@ -189,16 +189,20 @@ int IndexPanel::waiting(const Door& door) {
 
 void IndexPanel::showClock(Door& door) {
     const int64_t until = door.row->until();
-    if (std::exchange(door.until, until) == until) return;
+    const bool isOver = until <= Data->role->now();
+    auto end = door.row->over;
+    if (std::exchange(door.until, until) == until) {
+        if (isOver) end(); // a new sign-in may have told the state from before
+        return;
+    }
     auto& clock = *door.lantern->timeTxt;
-    Handler<> over{this, [this, &door] {
+    Handler<> over{this, [this, &door, end] {
                        door.lantern->timeTxt->setActive(false);
-                       auto end = door.row->over;
                        end();
                        show(door);
                        lanterns->fit();
                    }};
-    if (until <= Data->role->now()) return over();
+    if (isOver) return over();
     clock.setActive(true);
     clock.show(until, over, CountdownLabel::Hours);
 }

@@ -309,6 +309,8 @@ TEST_F(Town, CountsTheDaysOfNewcomers) {
     EXPECT_TRUE(client.shows("giftBtn3") && client.shows("giftBtn6") && !client.shows("giftBtn7/tipNum"));
     client.step(11);
     EXPECT_TRUE(Data->role->act_countdown == 1 && client.shows("giftBtn7/tipNum"));
+    client.reply("Role.loginr", R"({"act_countdown": 0})");
+    EXPECT_TRUE(client.shows("giftBtn7/tipNum")) << "the present still waits after a new sign-in";
     client.reply("ActCountdown.reward");
     EXPECT_FALSE(client.shows("giftBtn7"));
     Data->role->reg_time = now - 8 * day + 3600; // the week ends at the hour at which the player registered …
