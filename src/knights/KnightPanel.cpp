@@ -11,6 +11,7 @@
 #include "data/HeroConstants.h"
 #include "data/records/Menus.h"
 #include "engine/draw/Text.h"
+#include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KingWarHub.h"
@@ -122,12 +123,7 @@ void KnightPanel::onEnable() {
     fit();
     const bool marries = Data->role->level >= levelOf("knightMarriagePanel");
     tabBtn3->setActive(marries);
-    constexpr float half = 302, gap = 6;
-    for (Node* tab : {&tabBtn1->node(), &menberBtn->node()}) {
-        if (marries) break;
-        tab->size.x = half; // two tabs share the space of three
-        tab->moveTo({(half + gap) / (tab == &tabBtn1->node() ? -2 : 2), tab->rest().y});
-    }
+    process().layouts().arrange(*this, "twoTabs", !marries);
     if (Data->of<KnightData>().id == Data->role->union_id.get()) show(); // the last known state, until the answer comes
 }
 
