@@ -60,6 +60,7 @@ void LeagueWelfarePanel::draw() {
     priceTxt->setActive(price > 0);
     if (price > 0) priceTxt->show(next->req);
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", league.gift_level));
+    showGifts(1);
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
     Data->role->league_pray = 0;
@@ -134,5 +135,4 @@ void LeagueWelfarePanel::calm() {
     for (auto& box : grid->itembox)
         box->node().shift = {};
     draw();
-    showGifts(1);
 }
