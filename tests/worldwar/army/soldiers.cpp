@@ -173,7 +173,14 @@ TEST_F(SoldierTest, TheReserveShortensAWait) {
     EXPECT_EQ(soldiersOf(13).num, 250);
     client.step(1);
     EXPECT_FALSE(hub->worldArmy->wow3RecruitAccPanel.visible());
-    EXPECT_EQ(hurries(45).itemList[2].maxNum, 45);
+    auto& again = hurries(45);
+    EXPECT_EQ(again.itemList[2].maxNum, 45);
+    std::string earlier = troops(100); // they began with a lower bonus, when each took ten seconds
+    earlier.replace(earlier.find("200"), 3, "60");
+    say("troop", earlier);
+    EXPECT_EQ(again.itemList[2].maxNum, 60) << "more aren't under way";
+    push(again.itemList[2], 1);
+    EXPECT_EQ(again.itemList[2].time2Txt->text(), "00:00:00");
 }
 
 struct PracticeSoldiers : PracticeTest {};

@@ -28,7 +28,8 @@ void Wow3RecruitAccPanel::refresh() {
         auto& one = stock.takers.emplace_back(SharedStock::Taker{.id = pid, .price = {1}});
         const auto& entry = soldiersOf(pid);
         if (!entry.conscript || entry.expire <= nowTime_) continue;
-        one.room = perTime_ > 0 ? int(std::ceil(float(entry.expire - nowTime_) / perTime_)) : entry.conscript;
+        one.room = entry.conscript; // the time alone would count more if the bonus has risen since they set out
+        if (perTime_ > 0) one.room = std::min(one.room, int(std::ceil(float(entry.expire - nowTime_) / perTime_)));
     }
     choose(std::move(stock));
     for (size_t i = 0; first && i < places; ++i) // as many as the reserve has, beginning with the first hero
@@ -49,10 +50,10 @@ void Wow3RecruitAccPanel::showItem(size_t index) {
     const double left = taker.room ? entry.expire - nowTime_ : 0;
     const std::string now = StringUtil::timeFormat(left, true);
     one.time1Txt->set(taker.num ? "[s]" + now + "[/s]" : now);
-    one.time2Txt->set(StringUtil::timeFormat(left - double(perTime_) * taker.num, true));
+    one.time2Txt->set(StringUtil::timeFormat(taker.num < taker.room ? left - double(perTime_) * taker.num : 0, true));
     one.prepareTxt->set(tr("Wow3RecruitAccItem.prepareTxt", taker.num));
     one.lay({.room = entry.max,
-        .helmets = entry.num + std::min(taker.num, entry.conscript),
+        .helmets = entry.num + taker.num,
         .guests = entry.num + entry.conscript,
         .from = entry.num,
         .most = stock_.most(index),
