@@ -111,6 +111,10 @@ TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     client.reply("ActCollectCard.getinfo",
         R"({"list":[{"id":51,"end_time":1716970400}],"show":{"id":51,"day":7,"list":{"1":1,"7":1}}})");
     EXPECT_EQ(client.text("CardCollectPanel/getBtn/getTxt"), "还差5片，可以补上") << "tomorrow no other piece comes";
+    panel.choose(52);
+    panel.choose(51);
+    client.reply("ActCollectCard.card", R"({"id":52,"day":7,"done":1,"list":{}})");
+    EXPECT_EQ(panel.heroBox->model->model, "kaen") << "the player has gone back before the answer";
 }
 
 TEST_F(Guests, CanBeLeftWhateverTheServerSays) {

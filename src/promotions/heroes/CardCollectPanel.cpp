@@ -139,8 +139,9 @@ void CardCollectPanel::dressForChannel() {
 }
 
 void CardCollectPanel::choose(int card) {
-    if (card == seen().id) return;
+    if (card == chosen_) return;
     if (countTime) show(); // ends the trying on
+    chosen_ = card;
     auto mark = [this](int chosen) {
         for (auto* item : mainScrollView->rows())
             item->select(item->id() == chosen);
@@ -149,16 +150,20 @@ void CardCollectPanel::choose(int card) {
         seen() = msg.as<Card>();
         show();
     };
+    auto lost = [this, card, mark] {
+        if (card == chosen_) mark(chosen_ = seen().id);
+    };
     mark(card);
-    Socket->AskNewest(CMD.ActCollectCard_card, {{"id", card}}, {this, told}, {this, [this, mark] { mark(seen().id); }});
+    Socket->AskNewest(CMD.ActCollectCard_card, {{"id", card}}, {this, told}, {this, lost});
 }
 
 void CardCollectPanel::show() {
     cancelInvoke(&CardCollectPanel::countDown);
     countTime = 0;
-    if (auto* card = listed(seen().id)) card->tips = 0; // or its dot would come back when the list is shown anew
+    chosen_ = seen().id;
+    if (auto* card = listed(chosen_)) card->tips = 0; // or its dot would come back when the list is shown anew
     for (auto* item : mainScrollView->rows())
-        item->select(item->id() == seen().id);
+        item->select(item->id() == chosen_);
     own->pose(Data->role->mod, {{-262, -206}, 246});
     showPieces();
     showWords();

@@ -99,4 +99,5 @@ private:
                               {CMD.ActCollectCard_getinfo, {this, &CardCollectPanel::onInfo}, Replies::State},
                           }};
     int countTime = 0; // seconds left of trying the figure on; 0: not trying
+    int chosen_ = 0;   // the card that was tapped last; it may be still on its way
 };
