@@ -190,6 +190,15 @@ TEST_F(ReportTest, ALinkOpensAReportWithoutTheList) {
     EXPECT_FALSE(hub->worldArmy->wow3ReportResultPanel.visible()) << "the player has gone on";
 }
 
+TEST_F(ReportTest, WhoLearnedInAFightOfOthersIsKnownByTheFace) {
+    hub->worldArmy->showWow3ReportDetail(12);
+    say("viewReport", R"({"id":12,"type":1,"x":434,"y":833,"list":[{"win":1,"exp":60,"explist":[{"sysid":11,"level":9}],
+        "attacker":{"id":"8","list":[{"mod":"miya","num":5}]},"defender":{"id":"9","list":[{"mod":"saber","num":5}]}}]})");
+    auto& panel = *hub->worldArmy->wow3ReportResultPanel.get();
+    EXPECT_FALSE(panel.heroLeft->rows().at(0)->expTxt->isActive());
+    EXPECT_TRUE(panel.heroRight->rows().at(0)->expTxt->isActive());
+}
+
 TEST_F(ReportTest, OddReportsCanBeReadAndClosed) {
     const std::string endless(10000, 'x');
     std::string heroes, gains, lines;

@@ -223,16 +223,27 @@ void Wow3ReportResultPanel::showGains(const Army::ReportDetailList& fight) {
     gains_->play(std::move(rows));
 }
 
-// Each hero who gained experience has a row of the own side: the one with the same face, else the next free one. A
-// report that doesn't tell of the soldiers gets rows for them.
+static std::string faceOf(const Army::ReportExp& gain) {
+    const auto* hero = HeroConstants::getHeroInfo(gain.sysid);
+    return hero ? hero->model : std::string();
+}
+
+// Whose heroes gained experience: the player's, or in a fight of others, those whose faces are known there.
+static bool defenderGains(const Army::ReportDetailList& fight) {
+    if (own(fight.attacker) || own(fight.defender)) return own(fight.defender);
+    auto known = [&](const Army::ReportTroop& troop) {
+        return std::ranges::count_if(troop.list,
+            [&](auto& hero) { return std::ranges::count(fight.explist, hero.mod, faceOf) > 0; });
+    };
+    return known(fight.defender) > known(fight.attacker);
+}
+
+// Each hero who gained experience has a row of that side: the one with the same face, else the next free one. A report
+// that doesn't tell of the soldiers gets rows for them.
 static std::vector<size_t> rowsOf(const std::vector<Army::ReportExp>& gains, std::vector<Army::ReportHero>& heroes) {
     const size_t none = gains.size() + heroes.size();
     std::vector<size_t> rows(gains.size(), none);
     auto free = [&](size_t row) { return !std::ranges::count(rows, row); };
-    auto faceOf = [](const Army::ReportExp& gain) {
-        const auto* hero = HeroConstants::getHeroInfo(gain.sysid);
-        return hero ? hero->model : std::string();
-    };
     for (size_t i = 0; i < gains.size(); ++i)
         for (size_t row = 0; row < heroes.size() && rows[i] == none; ++row)
             if (heroes[row].mod == faceOf(gains[i]) && free(row)) rows[i] = row;
@@ -248,7 +259,7 @@ static std::vector<size_t> rowsOf(const std::vector<Army::ReportExp>& gains, std
 }
 
 void Wow3ReportResultPanel::showHeroes(Army::ReportDetailList fight) {
-    const bool right = own(fight.defender);
+    const bool right = defenderGains(fight);
     const auto gained = rowsOf(fight.explist, (right ? fight.defender : fight.attacker).list);
     heroLeft->show(fight.attacker);
     heroRight->show(fight.defender);
