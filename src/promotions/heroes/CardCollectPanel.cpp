@@ -77,10 +77,12 @@ PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) const {
     return found == all.end() ? nullptr : &*found;
 }
 
-Piece CardCollectPanel::pieceOf(int which) const {
+bool CardCollectPanel::over() const {
     auto* card = listed(seen().id);
-    return card && isOver(*card) ? Piece::Taken : seen().piece(which);
+    return card && isOver(*card);
 }
+
+Piece CardCollectPanel::pieceOf(int which) const { return over() ? Piece::Taken : seen().piece(which); }
 
 static const card_collect_reward* rewardOf(const card_collect_list& card, int day) { // day 0: the gift for every day
     constexpr int each = 8;
@@ -191,7 +193,7 @@ void CardCollectPanel::showPieces() {
     auto* daily = card ? rewardOf(*card, 0) : nullptr;
     dailyBtn->setActive(daily);
     if (daily) Tooltip::explain(*dailyBtn, rewardsOf(*daily));
-    dailyBtn->enable(pieceOf(0) == Piece::Today, tr("CardCollectPanel.dailyGone"));
+    dailyBtn->enable(pieceOf(0) == Piece::Today, tr(over() ? "CardCollectPanel.over" : "CardCollectPanel.dailyGone"));
     dailyTip->show(pieceOf(0) == Piece::Today);
 }
 
@@ -224,14 +226,12 @@ void CardCollectPanel::showWords() {
 
 void CardCollectPanel::showButtons() {
     auto* card = row();
-    auto* info = listed(seen().id);
     const bool done = card && seen().done == 1, worn = done && Data->role->mod == card->model;
-    const bool over = info && isOver(*info); // until then the server decides
-    const bool today = card && !over && seen().day >= 1 && seen().day <= pieces && pieceOf(seen().day) == Piece::Today;
+    const bool today = card && seen().day >= 1 && seen().day <= pieces && pieceOf(seen().day) == Piece::Today;
     getBtn->setActive(card && !done);
     setAvatarBtn->setActive(done && !worn);
     cancelAvatarBtn->setActive(worn);
-    const std::string rests = over                   ? tr("CardCollectPanel.over")
+    const std::string rests = over()                 ? tr("CardCollectPanel.over")
                               : seen().day >= pieces ? tr("CardCollectPanel.missed", pieces - seen().taken())
                                                      : tr("CardCollectPanel.tomorrow");
     getTxt->set(today ? tr("CardCollectPanel.getBtn", seen().taken() + 1) : rests);

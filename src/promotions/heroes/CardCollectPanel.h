@@ -80,6 +80,7 @@ private:
     Card& seen() const;                   // the card in the mirror; all buttons are for this card
     const card_collect_list* row() const; // null: not in the design tables
     PromotionData::CardCollectListInfo* listed(int card) const;
+    bool over() const;                  // the card in the mirror has ended; the server decides when
     Card::Piece pieceOf(int day) const; // if the card has ended, all pieces count as taken
     void onInfo(const Message& msg);
     void dressForChannel();
