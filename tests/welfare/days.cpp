@@ -183,6 +183,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     }
     Data->role->level = 28;
     client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
+    EXPECT_EQ(text("titleTxt"), "今天还有 1 件事");
     client.press("btn2");
     for (int points : {39, 40}) {
         client.reply("ActActive.getinfo", R"({"list":[],"box":[1],"point":)" + std::to_string(points) + "}");
@@ -194,7 +195,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     client.reply("ActActive.getinfo",
         R"({"point":40,"box":[1],"list":[{"id":1,"num":1,"max":1},{"id":2,"num":0,"max":2},{"id":3,"num":2,"max":2},{"id":99,"num":1,"max":1}]})");
     client.step(1);
-    EXPECT_EQ(text("titleTxt"), "今天还有 1 件事");
+    EXPECT_EQ(text("titleTxt"), "今天还有任务") << "more than the one mode";
     EXPECT_EQ(text("activeItem1/countTxt"), "8/50");
     EXPECT_EQ(text("activeItem4/timeTxt"), "12:00 开战");
     EXPECT_EQ(text("activeItem5/timeTxt"), "99级开放");

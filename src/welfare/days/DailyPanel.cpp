@@ -168,8 +168,9 @@ void DailyPanel::showLeft() {
     if (open_ < 0) return; // not known yet
     const bool tasks =
         std::ranges::any_of(Data->of<WelfareData>().activeInfo.list, [](auto& task) { return !task.done(); });
+    const bool modes = open_ && (btn.chosen() == 0 || !tasks);
     titleTxt->set(
-        open_ ? tr("DailyPanel.title", open_) : tr(tasks ? "DailyPanel.title.tasks" : "DailyPanel.title.done"));
+        modes ? tr("DailyPanel.title", open_) : tr(tasks ? "DailyPanel.title.tasks" : "DailyPanel.title.done"));
 }
 
 void DailyPanel::showDesc(const act_active_day& record) {
@@ -242,6 +243,7 @@ void DailyPanel::turn(int side) { // switches between the modes (0) and the task
     btn[1].node().dress.look = side == 1 ? "primary" : "button";
     if (side == 1) Data->role->act_active.update(0);
     tipActive->show(Data->role->act_active, side == 0);
+    showLeft();
 }
 
 void DailyPanel::tapBox(size_t i) {

@@ -84,7 +84,7 @@ private:
     void onReward(const Message& msg);
     void onBox(const Message& msg);
     void showActive();
-    void showLeft(); // in the title: the modes left today, or if there are none, whether tasks are left
+    void showLeft(); // in the title: how many modes or whether tasks are left today, whichever the player looks at
     void showPoint();
     void tapBox(size_t i);
     void tell(const std::string& what, std::string_view res, ItemBox::Number number);
