@@ -121,6 +121,7 @@ TEST_F(LoftTest, AGiftIsTakenOnce) {
     EXPECT_FALSE(loft->list->row(0)->fileSign->isActive());
     open(0);
     EXPECT_FALSE(loft->emailDetail->OrangeBtn->enabled);
+    EXPECT_EQ(loft->emailDetail->Enclosure->text(), tr("Wow3EmailDetailPanel.taken"));
 }
 
 TEST_F(LoftTest, AReplyStaysUntilTheServerHasIt) {

@@ -146,6 +146,7 @@ void Wow3EmailDetailPanel::showButtons() {
     OrangeBtn->setActive(fromGame(_type));
     returnBtn->setActive(!fromGame(_type) && _info.fuid != Data->role->uid.get());
     OrangeBtn->enable(!taken(_info.id), tr("Wow3EmailDetailPanel.taken"));
+    Enclosure->set(tr(taken(_info.id) ? "Wow3EmailDetailPanel.taken" : "Wow3EmailDetailPanel.Enclosure"));
 }
 
 void Wow3EmailDetailPanel::confirm() {
