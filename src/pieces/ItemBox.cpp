@@ -15,8 +15,10 @@ void ItemIcon::onCreate() {
 
 void ItemIcon::frame(const std::string& sprite, int64_t count, Number number) {
     box->set(sprite);
-    countTxt->set("x" + StringUtil::formatCount(count));
-    countTxt->setActive(number == WithNumber);
+    constexpr int64_t longest = 9'999'999; // that has room
+    const bool whole = number == InFull && count <= longest;
+    countTxt->set("x" + (whole ? std::to_string(count) : StringUtil::formatCount(count)));
+    countTxt->setActive(number != NoNumber);
 }
 
 void ItemBox::place(const ItemInfo& info, float scale, float up) { // resets what the box showed before

@@ -18,7 +18,8 @@ public:
     Field<Button> button{this, ""}; // taps are handled by the panel
     ItemInfo itemInfo;              // the item shown last
     bool openPress = true;          // holding a finger on it shows a description
-    enum Number { WithNumber, NoNumber };
+    // InFull: x123456 instead of x12万, if there is room
+    enum Number { WithNumber, NoNumber, InFull };
     void onCreate() override;
 
 protected:

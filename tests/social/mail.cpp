@@ -15,7 +15,7 @@ struct Mail : HubTest {
         hub->social->showEmailPanel();
         box = hub->social->emailPanel.get();
         client.reply("RoleEmail.getlist", R"({"list": [
-            {"id": 9, "title": "谢礼", "content": "给你", "state": 0, "attachment": "2:gold:5000000000;3:bread:1;3:odd:1;3:bread:2;3:bread:3;3:bread:4;3:bread:5"},
+            {"id": 9, "title": "谢礼", "content": "给你", "state": 0, "attachment": "2:gold:5000000000;3:bread:104000;3:odd:1;3:bread:2;3:bread:3;3:bread:4;3:bread:5"},
             {"id": 8, "title": "旧信", "state": 2, "attachment": "2:gold:5"},
             {"id": 7, "title": "便条", "state": 0}]})");
         client.step();
@@ -34,7 +34,7 @@ TEST_F(Mail, AGiftCountsWhenTheServerHasGivenIt) {
     EXPECT_TRUE(gift(0)) << "reading takes nothing away";
     EXPECT_TRUE(client.shows("gifts/item5"));
     EXPECT_EQ(client.text("detailPanel/contentTxt"), "给你");
-    EXPECT_EQ(client.numbers("detailPanel"), "7 500000 1 1 2 3") << "five of the seven";
+    EXPECT_EQ(client.numbers("detailPanel"), "7 500000 104000 1 2 3") << "five of the seven";
     client.press("detailPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleEmail.fetch {"id":9})");
     client.refuse("RoleEmail.fetch", "背包满了");

@@ -38,7 +38,7 @@ void EmailDetailPanel::show(const EmailData::Mail& mail) {
     gifts->setActive(!items.empty());
     for (size_t i = 0; i < item.size(); ++i) {
         item[i].setActive(i < items.size());
-        if (i < items.size()) item[i].show(items[i]);
+        if (i < items.size()) item[i].show(items[i], ItemBox::InFull);
     }
     attachTxt->setActive(!items.empty());
     attachTxt->set(tr("EmailDetailPanel.attachTxt", items.size()));

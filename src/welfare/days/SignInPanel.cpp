@@ -58,7 +58,7 @@ void SignInItem::press() {
 void SignInDetailPanel::show(const gift_sign_in& record) {
     dayTxt->set(tr("SignInDetailPanel.dayTxt", record.count));
     if (auto reward = ResInfo::str2info(record.base_res)) {
-        item->show(*reward);
+        item->show(*reward, ItemBox::InFull);
         nameTxt->set(item->itemInfo.title());
     }
     auto extra = ResInfo::str2list(record.extra_res);
@@ -69,7 +69,7 @@ void SignInDetailPanel::show(const gift_sign_in& record) {
     for (size_t i = 0; i < items.size(); ++i) {
         items[i].setActive(i < count);
         if (i >= count) continue;
-        items[i].show(extra[i]);
+        items[i].show(extra[i], ItemBox::InFull);
         items[i].node().moveTo(inMiddle(i, count, {104, 0}) - Vec2{0, 84});
     }
     setActive(true);

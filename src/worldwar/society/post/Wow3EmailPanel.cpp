@@ -113,7 +113,7 @@ void Wow3EmailDetailPanel::show(const Society::MailGetmsgInfo& mail, int type) {
     Enclosure->setActive(gifts);
     for (auto& box : item)
         box->setActive(false);
-    if (gifts) showItems(item, mail.res);
+    if (gifts) showItems(item, mail.res, ItemBox::InFull);
     showButtons();
     setActive(true);
     fit(gifts);
