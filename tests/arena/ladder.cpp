@@ -205,6 +205,13 @@ TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     EXPECT_EQ(client.numbers("AwardPanel/rankTxt"), "3 5") << "the place of last evening, and the one now";
 }
 
+TEST_F(Ladder, OneTapPutsTheNewsOfAFallAway) {
+    info(5, R"(,"last_id":2,"last_rank":15,"change":1)");
+    client.step(1);
+    client.press("ArenaPanel/arenaResultPanel/black");
+    EXPECT_FALSE(client.shows("ArenaPanel/arenaResultPanel"));
+}
+
 TEST_F(Ladder, CardsComeAtTheirHoursAndTheCooldownByTheMinute) {
     info(5, R"(,"cd":1716170461)");
     EXPECT_EQ(client.text("ArenaPanel/useTimeTxt"), "12:00:00 换新牌");
