@@ -72,7 +72,7 @@ void WorldSelectPanel::onCreate() {
 
 void WorldSelectPanel::show(int area) {
     nowCount = area;
-    Socket->Send(CMD.RoleExplore_getlist, {{"areaid", area}});
+    Socket->AskNewest(CMD.RoleExplore_getlist, {{"areaid", area}}, {this, &WorldSelectPanel::onList});
     auto sites = AdventureData::getMapList(area);
     if (sites.empty()) return Tip->show(tr("WorldSelectPanel.Tip3", area), 20);
     stage->set("storyPlace" + std::to_string(area));

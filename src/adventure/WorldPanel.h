@@ -32,10 +32,7 @@ private:
     void choose(const WorldItem& item);
     void toRoad();
     void onList(const Message& msg);
-    Replies replies{this, {
-                              {CMD.RoleExplore_getlist, {this, &WorldSelectPanel::onList}},
-                              {CMD.RoleExplore_start, {this, [this](const Message&) { toRoad(); }}},
-                          }};
+    Replies replies{this, {{CMD.RoleExplore_start, {this, [this](const Message&) { toRoad(); }}}}};
     int nowCount = 0; // id of the shown area
 };
 

@@ -2,6 +2,7 @@
 #include "adventure/AdventureData.h"
 #include "adventure/AdventureHub.h"
 #include "adventure/BalancePanel.h"
+#include "adventure/WorldPanel.h"
 #include "adventure/road/AdventrueMovie.h"
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
@@ -152,6 +153,18 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
     stand(2, 0, "{}", 3);
     client.step(3);
     EXPECT_TRUE(client.shows("road/newLeftBtn")) << "the way back to the first one";
+}
+
+TEST_F(RoadTest, StarsAreAskedForHoweverQuicklyThePagesTurn) {
+    stand(1, 0);
+    hub->adventure->showWorldPanel();
+    auto& page = *hub->adventure->worldPanel->selectPanel;
+    page.show(2);
+    page.show(1);
+    client.reply("RoleExplore.getlist", R"({"list": {}})"); // for the page that was left
+    EXPECT_EQ(asked(), R"(RoleExplore.getlist {"areaid":1})");
+    client.reply("RoleExplore.getlist", R"({"list": {"1": "1,3"}})");
+    EXPECT_EQ(client.text("selectPanel/worldItem1/starTxt"), "★☆★");
 }
 
 TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
