@@ -173,16 +173,23 @@ void Arena2Panel::onNew(const Message&) { // somebody has attacked the player
     Socket->Send(CMD.Arena_refresh);
 }
 
-void Arena2Panel::onRank(const Message& msg) { rankPanel->show(msg.as<std::vector<ArenaData::RankList>>("list")); }
+void Arena2Panel::onRank(const Message& msg) {
+    if (!isActive()) return; // the player has left, and wants to see the arena next time
+    rankPanel->show(msg.as<std::vector<ArenaData::RankList>>("list"));
+}
 
 void Arena2Panel::onAchievement(const Message& msg) {
+    if (!isActive()) return;
     Data->of<ArenaData>().glory = msg.data()["glory"].number();
     Data->role->arena_tips = 0;
     tipNum->hide();
     contributePanel->show(msg.as<std::vector<ArenaData::ContributeList>>("list"));
 }
 
-void Arena2Panel::onShop(const Message& msg) { shopPanel->show(msg.as<std::vector<ArenaData::ShopList>>("list")); }
+void Arena2Panel::onShop(const Message& msg) {
+    if (!isActive()) return;
+    shopPanel->show(msg.as<std::vector<ArenaData::ShopList>>("list"));
+}
 
 void Arena2Panel::show() {
     auto& m = Data->of<ArenaData>();

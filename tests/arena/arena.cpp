@@ -75,6 +75,20 @@ TEST_F(Arena, AFightIsFreeOrCostsWhatWasShown) {
     EXPECT_EQ(asked(), R"(Arena.fight {"data":"p4"})") << "it is free again";
 }
 
+TEST_F(Arena, AWindowThatComesTooLateStaysClosed) {
+    info();
+    for (auto [button, command, window] : {std::array{"rankBtn", "Arena.getrank", "rankPanel"},
+             {"contributeBtn", "Arena.achievement", "contributePanel"}, {"shopBtn", "Arena.shop", "shopPanel"}}) {
+        client.step(1);
+        client.press(std::string("Arena2Panel/") + button);
+        client.press("Arena2Panel/backBtn");
+        client.reply(command, R"({"list":[]})");
+        hub->arena->showArena2Panel();
+        info();
+        EXPECT_FALSE(client.shows(std::string("Arena2Panel/") + window)) << window;
+    }
+}
+
 TEST_F(Arena, PlacesWonAndLostAreTold) {
     info(R"(,"rank":10,"refresh":1)");
     EXPECT_FALSE(client.shows("Arena2Panel/selfPlayer/change"));
