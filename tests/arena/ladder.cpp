@@ -203,6 +203,15 @@ TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     EXPECT_EQ(list.Length(), 1) << "of the division where the player stands now, and of this day";
     EXPECT_FALSE(hub->arena->awardPanel->okBtn->enabled);
     EXPECT_EQ(client.numbers("AwardPanel/rankTxt"), "3 5") << "the place of last evening, and the one now";
+
+    info(5, R"(,"id":2,"last_id":1,"last_rank":3,"reward":0)");
+    hub->arena->showAwardPanel(1);
+    client.step(1);
+    client.press("AwardPanel/okBtn");
+    client.press("AwardPanel/returnBtn");
+    client.press("ArenaPanel/backBtn");
+    client.reply("Ladder.reward");
+    EXPECT_FALSE(client.shows("AwardPanel")) << "the player is in the town";
 }
 
 TEST_F(Ladder, OneTapPutsTheNewsOfAFallAway) {

@@ -56,7 +56,7 @@ void AwardPanel::show(int type) {
 void AwardPanel::claim() {
     auto claimed = [this](const Message&) {
         Data->of<LadderData>().reward = 1;
-        show(1);
+        if (isActive()) show(1);
     };
     Socket->Ask(CMD.Ladder_reward, {}, {this, claimed});
 }
