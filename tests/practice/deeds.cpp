@@ -120,6 +120,23 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
     EXPECT_EQ(at(v->login("lin"), "data.coin"), "12580540");
 }
 
+TEST_F(PracticeDeeds, ATroopOnTheMapWithoutAnyHeroIsHome) {
+    auto v = enter(9);
+    auto leader = [&](int troop) {
+        const JsonValue answer = v->ask("WorldWar.warlist");
+        for (Json out : Json(answer)["data"]["list"])
+            if (out["id"].number() == troop) return out["leader"].number();
+        return 0;
+    };
+    constexpr int farming = 8, alone = 5018, stationed = 4, first = 5013, second = 5014;
+    EXPECT_EQ(leader(farming), alone);
+    EXPECT_EQ(leader(stationed), first);
+    v->ask("RoleHero.sell", {{"pid", alone}});
+    v->ask("RoleHero.sell", {{"pid", first}});
+    EXPECT_EQ(leader(farming), 0);
+    EXPECT_EQ(leader(stationed), second);
+}
+
 TEST_F(PracticeDeeds, ADotThatWasSeenStaysOutAtTheNextSignIn) {
     struct {
         int server;

@@ -2,6 +2,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Settings.h"
 #include "practice/Combos.h"
+#include "practice/wars/Campaign.h"
 #include <algorithm>
 #include <set>
 
@@ -47,12 +48,25 @@ static Thing& whoMayLeave(Deed& d) {
 
 static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, whoMayLeave(d)); }
 
+// A troop on the map of the world war goes on without them; if nobody else leads it, it is home at once.
+static void leaveTroop(Deed& d, int pid) {
+    practice::Campaign war(d);
+    const int id = practice::in(war.troops.state(), "heroes")[std::to_string(pid)]["troop"].number();
+    if (!id || !war.troops.away(id)) return;
+    Thing& troop = war.world.troop(id);
+    if (const int leader = war.troops.leader(id)) return troop.set("leader", leader);
+    war.leave(troop);
+    war.world.endMarch(int(troop.number("taskid")));
+    troop.gone = true;
+}
+
 static void sell(Deed& d) {
     Thing& hero = whoMayLeave(d);
     d.give(returnsOf(d, hero));
     practice::Combos combos(d);
     hero.gone = true;
     combos.tellChanges();
+    leaveTroop(d, d.request["pid"].number());
 }
 
 // A player who begins at a later level has filled the free places, the strongest first. Up to level 2 one still learns
