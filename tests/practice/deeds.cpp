@@ -120,7 +120,7 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
     EXPECT_EQ(at(v->login("lin"), "data.coin"), "12580540");
 }
 
-TEST_F(PracticeDeeds, ATroopOnTheMapWithoutAnyHeroIsHome) {
+TEST_F(PracticeDeeds, WhoeverIsDismissedBringsTheirSoldiersPriceAndLeavesNoTroopWithoutAHero) {
     auto v = enter(9);
     auto leader = [&](int troop) {
         const JsonValue answer = v->ask("WorldWar.warlist");
@@ -131,6 +131,8 @@ TEST_F(PracticeDeeds, ATroopOnTheMapWithoutAnyHeroIsHome) {
     constexpr int farming = 8, alone = 5018, stationed = 4, first = 5013, second = 5014;
     EXPECT_EQ(leader(farming), alone);
     EXPECT_EQ(leader(stationed), first);
+    EXPECT_EQ(at(v->ask("RoleHero.getSellRes", {{"pid", alone}}), "data.res"),
+        "2:coin:4900;3:food_2:5;2:wood:1392;2:food:2784");
     v->ask("RoleHero.sell", {{"pid", alone}});
     v->ask("RoleHero.sell", {{"pid", first}});
     EXPECT_EQ(leader(farming), 0);

@@ -28,6 +28,13 @@ static void setHero(Deed& d) {
     hero.set("pos", pos);
 }
 
+static std::string soldiersOf(Deed& d, int pid) { // the price of those whom the hero leads in the world war
+    practice::WorldMap world(d);
+    practice::Troops troops(d, world);
+    const Json led = practice::in(troops.state(), "heroes")[std::to_string(pid)];
+    return troops.refund(pid, std::max(0, led["num"].number() - troops.kept) + led["conscript"].number());
+}
+
 // Coins by quality and level, cakes for what the hero had learned, and some of the pieces. Never the whole card: a hero
 // who has left does not come back.
 static std::string returnsOf(Deed& d, const Thing& hero) {
@@ -36,6 +43,7 @@ static std::string returnsOf(Deed& d, const Thing& hero) {
     if (std::string piece = "piece_" + hero.text("sysid"); d.design.ItemList[piece]) out += ";3:" + piece + ":10";
     if (level > 4) out += ";3:food_2:" + std::to_string(level / 4);
     if (level > 30) out += ";3:food_3:" + std::to_string(level / 10);
+    if (std::string soldiers = soldiersOf(d, int(hero.number("pid"))); !soldiers.empty()) out += ";" + soldiers;
     return out;
 }
 
@@ -51,7 +59,8 @@ static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, whoMayLeave(d));
 // A troop on the map of the world war goes on without them; if nobody else leads it, it is home at once.
 static void leaveTroop(Deed& d, int pid) {
     practice::Campaign war(d);
-    const int id = practice::in(war.troops.state(), "heroes")[std::to_string(pid)]["troop"].number();
+    const int id = practice::in(war.troops.hero(pid), "troop").number();
+    practice::part(war.troops.state(), "heroes").erase(std::to_string(pid));
     if (!id || !war.troops.away(id)) return;
     Thing& troop = war.world.troop(id);
     if (const int leader = war.troops.leader(id)) return troop.set("leader", leader);

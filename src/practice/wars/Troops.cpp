@@ -87,9 +87,12 @@ std::string Troops::cost(int pid, int num) {
     return StringUtil::join(all, ";", &ResInfo::text);
 }
 
-void Troops::dismiss(int pid, int num) {
-    for (auto& item : costOfOne(d_, pid))
-        if (const int64_t back = SoldierCost::refund(num, item.num); back > 0) d_.add(item.key, back);
+std::string Troops::refund(int pid, int num) {
+    auto all = costOfOne(d_, pid);
+    for (auto& item : all)
+        item.num = SoldierCost::refund(num, item.num);
+    std::erase_if(all, [](auto& item) { return item.num <= 0; });
+    return StringUtil::join(all, ";", &ResInfo::text);
 }
 
 int Troops::reserveMost() { return in(state(), "rmax").number() + int(Research(d_).sum(ScienceType::Reserve)); }

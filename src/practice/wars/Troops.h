@@ -15,6 +15,7 @@ namespace practice {
 class Troops {
 public:
     static constexpr int places = 5;
+    static constexpr int kept = 200;       // soldiers who cost nothing, and stay with a hero outside the army
     static constexpr int fortressMost = 5; // fortresses of one player
     Troops(Deed& d, WorldMap& world) : d_(d), world_(world) {}
 
@@ -34,8 +35,8 @@ public:
     int reserveMost();     // limit of the reserve
     void reserve(int num); // changes it
 
-    std::string cost(int pid, int num); // of a hero's new soldiers
-    void dismiss(int pid, int num);     // most of that comes back
+    std::string cost(int pid, int num);   // of a hero's new soldiers
+    std::string refund(int pid, int num); // most of that comes back for dismissed ones
 
     int64_t power(int troop);
     int soldiers(int troop), speed(int troop);

@@ -97,7 +97,7 @@ void cancel(Deed& d) {
     JsonObject& hero = army.troops.hero(pid);
     const int num = in(hero, "conscript").number();
     if (!num) d.refuse("士兵已经到了");
-    army.troops.dismiss(pid, num);
+    d.bring(army.troops.refund(pid, num));
     hero.erase("conscript");
     hero.erase("expire");
     d.data = {{"heroid", pid}};

@@ -33,7 +33,6 @@ void places(Deed& d) {
 
 // The hero in this place goes where the new one came from. One who leaves the army keeps 200 soldiers.
 void setHero(Deed& d) {
-    constexpr int kept = 200;
     WorldMap world(d);
     Troops troops(d, world);
     const int id = d.request["troopid"].number(), pos = d.request["pos"].number(), pid = d.request["heroid"].number();
@@ -57,9 +56,9 @@ void setHero(Deed& d) {
         JsonObject& hero = troops.hero(old);
         hero["troop"] = fromTroop;
         hero["pos"] = fromPos;
-        if (const int more = in(hero, "num").number() - kept; !fromTroop && more > 0) {
-            troops.dismiss(old, more);
-            hero["num"] = kept;
+        if (const int more = in(hero, "num").number() - Troops::kept; !fromTroop && more > 0) {
+            d.bring(troops.refund(old, more));
+            hero["num"] = Troops::kept;
         }
     }
     if (pid) {
