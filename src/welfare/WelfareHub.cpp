@@ -176,7 +176,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .lantern = "town_purse",
         .open = beta,
         .link = beta,
-        .runs = [&role] { return role.beta == 1; },
+        .event = {.state = &role.beta},
     });
     hub.menu({
         .button = "giftBtn10",

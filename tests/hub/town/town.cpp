@@ -156,6 +156,13 @@ TEST_F(Town, HasNoMemberPagesWithoutTheirRows) {
     EXPECT_FALSE(client.shows("giftBtn22") || client.shows("giftBtn24"));
 }
 
+TEST_F(Town, TakesDownTheLanternOfTheTrialAsItEnds) { // it promises a return for payments
+    visit(R"({"level": 60, "beta": 1})");
+    EXPECT_TRUE(client.shows("giftBtn4"));
+    Data->role->beta.update(0);
+    EXPECT_FALSE(client.shows("giftBtn4"));
+}
+
 TEST_F(Town, FollowsLinksByName) {
     visit(R"({"level": 11, "act_neko": 2})");
     EXPECT_FALSE(town->showPanelByMenu("Trial"));
