@@ -110,7 +110,7 @@ TEST_F(Guide, LeadsTheFingerFromButtonToButton) {
     EXPECT_TRUE(panel.bookToggle->on());
 
     EXPECT_EQ(says(), "一");
-    client.press("GuidePanel/black");
+    client.press("GuidePanel/msgBox/nextTxt"); // the words that ask for a tap
     EXPECT_EQ(says(), "二");
     client.press("GuidePanel/black");
     EXPECT_FALSE(covers() || guide().isGuide);

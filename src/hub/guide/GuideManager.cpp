@@ -29,6 +29,7 @@ void GuideManager::onCreate() {
     n.setActive(false);
     overlay = &n.add<GuidePanel>();
     overlay->black->onClick = {this, &GuideManager::blackClick};
+    overlay->msgBox->nextTxt->node().add<Button>().onClick = {this, &GuideManager::blackClick}; // it lies above "black"
     overlay->skip->onClick = {this, &GuideManager::skip};
 }
 
