@@ -169,6 +169,12 @@ TEST_F(PracticeWelfare, TasksOfTheDayBeginAnewThoughMoreWasDone) {
     EXPECT_EQ(ask("ActActive.reward", {{"id", 2}}, "error"), "任务还没有完成");
 }
 
+TEST_F(PracticeWelfare, SearchesOfClosedMazesAreNotLeftToday) {
+    enter(10, 30);
+    visitor->ask("Role.getInfo");
+    expect({{"Role.quick", {}, "data.maze", "5"}});
+}
+
 TEST_F(PracticeWelfare, TasksOfTheDayFillTheBar) {
     enter(9);
     expect({

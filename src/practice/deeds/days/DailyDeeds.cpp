@@ -1,5 +1,6 @@
 // Daily matters: the modes and how often each can be played, the tasks with their points and chests, and diamonds for
 // coming.
+#include "data/records/Menus.h"
 #include "practice/Dice.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
@@ -17,8 +18,9 @@ int64_t fightsLeft(Deed& d, const char* mode, int64_t all) {
 
 void tellModes(Deed& d) {
     int64_t searches = 0;
-    for (auto* maze : {"maze1", "maze2", "maze3"})
-        searches += std::max<int64_t>(0, d.role.number(maze));
+    for (auto* maze : {"1", "2", "3"})
+        if (d.role.number("level") >= d.design.MenusList["MazePanel" + std::string(maze)]->level)
+            searches += std::max<int64_t>(0, d.role.number("maze" + std::string(maze)));
     const auto ladderCards = int64_t(d.record("ladder")["cards"].size());
     d.data = {
         {"rich", practice::freeDice(d)},
