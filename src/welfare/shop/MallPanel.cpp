@@ -62,7 +62,7 @@ void MallScrollItem::delayShow() {
     limitTxt->set(extra ? tr("RechargeScrollItem.titleTxt2", extra) : tr("MallScrollItem.limitTxt", good_.left()));
     useBtn->setActive(good_.good || good_.payment());
     // Limited items can be bought only when the counts are known.
-    useBtn->enable(!gone && (good_.limit() <= 0 || mall.Init), gone ? tr("Exchange.buy.allGone") : "");
+    useBtn->enable(!gone && (good_.limit() <= 0 || mall.Init), gone ? tr("Exchange.buy.goneToday") : "");
     soldSign->setActive(gone);
     shelf->set(gone ? "mallShelf0" : "mallShelf1");
     itemBox->node().alpha = gone ? .4f : 1;
@@ -91,7 +91,7 @@ void MallDetailPanel::show(const MallGood& good) {
     const auto price = ResInfo::str2info(good.good->buy_money).value_or(ResInfo());
     picker->all = heldOf(price.key) / std::max<int64_t>(1, price.num);
     picker->show(limited ? good.left() : most);
-    okBtn->enable(!limited || good.left() > 0, tr("Exchange.buy.allGone"));
+    okBtn->enable(!limited || good.left() > 0, tr("Exchange.buy.goneToday"));
     showCost();
     setActive(true);
 }
