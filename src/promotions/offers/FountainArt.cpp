@@ -82,7 +82,7 @@ void coinsIn(const Pen& p, const Basin& b, unsigned seed) { // coins at the bott
     for (int i = 0; i < int(b.w / 5); ++i) {
         const float turn = next(0, 6.28f), far = std::sqrt(next(.1f, 1)) * (b.w - 34);
         const Vec2 at{std::cos(turn) * far, b.y - 6 + std::sin(turn) * far * .17f};
-        p.fill(oval(at, 8, 3.6f), {i % 3 ? 0xffc838u : 0xfff0a0u, .8f, .7f, 2});
+        p.fill(oval(at, 8, 3.6f), {i % 3 ? 0xc4d0e8u : 0xf4f8ffu, .8f, .7f, 2});
         if (i % 6 == 0) p.fill(star(at + Vec2{0, 2}, 12, 1.6f, 4), {Paint(0xfffbe0u, .95f), 0, 0});
     }
 }
@@ -316,7 +316,7 @@ void jet(const Thing& t) { // the top of the fountain: a diamond, crystal or coi
             }
     kit::thing(t, p,
         w.ice           ? "crystal"
-        : t.number == 5 ? "coin"
+        : t.number == 5 ? "silver"
                         : "gem",
         {0, 14}, 1.12f, w.ice ? Paint(0x50b8ffu) : Paint(0x38a0f0u));
     Luck next{8};
