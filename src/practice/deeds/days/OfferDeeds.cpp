@@ -80,7 +80,9 @@ void fillFountain(Deed& d, const pay_info& payment) {
         }
     const int64_t today = d.dayOf("herobank");
     for (auto& [id, day] : d.list("ActHeroBank.getinfo")) {
-        if (day.number("day") != today || day.number("state") || payment.price < day.number("value")) continue;
+        if (day.number("day") != today || day.number("state")) continue;
+        day.add("num", payment.price);
+        if (day.number("num") < day.number("value")) continue;
         day.set("state", 1);
         floats = true;
     }
