@@ -105,7 +105,7 @@ void ActGoldheroPanel::showChosen(const Award& award) {
     for (size_t i = 0; i < gifts; ++i)
         itemBox[i].node().moveTo(inMiddle(i, gifts, {gifts > 4 ? 66.f : 96.f, 0}) + Vec2{0, -286});
 
-    const std::string says = award.state == 1 ? tr("ActGoldheroPanel.thanks") : award.desc;
+    const std::string says = award.state ? tr("ActGoldheroPanel.thanks") : award.desc;
     says.empty() ? talk->hush()
                  : talk->say(says, {132, 208}, {.in = .2f, .stay = 60, .side = Balloon::Right, .widest = 140});
     if (award.state == 1 && awake_.insert(award.index).second) fallOff();
