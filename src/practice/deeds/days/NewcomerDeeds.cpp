@@ -50,6 +50,12 @@ void claimHero(Deed& d) { // he joins after half an hour
     d.give("3:hero_" + d.design.setting("act_countdown_hero") + ":1;" + d.design.setting("act_countdown_awake"));
 }
 
+void tellRise(Deed& d) { // there is no offer for whoever has come as far without it
+    const Thing& offer = d.record("catchup");
+    const int64_t level = offer.number("level");
+    d.data = {{"level_hi", offer.number("level_hi")}, {"level", level > d.role.number("level") ? level : 0}};
+}
+
 void rise(Deed& d) { // the last step is one like any other, with all that a new level brings
     const int level = d.record("catchup")["level"].number();
     if (level <= d.role.number("level")) d.refuse("item_not_exist");
@@ -127,7 +133,7 @@ Deeds NewcomerDeeds() {
         {"ActTimeLimit.getinfo", tellOffer},
         {"ActTimeLimit.reward", claimBonus},
         {"ActCountdown.reward", claimHero},
-        {"ActCatchup.info", [](Deed& d) { tell(d, "catchup"); }},
+        {"ActCatchup.info", tellRise},
         {"ActCatchup.do", rise},
         {"ActUpdate.getinfo", [](Deed& d) { tell(d, "update"); }},
         {"ActUpdate.reward", [](Deed& d) { d.claim(d.record("update").all); }},
