@@ -44,7 +44,7 @@ constexpr std::string_view growth = R"({
         {"id": 2, "type": 1, "name": "剑豪", "condition": 20, "icon": "gem", "model": "saber"},
         {"id": 3, "type": 1, "name": "剑圣", "condition": 50, "icon": "gem", "model": "saber"}],
     "treasure_formation": [{"id": 1, "name": "甲", "source_list": "treasure_1,treasure_2", "hero_appraise": 3, "effect": "atk:5", "color": "蓝"},
-        {"id": 2, "name": "乙", "source_list": "treasure_3", "hero_appraise": 4, "effect": "atk:9", "color": "紫"}],
+        {"id": 2, "name": "乙", "source_list": "treasure_3", "hero_appraise": 3, "effect": "atk:9", "color": "紫"}],
     "item_info": [{"id": "cake", "type": 10, "kind": 2, "icon": "bread", "effect_base": 60}, {"id": "pie", "type": 10, "kind": 2, "icon": "bread", "effect_base": 500},
         {"id": "card", "type": 4, "icon": "saber", "appraise": 5}, {"id": "coin", "type": 7, "name": "金币", "icon": "coin"},
         {"id": "ruby", "type": 5, "name": "红石", "icon": "gem", "appraise": 2}, {"id": "ruby2", "type": 5, "name": "大红石", "icon": "gem", "appraise": 3},
@@ -477,6 +477,8 @@ TEST_F(Growth, TreasuresOpenStageByStage) {
     client.reply("Magic.getinfo", R"({"id":0,"list":{"treasure_1":1,"treasure_3":1,"odd":1}})");
     EXPECT_FALSE(client.at("magic/okBtn").touchArea()->enabled);
     EXPECT_FALSE(client.shows("magic/newLeftBtn") || client.shows("magic/newRightBtn"));
+    EXPECT_EQ(client.text("magic/descTxt1"), "领队达到精英品质\n全队 攻击:5%");
+    EXPECT_EQ(client.text("magic/descTxt2"), "全队 攻击:9%") << "it leaves the quality as it is";
     client.reply("Magic.getinfo", R"({"id":0,"list":{"treasure_1":1,"treasure_2":1,"treasure_3":1}})");
     client.press("magic/okBtn");
     EXPECT_EQ(asked(), R"(Magic.open {"id":1})");

@@ -56,11 +56,17 @@ void MagicPanel::onEnable() {
     main->guide->bind(success->okBtn, {900013});
 }
 
+static bool raisesLead(const treasure_formation& stage) { // the first ones leave the quality as it is
+    auto* before = stages()[stage.id - 1];
+    auto* lead = Services::Data->hero->master->baseInfo;
+    return stage.hero_appraise > (before ? before->hero_appraise : lead ? lead->appraise : 0);
+}
+
 std::string MagicPanel::getEffectStr(const treasure_formation& stage) {
     std::string all = StringUtil::join(HeroConstants::getFightEffect(stage.effect), "、",
         [](auto& one) { return one.first + ":" + one.second + "%"; });
-    return tr("MagicPanel.getEffectStr", HeroConstants::getHeroRarityByQuality(stage.hero_appraise),
-        "[00ff00]" + all + "[-]");
+    return tr(raisesLead(stage) ? "MagicPanel.getEffectStr" : "MagicPanel.getEffectStr.same",
+        HeroConstants::getHeroRarityByQuality(stage.hero_appraise), "[00ff00]" + all + "[-]");
 }
 
 void MagicPanel::showMagic(int stage) {
@@ -70,6 +76,8 @@ void MagicPanel::showMagic(int stage) {
     nameTxt->set(tr("MagicPanel.nameTxt", now->id, now->name));
     descTxt1->set(getEffectStr(*now));
     descTxt2->set(next ? getEffectStr(*next) : "");
+    for (const char* part : {"defaultTxt2", "~card2"})
+        node().at(part).setActive(next);
     newLeftBtn->setActive(_look > 1);
     newRightBtn->setActive(_look < std::min<int>(Data->of<MagicData>().id, stages().Count()));
     showFrame(*now);
