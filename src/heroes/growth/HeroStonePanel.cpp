@@ -174,7 +174,9 @@ void HeroStonePanel::celebrate(const HeroInfo& before, const HeroInfo& now) {
     auto skillAt = [&](int n) { return n >= 1 && n <= int(all.size()) ? all[size_t(n - 1)] : nullptr; };
     if (now.skill_level != 1) return skillUp->show(before, now);
     if (auto* opened = skillAt(row->open_skill)) return success->show(before, now, *opened);
-    success2->show(before, now, skillAt(row->next_skill), row->star_step + 1);
+    // The star that comes next may begin a new grade.
+    auto* ahead = Cache->getWakeInfo(now.quality, now.wake_level + 1, now.baseInfo->weapon_type);
+    success2->show(before, now, skillAt(row->next_skill), (ahead ? ahead : row)->star_step + 1);
 }
 
 // --- celebrations ---
