@@ -8,6 +8,7 @@
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
 #include "heroes/HeroLevelUp.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/growth/Cheer.h"
@@ -201,7 +202,8 @@ void HeroExpPanel::showHeroExp(const HeroInfo& hero) {
     const Column after{*heroNameTxt2, *cpiTxt2, *atkTxt2, *hpTxt2};
     showLevel({*heroNameTxt1, *cpiTxt1, *atkTxt1, *hpTxt1}, hero, now.level);
     showLevel(after, hero, now.level + !highest);
-    if (highest) heroNameTxt2->set(tr("HeroExpPanel.heroNameTxt2"));
+    if (highest)
+        heroNameTxt2->set(tr(HeroGrowth::cards(hero).needed ? "HeroExpPanel.heroNameTxt2" : "HeroGrowth.highest"));
 
     if (int before = std::exchange(seenLevel_, now.level); before && before < now.level) showLevelUpMovie();
 }
