@@ -154,11 +154,13 @@ HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, Door door) {
     }
     case Stones: {
         StoneWork work(hero);
-        if (work.phase == StoneWork::Full) return {tr("HeroGrowth.full")};
+        const bool last = work.needsTreasures() && hero.quality >= Quality::DarkGolden; // no treasures raise it further
+        if (work.phase == StoneWork::Full || last) return {tr("HeroGrowth.full")};
         if (work.needsTreasures()) return {tr("HeroGrowth.treasures")};
         int fitted = work.fitted();
         bool ready = fitted == 5 || work.waits();
-        return {ready ? tr("HeroGrowth.canAwake") : std::to_string(fitted) + "/5", float(fitted) / 5, ready};
+        const char* can = work.phase == StoneWork::Stars ? "HeroGrowth.canAwake" : "HeroGrowth.canWake";
+        return {ready ? tr(can) : std::to_string(fitted) + "/5", float(fitted) / 5, ready};
     }
     case Evolution: {
         auto [held, needed] = cards(hero);
