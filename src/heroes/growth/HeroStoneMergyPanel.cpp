@@ -130,13 +130,14 @@ void HeroStoneMergyPanel::showStoneBox() {
         material[i].show(need, ItemBox::NoNumber);
         const int64_t needed = productOf(3, need.num), held = heldOf(need);
         const bool there = held >= needed || Data->bag->getItemMergy(need.sysid, productOf(3, needed - held));
-        downCountTxt[i].set(StringUtil::ofNeeded(held, needed, there));
+        const std::string made = there && held < needed ? " " + tr("HeroStonePanel.boxTip.state2") : "";
+        downCountTxt[i].set(StringUtil::ofNeeded(held, needed, there) + made);
         enough &= there;
     }
     auto price = recipe ? ResInfo::str2info(recipe->gold_req) : std::nullopt;
     costTxt->set(price ? tr("HeroStoneMergyPanel.costTxt.state1", StringUtil::formatCount(price->num))
                        : tr("HeroStoneMergyPanel.costTxt.state2"));
-    okBtn->enable(recipe && enough, tr("HeroStoneMergyPanel.missing"));
+    okBtn->enable(recipe && enough, recipe ? tr("HeroStoneMergyPanel.missing") : costTxt->text());
 }
 
 void HeroStoneMergyPanel::onDownClick(int material) {
