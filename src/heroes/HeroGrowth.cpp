@@ -148,7 +148,8 @@ HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, Door door) {
     if (!fights) return {tr("HeroGrowth.first")};
     switch (door) {
     case Experience: {
-        if (hero.level >= hero.level_max) return {tr("HeroGrowth.highest")};
+        if (hero.level >= hero.level_max)
+            return {tr(cards(hero).needed ? "HeroGrowth.evolveFirst" : "HeroGrowth.highest")};
         float part = hero.expPart();
         return {std::to_string(int(part * 100)) + "%", part};
     }

@@ -163,9 +163,10 @@ TEST_F(Heroes, WaitForWhatTheBagCanDo) {
         {R"({"1": {"id": 1, "sysid": "spirit_2", "num": 2}})", 50, false, false, true},
     };
     HeroInfo hero = *Data->hero->getHeroInfo(2);
-    for (int level : {59, 60}) { // 60 is the highest level
+    for (auto [level, evolved, says] : {std::tuple{59, 0, "100%"}, {60, 0, "先进化"}, {60, 1, "已满级"}}) {
         hero.level = level;
-        EXPECT_EQ(HeroGrowth::way(hero, HeroGrowth::Experience).state == tr("HeroGrowth.highest"), level == 60);
+        hero.upgrade_level = evolved;
+        EXPECT_EQ(HeroGrowth::way(hero, HeroGrowth::Experience).state, says);
     }
     for (auto& c : cases) {
         Data->bag->initData(JsonValue(boost::json::parse(std::string(R"({"list": )") + c.items + "}")));
