@@ -39,7 +39,7 @@ TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
     EXPECT_FALSE(client.shows("TavernPanel/hero3")) << "nobody knows that hero";
     EXPECT_EQ(client.numbers("TavernPanel"), "900 900 0% 50 0% 0/3");
     client.press("TavernPanel/hero1/changeBtn");
-    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 900 英雄之魂，请米拉加入吗？");
+    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 900 英雄之魂交换米拉吗？");
     info(R"("players":{"1":{"price":950}})");
     EXPECT_FALSE(client.shows("DialogManager")) << "the price is another one";
     client.press("TavernPanel/hero1/changeBtn");
@@ -73,7 +73,7 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
     client.step(31);
     EXPECT_FALSE(client.shows("okPanel"));
     EXPECT_EQ(client.text("TavernPanel/keep3/timeTxt"), "空房");
-    EXPECT_TRUE(client.toasts().back().ends_with("等不及，先走了"));
+    EXPECT_TRUE(client.toasts().back().ends_with("等不及，离开了客房"));
     EXPECT_EQ(asked(), "RoleMerge.heroInfo") << "perhaps they are for sale again";
     client.press("TavernPanel/keep4");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 70 钻石多租一间客房吗？");
