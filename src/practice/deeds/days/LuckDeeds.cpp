@@ -14,6 +14,7 @@ struct Draw { // the draws of a day, one after the other
 };
 constexpr Draw draws[] = {{12, 60}, {13, 120}, {14, 300}};
 constexpr const char* voucher = "3:luck_voucher:1"; // pays for the first one as well
+constexpr int aDay = 100; // limit of explorations; the last one finds the promised hero
 
 struct Level {
     int percent, half; // percent: the chance of this level; half: the gain in halves of "gold"
@@ -64,7 +65,10 @@ void begin(Deed& d) { // each day
         {{"id", 1}, {"pay_id", first.pay}, {"req", voucher}, {"res", gold(first.gold)}, {"explored", 0}});
 }
 
-void light(Deed& d) { d.light("luckcard", d.count("luck_ticket") > 0 || !d.record("luck").number("seen")); }
+void light(Deed& d) {
+    auto& record = d.record("luck");
+    d.light("luckcard", (d.count("luck_ticket") > 0 && record.number("explored") < aDay) || !record.number("seen"));
+}
 
 void arrive(Deed& d) { // called when a payment has arrived
     constexpr int luckCard = 3;
@@ -84,7 +88,6 @@ void search(Deed& d) {
     static constexpr const char* finds[] = {"3:food_1:5", "3:food_2:2", "3:iron_ore:10", "3:call_ticket:1",
         "2:coin:2000", "2:coin:5000", "3:stone_atk_1:3", "2:ticket:10"};
     bool ten = d.request["type"].number() == 2;
-    constexpr int aDay = 100; // limit of a day; the last search finds the promised hero
     const int count = ten ? 10 : 1;
     const int64_t before = d.record("luck").number("explored");
     if (before + count > aDay) d.refuse("今天已经探索够了");
