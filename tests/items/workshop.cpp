@@ -156,7 +156,7 @@ TEST_F(Workshop, SixBecomeOne) {
     EXPECT_TRUE(client.shows(at("tabBtn2/tipNum"))) << "the light of the town leads here";
     client.press(at("tabBtn2"));
     client.press(at("merge/okBtn"));
-    EXPECT_EQ(client.text("DialogManager/context"), "剑比身上的装备还好，确定用来合成吗？");
+    EXPECT_EQ(client.text("DialogManager/context"), "合成会用掉剑，确定吗？");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.equip {"data":"20,21,22,23,24,25"})") << "the cheapest, and no locked one";
     client.refuse("RoleMerge.equip", "no");
@@ -170,7 +170,7 @@ TEST_F(Workshop, SixBecomeOne) {
     client.press(at("merge/selectPanel/scroll/#3"));
     client.press(at("merge/selectPanel/okBtn"));
     client.press(at("merge/okBtn"));
-    EXPECT_EQ(client.text("DialogManager/context"), "王剑比身上的装备还好，确定用来合成吗？") << "also what was picked";
+    EXPECT_EQ(client.text("DialogManager/context"), "合成会用掉王剑，确定吗？") << "also what was picked";
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.equip {"data":"25,40"})") << "the first one lies in the slot that was tapped";
     client.refuse("RoleMerge.equip", "no");
