@@ -100,7 +100,7 @@ void BagDetailItem::show(const ItemPtr& item) {
     box->show(*item);
     box->countTxt->setActive(false); // the number is next to the name
     nameTxt->set(item->title());
-    countTxt->set(tr("BagDetailItem.countTxt", StringUtil::formatCount(item->num)));
+    countTxt->set(tr("BagDetailItem.countTxt", StringUtil::formatCount(Data->bag->getItemCount(item->sysid))));
     descTxt->set(row.desc);
     lockBtn->setActive(hero);
     lockTxt->set(tr(item->is_lock ? "BagDetailItem.unlock" : "BagDetailItem.lock"));
