@@ -182,8 +182,8 @@ void AdventrueMovie::countLying() {
         lying_ = kept.number(role.key("lying"));
         countedAt_ = kept.number(role.key("lying since"), int(now));
     }
-    const int64_t since = std::exchange(countedAt_, now);
-    lying_ += std::clamp<int64_t>(now - since, 0, GameDay::length) * site.team_exp_sec; // no more than a day's worth
+    const int64_t since = std::exchange(countedAt_, now), aDay = GameDay::length * site.team_exp_sec;
+    if (lying_ < aDay) lying_ = std::clamp<int64_t>(lying_ + (now - since) * site.team_exp_sec, lying_, aDay);
     if (std::exchange(gathersOn_, site.id) != site.id) keepLying();
 }
 

@@ -31,16 +31,17 @@ void RoadExp::showExp() {
     worth_ = missing > lying_ ? float(lying_) / float(missing) : 1;
     expLine->gained = std::min(float(lying_) / float(next->exp()), 1 - expLine->held);
     glow->setActive(enough());
-    expTxt->set(enough() ? tr("RoadExp.enough", level + 1)
-                         : tr("RoadExp.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying_),
-                               untilEnough(missing)));
+    expTxt->set(enough() ? tr("RoadExp.enough", level + 1) : untilEnough(missing));
 }
 
 std::string RoadExp::untilEnough(int64_t missing) const {
     constexpr int64_t minute = 60, hour = 3600, day = 24 * hour;
-    const int64_t left = (missing - lying_) / std::max<int64_t>(1, rate_);
-    if (left >= 2 * day) return tr("RoadExp.days", left / day + 1);
-    return left >= 2 * hour ? tr("RoadExp.hours", left / hour + 1) : tr("RoadExp.minutes", left / minute + 1);
+    const int64_t rate = std::max<int64_t>(1, rate_), left = (missing - lying_) / rate;
+    const std::string all = StringUtil::formatCount(missing);
+    // No more than a day's worth gathers at once.
+    if (missing / rate >= day) return tr("RoadExp.daily", all, left / day + 1);
+    return tr("RoadExp.lying", all, StringUtil::formatCount(lying_),
+        left >= 2 * hour ? tr("RoadExp.hours", left / hour + 1) : tr("RoadExp.minutes", left / minute + 1));
 }
 
 // --- the heap pours into the bar ---

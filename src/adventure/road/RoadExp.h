@@ -28,7 +28,7 @@ protected:
 
 private:
     void flip(Label& badge, int level);
-    std::string untilEnough(int64_t missing) const; // the time after which the road brings the next level
+    std::string untilEnough(int64_t missing) const; // says after which time the road brings the next level
     int64_t lying_ = 0, rate_ = 0;
     float worth_ = 0, from_ = 0, more_ = 0;
     bool held_ = false;
