@@ -13,6 +13,7 @@
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldWarSocietyData.h"
 
 namespace {
 
@@ -282,12 +283,22 @@ TEST_F(TroopTest, OfALargeGarrisonAsManyFiguresLieAsFallToTheTroop) {
     say("troop", heroes);
     client.step(.3);
     auto& panel = *hub->worldArmy->wow3BattlePanel.get();
-    panel.itemScrollView->rows()[0]->itself->tap();
-    say("conscriptinfo", R"({"troopid":1,"heros":{"1":11,"2":12}})");
-    say("evaluate", R"({"val":200,"total":9000,"team_num":14})");
     auto& sheet = *panel.ensurePanel;
+    auto verdict = [&] {
+        panel.itemScrollView->rows()[0]->itself->tap();
+        say("conscriptinfo", R"({"troopid":1,"heros":{"1":11,"2":12}})");
+        say("evaluate", R"({"val":200,"total":9000,"team_num":14})");
+        return sheet.verdictTxt->text();
+    };
+    verdict();
     EXPECT_EQ(sheet.ownTxt->text(), tr("Wow3BattleEnsurePanel.own", 7));
     EXPECT_EQ(std::ranges::count(sheet.guards, "lie", [](auto& one) { return one->action; }), 4) << "of nine";
+    Data->role->alliance_id = "w1";
+    auto& members = Data->of<WorldWarSocietyData>().allianceMemberList;
+    members = {{.uid = "7"}};
+    EXPECT_EQ(verdict(), tr("Wow3BattleEnsurePanel.alone")) << "nobody else belongs to it";
+    members.push_back({.uid = "8"});
+    EXPECT_EQ(verdict(), tr("Wow3BattleEnsurePanel.together"));
 }
 
 struct PracticeTroops : PracticeTest {};

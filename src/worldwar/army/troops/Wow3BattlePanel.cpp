@@ -26,14 +26,15 @@
 
 using Army = WorldWarArmyData;
 
-// Figures of other members of the player's alliance, if known. Empty: the player has no alliance.
+// Figures of other members of the player's alliance; somebody's, until they are known. Empty: nobody can help.
 static std::vector<std::string> comrades(size_t many) {
     std::vector<std::string> all;
     if (Services::Data->role->alliance_id->empty()) return all;
-    for (auto& member : Services::Data->of<WorldWarSocietyData>().allianceMemberList)
+    const auto& members = Services::Data->of<WorldWarSocietyData>().allianceMemberList;
+    for (auto& member : members)
         if (all.size() < many && member.uid != Services::Data->role->uid.get()) all.push_back(member.mod);
     for (const char* somebody : {"yaselan", "keke", "maerta"})
-        if (all.size() < many) all.push_back(somebody);
+        if (members.empty() && all.size() < many) all.push_back(somebody);
     return all;
 }
 
@@ -311,6 +312,7 @@ void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
     leader->play("attack");
     const auto helpers = comrades(allies.size());
     alliesTxt->setActive(!helpers.empty());
+    ownTxt->setActive(beaten || !helpers.empty()); // who is alone leads nobody
     for (size_t i = 0; i < allies.size(); ++i) {
         allies[i].setActive(i < helpers.size());
         if (i >= helpers.size()) continue;
@@ -369,7 +371,7 @@ void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
     tipTxt->set(tr("Wow3BattleEnsurePanel.tipTxt", soldiers, teams, word));
     enum { Even = 3 };
     if (!fights(march_) || !isBuilding(battlePanel->tileInfo.type) || strength <= Even) return;
-    const bool helped = !Data->role->alliance_id->empty();
+    const bool helped = !comrades(1).empty();
     stormsCity(true);
     showSiege(teams, value);
     ribbon->set("troopRibbon" + std::to_string(helped ? 3 : 5));
