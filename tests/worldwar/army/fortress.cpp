@@ -223,8 +223,12 @@ TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
     EXPECT_EQ(tile->showCD.end, 1090);
 
     Data->role->wood = 999;
-    plan.found({480, 773}, nullptr);
+    hub->worldArmy->buildFortress({.type = TILE_LAND, .x = 480, .y = 773}, nullptr);
+    client.step(.5);
     EXPECT_FALSE(page.buildBtn->enabled);
+    say("occupied", R"({"uid":"9","x":480,"y":773,"type":"2"})");
+    client.step(.5);
+    EXPECT_FALSE(plan.isActive()) << "the field is lost";
 }
 
 TEST_F(FortressTest, ThePlanShowsWhatTheNextLevelBrings) {

@@ -87,6 +87,7 @@ void Wow3FortressPanel::onStock(const int&) { // the prices say what is missing
 }
 
 void Wow3FortressPanel::found(WorldPos tile, const wow_personal_building_info* land) {
+    tile_ = tile;
     upPanel->setActive(false);
     buildPanel->show(tile, land);
     open("FortressPanel.BuildTitle", "wow_fortress_create_des_1", 1, 1);
@@ -96,8 +97,15 @@ void Wow3FortressPanel::raise(int fortress) {
     buildPanel->setActive(false);
     upPanel->fortress = fortress;
     upPanel->show();
-    const int level = Data->of<WorldWarArmyData>().base(fortress).level;
-    open("FortressPanel.UpTitle", "wow_fortress_lvup_des", level, level + 1);
+    const auto& base = Data->of<WorldWarArmyData>().base(fortress);
+    tile_ = {base.x, base.y};
+    open("FortressPanel.UpTitle", "wow_fortress_lvup_des", base.level, base.level + 1);
+}
+
+void Wow3FortressPanel::onChange(const Message& msg) { // nobody builds on land that is lost
+    const auto* tile = Data->of<WorldWarData>().getPosInfo(tile_);
+    const bool here = WorldPos{msg.data()["x"].number(), msg.data()["y"].number()} == tile_;
+    if (here && tile && tile->side != SIDE_SELF) sheet->hideMovie();
 }
 
 // The map shows how long the construction takes.

@@ -60,11 +60,15 @@ public:
 private:
     void open(const char* title, const char* setting, int level, int builds);
     void onBegun(const Message& msg);
+    void onChange(const Message& msg);
     void onStock(const int&);
     void follow(Bindings& bind);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, {
                               {CMD.WorldWar_fortress, {this, &Wow3FortressPanel::onBegun}, Replies::Alive},
                               {CMD.WorldWar_upfortress, {this, &Wow3FortressPanel::onBegun}, Replies::Alive},
+                              {CMD.WorldWar_notify, {this, &Wow3FortressPanel::onChange}},
+                              {CMD.WorldWar_occupied, {this, &Wow3FortressPanel::onChange}},
                           }};
+    WorldPos tile_;
 };
