@@ -300,6 +300,15 @@ TEST_F(PracticeFortress, SendsItsTroopHomeWhenItIsGivenUp) {
     });
 }
 
+TEST_F(PracticeFortress, HasRoomForATroopOnEachFloor) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    const JsonObject first{{"x", 439}, {"y", 840}, {"type", 10}, {"troop", 1}};
+    JsonObject other = first;
+    other["troop"] = 3;
+    expect({{"WorldWar.attack", first, "error", ""}, {"WorldWar.attack", other, "error", "要塞里没有空位了"}});
+}
+
 TEST_F(PracticeFortress, HasANameEvenIfNobodyGaveIt) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");

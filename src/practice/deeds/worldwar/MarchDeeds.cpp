@@ -39,6 +39,7 @@ struct Marches : practice::Campaign {
         if (out && world.troop(id).number("state") != WorldMap::Stationed) d.refuse("这支部队还没有回来");
         const WorldPos from = world.standOf(id);
         if (from == pos) d.refuse("部队已经在那里了");
+        if (movesIn && isFull(pos)) d.refuse("要塞里没有空位了");
         for (auto& [place, pid] : troops.heroes(id))
             if (in(troops.hero(pid), "conscript").number()) d.refuse("这支部队还在征兵");
         troops.tire(id, d.design.number("wow_stamina_cost"));
@@ -59,6 +60,15 @@ struct Marches : practice::Campaign {
             {"far", troops.distance(from, pos)}, {"place", 0}});
         d.after(double(end) - d.now(), finish, {{"march", march}});
         d.tell(finish, {{"troop", id}, {"state", SetsOut}});
+    }
+
+    bool isFull(WorldPos pos) { // each floor of a fortress has room for one troop, be it there or on its way
+        const Tile fort = world.at(pos);
+        int guests = fort["troops"].number();
+        for (auto& [id, line] : in(world.state(), "marches").members())
+            guests += Json(line)["goal"].number() == WorldMap::MoveIn &&
+                      WorldPos{Json(line)["tx"].number(), Json(line)["ty"].number()} == pos;
+        return guests >= std::max(1, fort["level"].number());
     }
 
     // The place of an army by now.
