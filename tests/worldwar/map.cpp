@@ -617,6 +617,13 @@ TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
     EXPECT_EQ(home.to(), out.from());
     EXPECT_NE(home.from(), out.to());
     EXPECT_NEAR(home.run_time, out.run_time / 2., out.run_time * .2);
+    practice->pass(home.run_time + 1);
+    expect({{"WorldWar.attack", {{"x", 434}, {"y", 840}, {"type", 6}, {"troop", 1}}, "error", ""}});
+    practice->pass(40);
+    expect({
+        {"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "1"},
+        {"WorldWar.back", {{"troop", 1}}, "error", "这支部队刚刚召回过，过一会儿再说吧"},
+    });
 }
 
 TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {

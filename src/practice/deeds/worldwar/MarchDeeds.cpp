@@ -80,7 +80,7 @@ struct Marches : practice::Campaign {
         return tileAt(pointOn(Route(place("fx", "fy"), place("tx", "ty"), open).corners, float(part)).at);
     }
 
-    // A troop that is called back on its way goes home from there.
+    // A troop that is called back on its way goes home from there, one that farms from its field.
     void turnRound(Thing& troop) {
         JsonObject& recalled = practice::part(troops.state(), "recalled"); // when, by troop
         const std::string id = std::to_string(troop.number("id"));
@@ -102,7 +102,8 @@ struct Marches : practice::Campaign {
             troop.gone = true;
         } else {
             if (troop.number("state") == WorldMap::Returning) d.refuse("这支部队已经在回来的路上了");
-            if (troop.number("state") == WorldMap::Marching) turnRound(troop);
+            const int64_t does = troop.number("state");
+            if (does == WorldMap::Marching || does == WorldMap::Farming) turnRound(troop);
             leave(troop);
             goHome(troop);
         }
