@@ -83,8 +83,10 @@ void Reports::add(const Battle& battle) {
             {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"power", battle.power},
             {"against", battle.against / fights},
             {"alliances", array{allianceOf(d_.role.text("uid")), allianceOf(battle.foe)}}, {"fights", std::move(all)}});
-    for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // its exploit still counts
-        world_.state()["exploit"] = in(world_.state(), "exploit").big() + exploitOf(reports.back());
+    for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) { // it still counts
+        practice::add(world_.state(), "exploit", exploitOf(reports.back()));
+        practice::add(world_.state(), "forgotten", 1);
+    }
 }
 
 // --- who was there ---

@@ -62,10 +62,10 @@ void home(Deed& d) {
     const auto& state = land.world.state();
     const WorldPos city = land.world.home();
     d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known},
-        {"total", d.record("reports").list("list").size()}, {"field_num", fields}, {"field_max", fieldMost},
-        {"fortress_num", land.fortresses().size()}, {"fortress_max", Troops::fortressMost},
-        {"power", d.role.number("cpi")}, {"exploit", practice::Reports::exploit(d)},
-        {"alliance", WorldMap::allianceName(in(state, "alliance").text())},
+        {"total", int64_t(d.record("reports").list("list").size()) + in(state, "forgotten").big()},
+        {"field_num", fields}, {"field_max", fieldMost}, {"fortress_num", land.fortresses().size()},
+        {"fortress_max", Troops::fortressMost}, {"power", d.role.number("cpi")},
+        {"exploit", practice::Reports::exploit(d)}, {"alliance", WorldMap::allianceName(in(state, "alliance").text())},
         {"income", WorldMap::rewardOf(land.world.gains().each)}, {"text", in(state, "says").text()},
         {"rune_field_num", runes}, {"rune_field_max", runeMost}};
 }
