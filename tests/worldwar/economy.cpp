@@ -294,6 +294,19 @@ TEST_F(PracticeScience, WhatIsResearchedIsFelt) {
     });
 }
 
+TEST_F(PracticeScience, ATroopKeepsThePlacesThatItHadBeforeItsScience) {
+    enter(10, 45);
+    ask("WorldWar.enter", {{"cityid", 3}}, "");
+    for (int id : {2, 2, 2, 3, 3}) {
+        expect({{"WorldWar.upgradeTech", {{"id", id}}, "error", ""}});
+        practice->pass(700);
+    }
+    const std::string places = ask("WorldWar.troop", {}, "data.list.0.posmax");
+    ask("WorldWar.tech", {}, "");
+    for (Json science : Json(last)["data"]["list"])
+        if (constexpr int first = 4; science["id"].number() == first) EXPECT_EQ(science["level"].text(), places);
+}
+
 TEST_F(PracticeScience, WhoLooksOnAsksForTheHarvestTwiceAMinute) {
     enter(9);
     ask("WorldWar.income", {}, "");
