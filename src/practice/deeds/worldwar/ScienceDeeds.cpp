@@ -56,13 +56,11 @@ void finish(Deed& d) {
     if (!end || end > now(d) + 1) return; // finished early, and perhaps the next level has begun
     Research research(d);
     const int level = research.level(id) + 1;
-    const int64_t reserve = research.sum(ScienceType::Reserve);
     for (int changed : research.rules.finish(id, level)) {
         auto& science = research.known[changed];
         sciences[std::to_string(changed)].set({{"id", changed}, {"level", science.level}, {"expire", 0}});
     }
     Thing& army = d.record("army");
-    army.add("rmax", research.sum(ScienceType::Reserve) - reserve);
     for (auto& effect : effectsOf(*research.rules.HandleFormation(id).now)) {
         if (effect.type != ScienceType::Places) continue;
         const auto [troop, places] = pairOf<std::string, int>(effect.value); // number of open places in this troop
