@@ -125,8 +125,10 @@ void Wow3ArmyPanel::showButtons(const Army::Troop& troop) {
 void Wow3ArmyPanel::showOthers() {
     const auto& all = Data->of<Army>().troops;
     const auto here = std::ranges::find(all, troop_, &Army::Troop::id) - all.begin();
+    constexpr size_t researched = 4; // no science opens further troops
     for (size_t i = 0; i < others.size(); ++i) {
         Wow3CityItem& item = others[i];
+        item.setActive(i + 1 < std::max(all.size(), researched));
         if (i + 1 >= all.size()) {
             item.showLock(int(i) + 2);
             item.itself->onClick = {};
