@@ -623,7 +623,10 @@ TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
     expect({
         {"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "1"},
         {"WorldWar.back", {{"troop", 1}}, "error", "这支部队刚刚召回过，过一会儿再说吧"},
+        {"WorldWar.giveup", {{"x", 434}, {"y", 840}, {"type", 1}}, "error", ""},
     });
+    practice->pass(61);
+    expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "0"}}); // it has left with the field
 }
 
 TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {

@@ -75,7 +75,7 @@ void Campaign::goHome(Thing& troop) {
 void Campaign::driveOut(WorldPos pos) {
     for (auto& [id, troop] : d.list("WorldWar.warlist")) {
         const int64_t does = troop.number("state");
-        const bool stays = does == WorldMap::Stationed || does == WorldMap::Holding;
+        const bool stays = does == WorldMap::Stationed || does == WorldMap::Holding || does == WorldMap::Farming;
         if (troop.gone || !stays || posOf(troop) != pos) continue;
         leave(troop);
         goHome(troop);
