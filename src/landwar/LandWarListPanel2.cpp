@@ -39,7 +39,8 @@ void LandWarListItem2::show(const LandWarData::LandListInfo& land, News news) {
     occupyTxt->setActive(here && land.held == 1);
     occupyTxt->set(tr("LandWarListItem2.occupyTxt", plain(land.owner_short), plain(land.owner)));
     goToBtn->setActive(here && land.held != 1);
-    myTxt->set(here ? tr("LandWarListItem2.myTxt", land.percent, land.rank) : "");
+    myTxt->set(
+        !here ? "" : tr(land.rank ? "LandWarListItem2.myTxt" : "LandWarListItem2.myTxt.none", land.percent, land.rank));
     for (size_t i = 0; i < leaders; ++i) {
         progressList[i].node().setActive(here);
         percentList[i].node().setActive(here);
