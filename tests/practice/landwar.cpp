@@ -99,6 +99,12 @@ TEST_F(PracticeLandWar, OnANewServerTwoOrdersCanFight) {
     });
     practice->pass(20);
     EXPECT_EQ(ask("UnionWar.enterland", {{"id", 9}}, "error"), "") << "it isn't settled at once";
+    practice->pass(660); // it is over
+    ask("UnionWar.getinfo", {}, "");
+    std::map<std::string, int> lands;
+    for (Json land : Json(last)["data"]["held"])
+        ++lands[land["uname"].text()];
+    EXPECT_EQ(lands, (std::map<std::string, int>{{"", 7}, {"勺子屋", 1}, {"早起会", 1}})) << "their level allows one";
 }
 
 TEST_F(PracticeLandWar, WhoJoinsAnOrderFightsForIt) {

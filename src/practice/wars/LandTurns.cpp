@@ -129,7 +129,8 @@ void LandWar::settleEarly(JsonObject& land) {
     const bool large = all.size() > 2 && // with only two orders, one of them always has a large share
                        in(all[0], "percent").number() >= d_.design.number("union_war_immediate_rate");
     if (!exhausted && !large) return;
-    const std::string best = in(all[0], "id").text();
+    const std::string best = winner(land);
+    if (!exhausted && best != in(all[0], "id").text()) return; // who has enough lands doesn't end it early
     land["held"] = 1;
     land["owner"] = best;
     JsonObject told = names(best, "name", "short_name");

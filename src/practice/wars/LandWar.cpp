@@ -94,24 +94,29 @@ array LandWar::layMines(JsonObject& land) {
     return mines;
 }
 
+std::string LandWar::winner(JsonObject& land) {
+    JsonObject& all = state()["lands"].as_object();
+    for (auto& order : ranking(land)) { // an order with enough lands leaves this one to the next
+        const std::string id = in(order, "id").text();
+        auto holds = [&id](auto& one) {
+            return Json(one.value())["held"].number() && Json(one.value())["owner"].text() == id;
+        };
+        auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.all(), id)["level"].number()];
+        if (!level || std::ranges::count_if(all, holds) < level->land_max) return id;
+    }
+    return "";
+}
+
 void LandWar::settle() {
     JsonObject& all = state()["lands"].as_object();
-    std::map<std::string, int> lands; // of each order
-    for (auto& [name, land] : all)
-        lands[Json(land)["owner"].text()] += Json(land)["held"].number();
     for (auto at = all.end(); at != all.begin();) { // the best lands come last
         JsonObject& land = (--at)->value().as_object();
-        for (auto& order : ranking(land)) { // an order with enough lands leaves this one to the next
-            if (in(land, "held").number()) break;
-            const std::string id = in(order, "id").text();
-            land["owner"] = id;
-            auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.all(), id)["level"].number()];
-            if (!level || lands[id] < level->land_max) break;
-        }
-        if (!in(land, "held").number()) ++lands[in(land, "owner").text()];
-        land["held"] = 0;
-        land["limit"] = 0;
+        if (in(land, "held").number()) continue;
+        land["owner"] = winner(land);
+        land["held"] = 1;
     }
+    for (auto& [name, land] : all)
+        land.as_object()["held"] = land.as_object()["limit"] = 0;
     JsonObject won;
     for (auto& [name, land] : all)
         if (Json(land)["owner"].text() == orders.ownId()) won[name] = 1;

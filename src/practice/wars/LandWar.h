@@ -81,6 +81,7 @@ private:
     void tellWhetherFull(JsonObject& land);
     void settleEarly(JsonObject& land);
     void tell(JsonObject& land, const char* command, JsonObject data);
+    std::string winner(JsonObject& land); // the best order that may hold one more; empty: none
     void layOut();
     void rewardPlace(int place); // the player's
     boost::json::array layMines(JsonObject& land);
