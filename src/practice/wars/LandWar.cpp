@@ -250,7 +250,7 @@ int LandWar::relations() {
 
 int LandWar::boost(const std::string& order, Boost what) {
     const int more = order == orders.ownId() ? relations() : 0;
-    int sum = 0;
+    int sum = more * int(d_.design.number("union_war_relation_bonus"));
     for (auto& [id, count] : Json(state()["cards"])[order].members())
         if (auto* card = d_.design.of<LandWarTables>().UnionWarCardList[toNumber(id)])
             if (card->type == what) sum += card->effect_value * (Json(count).number() + more);

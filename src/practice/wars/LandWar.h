@@ -61,7 +61,8 @@ public:
     bool friends(const std::string& uid, const std::string& other); // of one order, or of the player's and an ally's
     int relations();                                                // how many orders have agreed
 
-    // What an order gains by the cards on it, in hundredths. Each relation counts like one more of every kind.
+    // What an order gains by its relations and the cards on it, in hundredths. Each relation also counts like one more
+    // card of every kind.
     enum Boost { Digging = 1, Blows };
     int boost(const std::string& order, Boost what);
 
