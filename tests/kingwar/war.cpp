@@ -370,7 +370,7 @@ TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
     client.step();
     EXPECT_EQ(Data->role->kingwar & (16 | 128), 128) << "the flag of the first area is out, that of the crown stays";
     area(2, "");
-    EXPECT_EQ(client.text(ranks + "knightsTxt"), "你的骑士团没有人在这里参赛");
+    EXPECT_EQ(client.text(ranks + "knightsTxt"), "榜上没有你的骑士团");
 
     client.press(ranks + "btn4");
     client.reply("KingWar.emperorRank", R"({"rank":5,"state":1,"list":[{"rank":5}]})");
