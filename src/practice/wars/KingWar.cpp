@@ -171,7 +171,7 @@ void KingWar::crown() {
     constexpr int seen = 5; // seconds, so that players see the match first
     if (stage() < Ends)
         d.after(seen, "MsgBox.message",
-            {{"msg", war + "王者之战决出了新皇帝：" + racer(winner).role_name}, {"menu", ""}});
+            {{"msg", war + "王者之战决出了皇帝：" + racer(winner).role_name}, {"menu", ""}});
 }
 
 // The player's place on the land: with n rounds won one is among the best 16 / 2^n.
