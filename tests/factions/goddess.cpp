@@ -53,7 +53,7 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     auto& page = *info().godnessPanel;
     client.step(2);
     EXPECT_EQ(at("godnessPanel/descTxt"), "攻击12，命中4");
-    EXPECT_EQ(at("restTxt"), "今日还可捐献 50万 / 阵营 900万");
+    EXPECT_EQ(at("restTxt"), "今日还可捐献金币 50万 / 阵营 900万");
     EXPECT_FLOAT_EQ(page.line->held, .25f);
     EXPECT_EQ(client.numbers("godnessPanel/coinBtn1"), "50000");
     EXPECT_EQ(client.numbers("godnessPanel/goldBtn1"), "25");
@@ -75,7 +75,7 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     client.step(2);
     EXPECT_EQ(at("godnessName"), "晨曦女神") << "the page shows what the gift has done";
     EXPECT_EQ(at("girlBtn1/levelTxt"), "Lv.3");
-    EXPECT_EQ(at("restTxt"), "今日还可捐献 50万 / 阵营 900万") << "no coins were given";
+    EXPECT_EQ(at("restTxt"), "今日还可捐献金币 50万 / 阵营 900万") << "no coins were given";
     client.press("godnessPanel/girlBtn2");
 
     const long before = sent("League.donate");
@@ -95,7 +95,7 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     client.step(3);
     EXPECT_EQ(at("marks/levelTxt"), "Lv.2");
     EXPECT_EQ(at("marks/needTxt"), "还差 101");
-    EXPECT_EQ(at("restTxt"), "今日还可捐献 8 / 阵营 7");
+    EXPECT_EQ(at("restTxt"), "今日还可捐献金币 8 / 阵营 7");
     client.press("godnessPanel/coinBtn1");
     client.reply("League.donate", R"({"id": 2, "level": 2, "exp": 59})");
     client.step(2);
