@@ -1,7 +1,7 @@
 // Requests of the town's windows.
 #include "data/records/Factions.h"
 #include "data/records/Heroes.h"
-#include "practice/Deed.h"
+#include "practice/wars/Faction.h"
 
 static constexpr std::string_view furtherHeads[] = {"townBard", "townWitch"};
 
@@ -45,7 +45,7 @@ static void changeFaction(Deed& d) {
     const int id = d.request["id"].number();
     if (!d.design.LeagueInfoList[id]) d.refuse("没有这个阵营");
     if (d.role.number("league_change")) d.pay(d.design.setting("change_league_req"));
-    d.role.set("league_id", id);
+    practice::enterFaction(d, id);
     d.role.add("league_change", 1);
     d.data["id"] = id;
 }

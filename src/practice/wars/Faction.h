@@ -15,6 +15,13 @@ inline int postOf(Deed& d, const std::string& uid) {
     return given ? given.number() : int(d.card(uid).number("post"));
 }
 
+// The player belongs to it now. Its members have climbed as high in their tower as those of the one before.
+inline void enterFaction(Deed& d, int id) {
+    d.role.set("league_id", id);
+    Thing& tower = d.record("goddess");
+    if (const Json best = tower["killers"][std::to_string(id)]) tower.set("killer", best.value());
+}
+
 inline std::string factionLog(Deed& d) { // the list in the record "faction"
     return "log" + std::to_string(d.role.number("league_id"));
 }

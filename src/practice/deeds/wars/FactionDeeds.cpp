@@ -105,8 +105,8 @@ void tellLog(Deed& d) {
 }
 
 void live(Deed& d) { // now and then a member does something that the chronicle tells
-    static constexpr const char* did[] = {"祈福得到了 2 倍回应", "祈福得到了 5 倍回应", "在阵营猎场又登上了一层",
-        "向女神献上了花束", "给城门的灯添了油", "在城墙上值了一夜"};
+    static constexpr const char* did[] = {"祈福得到了 2 倍回应", "祈福得到了 5 倍回应", "向女神献上了花束",
+        "给城门的灯添了油", "在城墙上值了一夜"};
     const array all = faction(d).list("people" + std::to_string(idOf(d)));
     if (all.empty()) d.refuse("请先加入一个阵营");
     const std::string who = Json(all[size_t(d.chance(int(all.size())))]).text();
@@ -122,7 +122,7 @@ void join(Deed& d) {
         d.bring(d.design.setting("league_select_res"));
     }
     if (!d.design.LeagueInfoList[id]) d.refuse("没有这个阵营");
-    d.role.set("league_id", id);
+    practice::enterFaction(d, id);
     d.data["id"] = id;
     writeInFaction(d, d.role.text("role_name"), "加入了阵营，大家鼓掌");
 }
