@@ -65,7 +65,8 @@ void tellMembers(Deed& d) {
         one["online"] = int(!since);
         one["time"] = since ? since : now;
         one["point"] = own ? d.role.number("league_point") : Json(one["level"]).big() * 2300 - int64_t(i) * 700;
-        one["daily_point"] = own ? faction(d).number("today") : i % 4 == 3 ? 0 : 90 + int64_t(i * 37 % 400);
+        const bool quiet = i % 4 == 3 || (since && since < d.today()); // nothing from them today
+        one["daily_point"] = own ? faction(d).number("today") : quiet ? 0 : 90 + int64_t(i * 37 % 400);
         list.push_back(std::move(one));
         ++i;
     }
