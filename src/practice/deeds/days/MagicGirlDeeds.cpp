@@ -21,12 +21,13 @@ void plunder(Deed& d, int girl, int times) {
     JsonObject won;
     JsonObject& items = story(d).part("items");
     auto rewards = ResInfo::str2list(story(d).text("res_" + std::to_string(girl)));
+    const int luck = times < d.design.number("act_mgirl_add_num") ? 4 : 5; // of 10: many in a row find more
     for (int i = 0; i < times && !rewards.empty(); ++i) {
         auto& one = rewards[size_t(d.chance(int(rewards.size())))];
         const std::string text = one.text();
         d.bring(text);
         res.emplace_back(text);
-        if (d.chance(10) >= 4) continue;
+        if (d.chance(10) >= luck) continue;
         const std::string number(1, own[size_t(d.chance(int(own.size())))]);
         practice::add(won, number, 1);
         practice::add(items, number, 1);
