@@ -4,6 +4,7 @@
 #include "practice/Presence.h"
 #include "practice/wars/Faction.h"
 #include <algorithm>
+#include <map>
 
 namespace {
 using boost::json::array;
@@ -73,12 +74,19 @@ void tellMembers(Deed& d) {
     d.data["list"] = std::move(list);
 }
 
+int placeByCities(Deed& d) { // of the player's faction, by its cities
+    std::map<int64_t, int> cities;
+    for (auto& [id, city] : d.record("factionwar")["cities"].members())
+        ++cities[Json(city)["defend"].big()];
+    return 1 + int(std::ranges::count_if(cities, [own = cities[idOf(d)]](auto& one) { return one.second > own; }));
+}
+
 void tellCourt(Deed& d) {
     array list;
     for (auto& one : members(d))
         if (one["pos"] != 0) list.push_back(one);
     d.data["list"] = std::move(list);
-    d.data["rank"] = idOf(d) == 1 ? 2 : idOf(d) == 2 ? 1 : 3;
+    d.data["rank"] = placeByCities(d);
 }
 
 std::string dayAndHour(Deed& d, int64_t then) {
