@@ -51,7 +51,7 @@ void donate(Deed& d) {
     const auto price = ResInfo::str2info(gift->req).value_or(ResInfo());
     const bool coins = price.key == "coin";
     if (coins && price.num > std::min(own(d).number("donate_role_max"), own(d).number("donate_max")))
-        d.refuse("今天已经捐得够多了");
+        d.refuse("今天捐不了这么多金币了");
     d.pay(gift->req);
     d.bring(gift->res);
     for (exp += gift->add_exp; steps[level + 1] && exp >= steps[level + 1]->exp; ++level)
