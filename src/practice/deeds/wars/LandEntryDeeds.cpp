@@ -33,7 +33,7 @@ void info(Deed& d) {
 
 void agree(Deed& d) {
     LandWar war(d);
-    if (war.number("agreed")) d.refuse("今天已经喝过彩了");
+    if (war.number("agreed")) d.refuse("已经喝过彩了");
     war.state()["agreed"] = 1;
 }
 
