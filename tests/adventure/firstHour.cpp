@@ -208,6 +208,7 @@ TEST(FirstHour, TheOthersHaveBegunTodayAsWell) {
     const JsonValue king = player.ask("Role.info", {{"uid", "105922"}}),
                     other = player.ask("Role.info", {{"uid", "106107"}});
     EXPECT_LT(Json(king)["data"]["cpi"].big(), 70000);
+    EXPECT_LT(Json(king)["data"]["exp"].big(), 20260) << "that is level 17";
     for (Json hero : Json(other)["data"]["heros"]) // as strong as the player's own of this level
         EXPECT_NEAR(hero["cpi"].real() / hero["level_cpi"].real(), 1, .01);
 }

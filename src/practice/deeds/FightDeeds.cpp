@@ -1,6 +1,7 @@
 // Fights with players that one meets, and fights that are watched again.
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
+#include "data/records/Settings.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
 #include "practice/Presence.h"
@@ -111,6 +112,8 @@ static void showCard(Deed& d) {
     if (!card["role_name"]) d.refuse("player_not_exist");
     d.data["league_pos"] = practice::postOf(d, uid);
     if (uid == d.role.text("uid")) return showOwnCard(d);
+    auto* next = d.design.RoleLevelupExpList[int(card.number("level")) + 1];
+    d.data["exp"] = next ? next->exp() * (practice::luckOf(uid) >> 28) / 16 : 0; // some way to the next level
     // The power of the player's heroes has their equipment in it as well, unless they have begun as a newcomer.
     const int64_t inHeroes = d.role.text("start") == "new" ? 0 : card.number("equip_cpi");
     d.data["heros"] = practice::formationOf(d.design, card, card.number("team_cpi") + inHeroes);
