@@ -247,6 +247,7 @@ TEST_F(FriendsPractice, ANewcomerFindsFriends) {
         return Json(told)["data"]["friend"].size();
     };
     EXPECT_EQ(friends(), 0u);
+    EXPECT_EQ(ask("Friend.online", {}, "data.online.0.uid"), "") << "the square tells how many friends are there";
     JsonValue met = visitor->ask("Friend.recommend");
     std::string uid = Json(met)["data"][0]["uid"].text();
     visitor->ask("Friend.addFriend", {{"uid", uid}});

@@ -175,16 +175,15 @@ void arrive(Deed& d) { // each day there is one more who may want to know the pl
     if (!unknown.empty()) add(d, "others", unknown[size_t(d.chance(int(unknown.size())))]);
 }
 
-// The people on the square: friends, or strangers if the player has no friends.
+// The friends on the square.
 void showOnline(Deed& d) {
     static constexpr struct {
         const char *what = "", *door = ""; // door: of the town
     } busy[] = {{"秘境里找钥匙", "MysteryPanel"}, {"迷宫里找路", "MazePanel1"}, {}, {"等阵营战", "LeagueWarPanel"},
         {"酒馆喝热汤"}, {}};
-    bool knowsNobody = all(d, "friend").empty();
     array online;
-    for (auto& one : people(d, knowsNobody ? "others" : "friend")) {
-        if (!knowsNobody && !Json(one)["online"].number()) continue;
+    for (auto& one : people(d, "friend")) {
+        if (!Json(one)["online"].number()) continue;
         JsonObject there = one.as_object();
         there["short_name"] = JsonValue(there["league_short"]); // the object may grow and move
         auto& [what, door] = busy[online.size() % std::size(busy)];
