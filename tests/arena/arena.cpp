@@ -323,8 +323,12 @@ TEST_F(ArenaPractice, AWonFightSwapsThePlaces) {
     JsonValue logs = visitor->ask("Arena.logs");
     EXPECT_EQ(Json(logs)["data"]["list"][0]["oldrank"].number(), told["data"]["rank"].number());
     practice->pass(600);
-    JsonValue fallen = visitor->ask("Arena.getinfo");
-    EXPECT_GT(Json(fallen)["data"]["rank"].number(), next["rank"].number()) << "somebody has attacked";
+    logs = visitor->ask("Arena.logs");
+    const Json attack = Json(logs)["data"]["list"][0];
+    EXPECT_EQ(attack["oldrank"].number(), next["rank"].number()) << "somebody has attacked";
+    visitor->send("Arena.combatlog", {{"id", attack["combatid"].text()}});
+    JsonValue replay = visitor->hear("Combat.complete");
+    EXPECT_EQ(Json(replay)["data"]["team"][1]["cpi"].big(), attack["cpi"].big()) << "with the power of their card";
     JsonValue reward = visitor->ask("Arena.reward");
     EXPECT_GT(Json(reward)["change"]["arena_glory"].number(), 320);
     JsonValue again = visitor->ask("Arena.reward");

@@ -201,10 +201,9 @@ void attacked(Deed& d) {
     bool busy = arena(d)["fights"][0]["time"].big() + rest > int64_t(d.now());
     if (!arena(d).number("known") || !own || busy || from > int(all.size())) d.refuse("player_not_exist");
     const std::string& uid = all[size_t(from - 1)];
-    auto mine = d.own(), theirs = armyOf(d, uid);
-    theirs.power = std::max(theirs.power, mine.power * 11 / 10); // the attacker is always a little stronger
-    note(d, uid, false, own, from, d.fightUnseen(mine, theirs).combatid);
-    swap(d, uid);
+    const auto fought = d.fightUnseen(d.own(), armyOf(d, uid));
+    note(d, uid, fought.won, own, fought.won ? own : from, fought.combatid);
+    if (!fought.won) swap(d, uid);
     practice::noticed(d, uid);
 }
 
