@@ -111,7 +111,7 @@ void settle(Deed& d) {
     lineUp(d);
     for (int64_t i = 0; i < std::min(evenings, week); ++i)
         endEvening(d, place);
-    for (auto* member : {"fight_num", "box_num", "like"})
+    for (auto* member : {"fight_num", "box_num"})
         a.set(member, 0);
     a.set("bought", JsonObject());
 }
@@ -345,6 +345,7 @@ Deeds ArenaDeeds() {
         {"begin", lineUp},
         {"enter", [](Deed& d) { d.nowAndThen(240, 240, "Arena.new"); }},
         {"hour", settle},
+        {"day", [](Deed& d) { arena(d).set("like", 0); }},
         {"doors", [](Deed& d) { d.light("arena_tips", claimable(d) > 0); }},
         {"Arena.getinfo", visit},
         {"Arena.refresh",
