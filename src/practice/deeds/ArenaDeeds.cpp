@@ -13,9 +13,9 @@ std::string me(Deed& d) { return d.role.text("uid"); }
 Thing& arena(Deed& d) { return d.record("arena"); }
 ArenaTables& tables(Deed& d) { return d.design.of<ArenaTables>(); }
 
-std::vector<std::string> ranking(Deed& d) {
+std::vector<std::string> ranking(Deed& d, const char* when = "ranking") { // "before": as it was at the last evening
     std::vector<std::string> all;
-    for (Json one : arena(d)["ranking"])
+    for (Json one : arena(d)[when])
         all.push_back(one.text());
     return all;
 }
@@ -68,6 +68,7 @@ void choose(Deed& d) {
 
 // Everybody rises at a pace of their own: the others line up by their power around the player's place.
 void lineUp(Deed& d) {
+    arena(d).set("before", arena(d)["ranking"].value());
     array& all = arena(d).rows("ranking");
     const int own = placeOf(ranking(d), me(d));
     if (own) all.erase(all.begin() + own - 1);
@@ -220,11 +221,13 @@ void logs(Deed& d) {
 
 void rank(Deed& d) {
     array list;
+    const auto before = ranking(d, "before");
     for (auto& uid : ranking(d)) {
+        const int place = int(list.size()) + 1, last = placeOf(before, uid);
         JsonObject row = person(d, uid);
         row["id"] = arena(d).number("id");
-        row["rank"] = list.size() + 1;
-        row["up"] = int(std::hash<std::string>()(uid) % 3) - 1;
+        row["rank"] = place;
+        row["up"] = last ? last - place : 0;
         list.push_back(std::move(row));
     }
     d.data["list"] = std::move(list);
