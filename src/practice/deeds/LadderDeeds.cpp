@@ -49,7 +49,7 @@ void tire(Deed& d, int64_t seconds) {
 
 void dealCards(Deed& d) {
     array cards;
-    for (int i = 0; i < 3; ++i)
+    for (int i = 0; i < d.design.number("ladder_card_num"); ++i)
         cards.push_back(1 + d.chance(tables(d).ladderCardList.Count()));
     own(d).set("cards", std::move(cards));
 }
