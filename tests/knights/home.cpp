@@ -176,6 +176,12 @@ TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
     EXPECT_FALSE(enabled("KnightRankPanel/best1/goodBtn"));
     EXPECT_FALSE(others.row(0)->goodBtn->enabled);
     client.press("KnightRankPanel/list/#1/lookBtn");
+    client.press("KnightRankPanel/closeBtn");
+    client.reply("Union.view", R"({"name": "苍狼团"})");
+    EXPECT_FALSE(client.shows("KnightFormationPanel")) << "the player has left";
+    hub->knightHome->showKnightRankPanel();
+    client.step(1);
+    client.press("KnightRankPanel/list/#1/lookBtn");
     client.refuse("Union.view", "gone");
     EXPECT_TRUE(client.shows("KnightRankPanel"));
     client.press("KnightRankPanel/list/#1/lookBtn");

@@ -30,7 +30,10 @@ void KnightHomeHub::panels(PanelList& all) {
     });
     all.add("KnightInvitePanel", [this] { showKnightInvitePanel(); });
     all.add("KnightRankPanel", [this] { showKnightRankPanel(); });
-    all.add("KnightFormationPanel", [this] { knightRankPanel.load().look("9002"); });
+    all.add("KnightFormationPanel", [this] {
+        showKnightRankPanel();
+        knightRankPanel->look("9002");
+    });
     all.add("KnightPanel.marriage", [] { main->knights->showKnightPanel(); }).press("tabBtn3").after(1.2f);
     all.made<WorldWarMarryPanel>("WorldWarMarryPanel");
     all.made<WorldWarBuyringPanel>("WorldWarBuyringPanel");

@@ -102,7 +102,8 @@ void KnightRankPanel::raiseHearts(Vec2 from) {
 }
 
 void KnightRankPanel::look(const std::string& id) {
-    auto seen = [](const Message& msg) {
+    auto seen = [this](const Message& msg) {
+        if (!isActive()) return; // the player has left
         Data->of<KnightData>().view = msg.as<KnightData::ViewInfo>();
         main->knightHome->knightRankPanel.hide();
         main->knightHome->showKnightFormationPanel();
