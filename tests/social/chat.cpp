@@ -220,7 +220,7 @@ TEST_F(Chat, OnlyOpeningAndGrabbingFollowARedPacket) {
     constexpr const char* inFaction = R"({"id": "p1", "cfgid": 1, "type": 2, "name": "小满", "my": 2, "mycount": 3})";
     client.reply("Chat.getredpacket", inFaction);
     EXPECT_EQ(chat->channel(), 2);
-    EXPECT_EQ(client.text("redBtn/descTxt"), "小满 发了一个红包");
+    EXPECT_EQ(client.text("redBtn/descTxt"), "小满 在阵营频道发了红包");
     EXPECT_EQ(client.text("sendRedBtn/nameTxt"), "好事成双");
     EXPECT_EQ(client.text("sendRedBtn/descTxt"), "还有 3 个可以发");
 

@@ -235,12 +235,14 @@ void ChatPanel::onGetRed(const Message& msg) {
     showRed();
 }
 
+static int channelOf(const ChatData::RedPacketInfo& red) {
+    return red.type == ChatData::Faction || red.type == ChatData::Knights ? red.type : ChatData::World;
+}
+
 void ChatPanel::enterRed() { // switches to the channel in which it was handed out
     auto& red = Data->of<ChatData>().redPacketInfo;
-    if (red.id.empty()) return;
-    int type = red.type == ChatData::Faction || red.type == ChatData::Knights ? red.type : ChatData::World;
-    if (type == channel()) return;
-    enter(type);
+    if (red.id.empty() || channelOf(red) == channel()) return;
+    enter(channelOf(red));
     showPlace();
     showPartner();
 }
@@ -253,7 +255,9 @@ void ChatPanel::showRed() {
     };
     redBtn->setActive(!red.id.empty());
     redBtn->nameTxt->set(nameOf(red.cfgid));
-    redBtn->descTxt->set(tr("ChatPanel.redDescTxt", HeroConstants::getHeroName(plain(red.name), red.quality)));
+    const std::string giver = HeroConstants::getHeroName(plain(red.name), red.quality),
+                      place = tr("ChatPanel.tabBtn" + std::to_string(channelOf(red)));
+    redBtn->descTxt->set(tr("ChatPanel.redDescTxt", giver, place));
     bool here = channel() == ChatData::Faction || channel() == ChatData::Knights;
     sendRedBtn->setActive(here && red.my);
     sendRedBtn->nameTxt->set(nameOf(red.my));
