@@ -265,6 +265,7 @@ TEST_F(FriendsPractice, ANewcomerFindsFriends) {
     JsonValue told = visitor->ask("Friend.getinfo");
     EXPECT_FALSE(Json(told)["data"]["notify"].empty());
     EXPECT_FALSE(Json(told)["data"]["bless_in"].empty());
+    EXPECT_EQ(ask("Friend.addFriendByName", {{"role_name", "月亮请假了"}}, "error"), "") << "who is often in the chat";
     EXPECT_EQ(practice->log().errors(), std::vector<std::string>());
 }
 

@@ -113,11 +113,20 @@ void ask(Deed& d, const std::string& uid) { // they think about it for a moment
     d.after(6 + d.chance(6), "Friend.agreex", {{"uid", uid}});
 }
 
-void askByName(Deed& d) {
-    std::string name = d.request["role_name"].text();
+array everybody(Deed& d) { // whom the player can meet
+    array known = strangers(d);
     for (auto* list : {"friend", "others", "notify", "black"})
-        for (auto& one : people(d, list))
-            if (Json(one)["role_name"].text() == name) return ask(d, uidOf(one));
+        std::ranges::copy(all(d, list), std::back_inserter(known));
+    std::ranges::copy(d.record("ladder").list("group"), std::back_inserter(known));
+    std::ranges::copy(d.record("arena").list("ranking"), std::back_inserter(known));
+    return known;
+}
+
+void askByName(Deed& d) {
+    const std::string name = d.request["role_name"].text();
+    if (name == d.role.text("role_name")) d.refuse("这就是你自己");
+    for (auto& one : everybody(d))
+        if (d.card(uidOf(one)).text("role_name") == name) return ask(d, uidOf(one));
     d.refuse("player_not_exist");
 }
 
