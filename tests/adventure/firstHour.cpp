@@ -209,6 +209,7 @@ TEST(FirstHour, TheOthersHaveBegunTodayAsWell) {
                     other = player.ask("Role.info", {{"uid", "106107"}});
     EXPECT_LT(Json(king)["data"]["cpi"].big(), 70000);
     EXPECT_LT(Json(king)["data"]["exp"].big(), 20260) << "that is level 17";
+    EXPECT_EQ(Json(king)["data"]["combat_logs"].size(), 1u) << "the ladder's, as the arena is open to nobody yet";
     for (Json hero : Json(other)["data"]["heros"]) // as strong as the player's own of this level
         EXPECT_NEAR(hero["cpi"].real() / hero["level_cpi"].real(), 1, .01);
 }

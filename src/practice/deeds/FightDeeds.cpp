@@ -1,6 +1,7 @@
 // Fights with players that one meets, and fights that are watched again.
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
+#include "data/records/Menus.h"
 #include "data/records/Settings.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
@@ -11,9 +12,8 @@
 static void spar(Deed& d) {
     std::string uid = d.request["uid"].text();
     auto fought = d.fight(Fight::Guest, d.player(uid));
-    d.record("fights").set("with " + uid,
-        JsonObject{{"uid", d.role.text("uid")}, {"combatid", fought.combatid}, {"type", "友谊战"},
-            {"win", int(!fought.won)}, {"time", int64_t(d.now())}});
+    d.record("fights").set("with " + uid, JsonObject{{"uid", d.role.text("uid")}, {"combatid", fought.combatid},
+                                              {"type", "切磋"}, {"win", int(!fought.won)}, {"time", int64_t(d.now())}});
 }
 
 // The equipment of each team, with the pieces themselves.
@@ -93,12 +93,19 @@ static boost::json::array wornBy(Deed& d, const Thing& card) {
     return out;
 }
 
+// On a young server nobody has fought yet where their level doesn't let them in.
+static bool isOpenTo(Deed& d, const Thing& who, const std::string& mode) {
+    return std::ranges::none_of(d.design.MenusList,
+        [&](const menus& door) { return door.name == mode && who.number("level") < door.level; });
+}
+
 static boost::json::array fightsOf(Deed& d, const std::string& uid) { // the one with the player, or those before
     const auto known = {"role_name", "level", "mod", "quality"};
     if (Json last = d.record("fights")["with " + uid]) return {d.person(last, known)};
     boost::json::array out;
     for (Json log : d.card(uid)["fought"])
-        if (log["uid"].text() != uid) out.push_back(d.person(log, known));
+        if (log["uid"].text() != uid && isOpenTo(d, d.card(uid), log["type"].text()))
+            out.push_back(d.person(log, known));
     return out;
 }
 
