@@ -22,6 +22,7 @@ void CreatePanel::onCreate() {
     randomBtn->onClick = {this, &CreatePanel::getRandomName};
     randomBtn->often = true;
     goBtn->onClick = {this, &CreatePanel::go};
+    serverBtn->onClick = {this, &CreatePanel::leaveServer};
     for (auto& b : heroBtns)
         b->onClick = {this, [this, major = b->node().number] { showMajorInfo(major); }};
 }
@@ -132,6 +133,12 @@ void CreatePanel::onSignInLost() {
     if (!Socket->refused() || !login) return;
     setActive(false);
     login->offerSignIn();
+}
+
+void CreatePanel::leaveServer() {
+    again_ = false;
+    setActive(false);
+    login->serverSelect->showServerInfo(login->serverSelect->nowInfo); // ends the connection and makes a new one
 }
 
 void CreatePanel::regCallBack(const Message&) {

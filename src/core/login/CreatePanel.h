@@ -17,6 +17,7 @@ public:
     Fields<Label> majorTxts{this, "Container/majorTxt#", 3};
     Field<Input> username{this, "Container/nameBg/username"};
     Field<Button> randomBtn{this, "Container/nameBg/randomBtn"}, goBtn{this, "Container/goBtn"};
+    Field<Button> serverBtn{this, "serverBtn"}; // back to the choice of a server
     Around<LoginMain> login{this};
     Replies replies{this, {{CMD.Role_register, {this, &CreatePanel::regCallBack}}}};
 
@@ -37,6 +38,7 @@ private:
     void onConnected(bool good);
     void signIn();
     void onSignInLost();
+    void leaveServer();
     void comeDown(const Node& from);
     Vec2 front_;           // place of the chosen figure
     std::string _username; // the account

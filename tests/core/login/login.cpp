@@ -254,6 +254,21 @@ TEST_F(Login, ARoleThatMayExistIsNotMadeAgain) {
     EXPECT_EQ(GlobalTools::current().NextStage, "Index");
 }
 
+TEST_F(Login, WhoLeavesTheCreationOfARoleHasNone) {
+    choose();
+    client.reply("Role.logins", R"({"create":1})");
+    client.step();
+    client.hangUp();
+    client.press("goBtn"); // it waits for the connection
+    client.press("serverBtn");
+    client.step(.8);
+    client.press("enterBtn");
+    client.reply("Role.logins", R"({"create":1})");
+    client.step();
+    EXPECT_TRUE(client.shows("CreatePanel"));
+    EXPECT_EQ(asked("Role.register"), 0u);
+}
+
 TEST_F(Login, AnExpiredSignInIsRepeated) {
     choose();
     client.press("enterBtn");
