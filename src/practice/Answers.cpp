@@ -308,6 +308,7 @@ std::string Answers::whyNot(const Visit& visit, const std::string& name) const {
     if (!visit.player) return "请先登录";
     if (isBlank(name)) return "名字不能为空";
     if (unitsOf(name) > 7) return "名字太长了，最多 7 个字";
+    if (visit.player->name() == name) return "你现在就叫这个名字";
     if (players_.nameTaken(visit.server, name) || replies_.tell("Role.info", "role_name", name))
         return "这个名字已经有人用了";
     return "";

@@ -107,7 +107,7 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
         {"Role.setmod", {{"heroid", 1063}}, "error", "还没有这位英雄"},
         {"Role.setmod", {{"heroid", "tobi"}, {"type", 1}}, "error", "没有这个头像"},
         {"Role.rename", {{"name", "晨光"}}, "change.heros.update.5001.name", "晨光"},
-        {"Role.rename", {{"name", "晨光"}}, "error", "这个名字已经有人用了"},
+        {"Role.rename", {{"name", "晨光"}}, "error", "你现在就叫这个名字"},
         {"Role.rename", {{"name", "小满"}}, "error", "这个名字已经有人用了"}, // who writes letters
         {"Role.rename", {{"name", "晨风"}}, "change.ticket", "400"}, // the second time costs, given diamonds first
     };
