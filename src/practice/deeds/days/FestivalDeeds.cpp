@@ -105,7 +105,8 @@ void pray(Deed& d) {
     practice::add(book(d).part("prayers"), std::to_string(today), times);
     const std::string line =
         ItemConstants::getColorNameByQuality(d.role.text("role_name"), int(d.role.number("quality"))) + " 放飞" +
-        (ten ? "十盏灯，最好的是 " : "一盏灯，得 ") + rowOf(best)->name + " x" + std::to_string(best.num);
+        (ten ? "十盏灯，最好的是 " + rowOf(best)->name
+             : "一盏灯，得 " + rowOf(best)->name + " x" + std::to_string(best.num));
     constexpr size_t most = 20;
     practice::addFirst(book(d).rows("logs"), JsonValue(line), most);
     d.data = {{"text", line}, {"daily", int(!practice::contains(book(d)["opened"], today))}};
