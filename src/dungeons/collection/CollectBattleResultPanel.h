@@ -25,7 +25,8 @@ public:
     Field<ComboView> effect{this, "effect", Hidden}, uneffect{this, "uneffect", Hidden};
     Field<Moves> moves{this, ""};
     Field<Label> defaultTxt{this, "defaultTxt"};
-    void show(Json combos); // queued if others are running
+    Field<Node> celebration{this, "celebration"}; // toasts make way for a page with one
+    void show(Json combos);                       // queued if others are running
     void onCreate() override;
 
 private:
