@@ -400,7 +400,7 @@ TEST_F(Board, TheSumOfAFloorHasWhatAFightBrought) {
     info(R"(["", "3:9", "2:9"])", R"(,"position":2)");
     client.step(2);
     EXPECT_EQ(client.numbers("AwardGivePanel"), "4");
-    EXPECT_EQ(client.text("AwardGivePanel/title/~text"), "这一层的收获") << "nothing comes a second time";
+    EXPECT_EQ(client.text("AwardGivePanel/title/~text"), "这次的收获") << "nothing comes a second time";
     hub->showIndexPanel();
     hub->items->awardGivePanel.close();
     client.step(1);
