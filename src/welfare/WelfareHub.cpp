@@ -177,6 +177,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .open = beta,
         .link = beta,
         .event = {.state = &role.beta},
+        .runs = [&role] { return role.beta == 1; },
     });
     hub.menu({
         .button = "giftBtn10",
