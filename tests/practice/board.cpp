@@ -44,6 +44,17 @@ TEST_F(PracticeBoard, RunsEndInThreeWays) {
     EXPECT_EQ(ask("Rich.enter", {{"id", 90}}, "error"), "先走完前面的楼层吧");
 }
 
+TEST_F(PracticeBoard, AFloorGoesOnUntilItsEndAndThenBeginsAnew) {
+    enter(9, 1, 3);
+    EXPECT_EQ(ask("Rich.enter", {{"id", 12}}, "data.position"), "13") << "the player is on it";
+    EXPECT_EQ(ask("Rich.enter", {{"id", 13}}, "data.position"), "4");
+    EXPECT_EQ(ask("Rich.back", {}, "data.position"), "13");
+    ask("Rich.enter", {{"id", 13}}, "");
+    EXPECT_EQ(ask("Rich.autoplay", {}, "data.state"), "0");
+    ask("Rich.enter", {{"id", 14}}, "");
+    EXPECT_EQ(ask("Rich.back", {}, "data.position"), "0");
+}
+
 // On most evenings the road alone has fewer than three.
 TEST_F(PracticeBoard, ItsFightsCountForTheDailyAdventure) {
     enter(3);

@@ -69,18 +69,22 @@ void welcome(Deed& d, std::vector<std::string>& cells) {
     d.record("board").set("faces", std::move(faces));
 }
 
+bool walked(Json floor) { // to its end
+    return floor["done"].number() && floor["position"].number() + 1 >= int(floor["list"].size());
+}
+
 void enter(Deed& d, int id, bool anew) {
     auto& board = d.record("board");
     const dungeon& floor = floorOf(d, id);
     if (id > board.number("maxid") + 1) d.refuse("先走完前面的楼层吧");
     const std::string now = board.text("id"), name = std::to_string(id);
-    if (board["list"] && now != name) { // keeps a floor that the player leaves unfinished
+    if (board["list"]) { // keeps a floor that the player leaves unfinished
         JsonObject floor{{"list", board["list"].value()}, {"block", board["block"].value()},
             {"position", board["position"].value()}, {"done", board["done"].value()}};
         board.part("left")[now] = std::move(floor);
     }
     const JsonObject before = board["left"][name].members();
-    const bool known = !before.empty();
+    const bool known = !before.empty() && !walked(board["left"][name]);
     board.set("id", id);
     board.set("first", !known && id > board.number("seen") ? 1 : 0);
     board.set("seen", std::max<int64_t>(board.number("seen"), id));
