@@ -260,6 +260,7 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
     expect({
         {"League.getCityInfo", {}, "data.res.c1.h1", claimed},
         {"League.getWarInfo", {}, "data.map.3.status", "0"},
+        {"League.getWarInfo", {}, "data.city_tips", "1"}, // the second reward waits
         {"League.getWarInfo", {}, "data.map.18.defend", "1"},
         {"League.enterWar", {{"id", 10}, {"league", 3}}, "error", "这座城市的战斗已经结束了"},
     });

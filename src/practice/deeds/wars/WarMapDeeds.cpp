@@ -61,7 +61,10 @@ void info(Deed& d) {
     d.data["today_time"] = war.today();
     d.data["server_time"] = int64_t(d.now());
     d.data["reset_time"] = d.today() + GameDay::length;
-    d.data["city_tips"] = war.own.number("award_1") && !war.own.number("get_1") ? 1 : 0;
+    auto waits = [&](const std::string& settlement) {
+        return war.own.number("award_" + settlement) && !war.own.number("get_" + settlement);
+    };
+    d.data["city_tips"] = waits("1") || waits("2") ? 1 : 0;
     d.data["glory_res"] = d.record("glory").text("res");
     array four = leaders(d, war);
     if (!four.empty()) {
