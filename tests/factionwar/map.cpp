@@ -247,7 +247,7 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
         {"League.enterWar", {{"id", 10}, {"league", 3}}, "data.city.id", "10"},
         {"League.getEnterInfo", {{"id", 10}}, "data.league", "3"},
         {"League.agree", {}, "data.num", "4"},
-        {"League.agree", {}, "error", "今天已经助威过了"},
+        {"League.agree", {}, "error", "下一轮再来助威吧"},
         {"League.cityAward", {{"h", 1}}, "error", ""},
         {"League.cityAward", {{"h", 1}}, "error", "already_got"},
     });

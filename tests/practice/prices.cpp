@@ -36,7 +36,7 @@ TEST_F(PracticePrices, LimitsOfADayEndWithAReasonAndComeBack) {
         {"Friend.bless", {{"uid", "101820"}}, "error", "今天已经祝福过了"},
         {"KingWar.goldExchange", {{"id", 1}}, "error", "已经换完了"},
         {"Ladder.card", {{"id", "101820"}}, "error", "手里已经没有牌了"},
-        {"League.agree", {}, "error", "今天已经助威过了"},
+        {"League.agree", {}, "error", "下一轮再来助威吧"},
         {"League.buylife", {}, "error", "今天不能再买军旗了"},
         {"League.gift", {}, "error", "今天的俸禄已经领过了"},
         {"League.gloryDaily", {}, "error", "今天已经领取过了"},

@@ -93,7 +93,7 @@ void enter(Deed& d) {
 
 void endorse(Deed& d) {
     FactionWar war(d);
-    if (!war.own.number("agree")) d.refuse("今天已经助威过了");
+    if (!war.own.number("agree")) d.refuse("下一轮再来助威吧");
     war.own.set("agree", 0);
     war.own.add("num", d.design.number("league_war_endorse_battle_num"));
     d.data["num"] = war.own.number("num");
