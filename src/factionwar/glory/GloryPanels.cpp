@@ -37,7 +37,10 @@ void LeagueGradeAwardPanel::show() {
 }
 
 void LeagueGradeAwardPanel::follow(Bindings& bind) { // a new day has another one
-    auto waits = [this](const int& reward) { okBtn->enable(reward == 1, tr("LeagueGradeAwardPanel.claimed")); };
+    auto waits = [this](const int& reward) {
+        okBtn->enable(reward == 1,
+            tr(Data->role->glory ? "LeagueGradeAwardPanel.tomorrow" : "LeagueGradeAwardPanel.noGlory"));
+    };
     bind(Data->role->glory_get, {this, waits}, AtOnce);
 }
 
