@@ -218,10 +218,13 @@ TEST_F(PracticeLoot, RemembersWhatWasTaken) {
     enter(9);
     expect({
         {"League.getAutoinfo", {}, "data.auto_num", "0"},
+        {"League.getAutoWarReward", {}, "error", ""},
         {"League.startAutoWar", {}, "error", ""},
     });
     practice->pass(65);
     expect({
+        {"Role.getInfo", {}, "error", ""},
+        {"League.getWarInfo", {}, "data.auto_res", "1"},
         {"League.getAutoinfo", {}, "data.auto_num", "1"},
         {"League.getAutoWarReward", {}, "change.league_auto", "0"},
         {"League.getAutoinfo", {}, "data.auto_res", ""},

@@ -44,6 +44,12 @@ void autoInfo(Deed& d) {
         d.data[name] = war.own.number(name);
 }
 
+void light(Deed& d) { // the hero brings something also while nobody looks on
+    if (!d.record("factionwar").number("auto")) return;
+    FactionWar war(d);
+    fightOn(d, war);
+}
+
 void startAuto(Deed& d) {
     FactionWar war(d);
     if (war.own.number("auto")) return;
@@ -185,6 +191,7 @@ void others(Deed& d) { // Somebody robs a member of another faction, now and the
 
 Deeds WarLootDeeds() {
     return {
+        {"doors", light},
         {"League.getAutoinfo", autoInfo},
         {"League.startAutoWar", startAuto},
         {"League.stopAutoWar", stopAuto},
