@@ -155,7 +155,7 @@ void QuickAutoPanel::show() {
 void QuickAutoPanel::drawNumbers() {
     picker->show(max_, std::lrint(slider->value() * float(max_))); // rounds halves to the even neighbour
     maxTxt->set(tr("QuickAutoPanel.maxTxt", StringUtil::formatCount(max_)));
-    okBtn->enable(picker->count() > 0, tr("MysteryPanel.onInfoCallBack.tip"));
+    okBtn->enable(picker->count() > 0, tr(max_ ? "QuickAutoPanel.okBtn.none" : "MysteryPanel.onInfoCallBack.tip"));
 }
 
 void QuickAutoPanel::sweep() {
