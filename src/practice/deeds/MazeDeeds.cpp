@@ -80,9 +80,9 @@ public:
 
     void next() {
         if (!state.number("done")) d.refuse("首领还守着出口");
-        if (d.role.number("level") < floor->level) d.refuse("等级不足");
         auto* below = d.design.of<DungeonTables>().FbChapterList[floor->id + 1];
         if (!below || below->type != kind) d.refuse("这座迷宫已经走到了尽头");
+        if (d.role.number("level") < floor->level) d.refuse("等级不足");
         begin(*below);
         tell();
     }
