@@ -464,7 +464,8 @@ void MysteryPanel::partyStands() {
     avatarGrid->stand(BaseAvatar::Exclamationmark);
     drawProgress();
     auto& board = Data->of<MysteryData>();
-    if (board.checkBlock(board.position)) Tip->show(tr("MysteryPanel.barred"));
+    const bool stopped = board.position - board.oldposition < board.point; // the die would have led further
+    if (stopped && board.checkBlock(board.position)) Tip->show(tr("MysteryPanel.barred"));
     invoke(looks, &MysteryPanel::arrive);
 }
 
