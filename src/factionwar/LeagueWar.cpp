@@ -112,7 +112,7 @@ void LeagueWar::showCity() {
     auto& war = Data->of<LeagueWarData>();
     const bool known = war.reset_time;
     roundTxt->set(tr("LeagueWar.roundTxt", war.pos));
-    roundTxt->setActive(war.pos > 0); // otherwise the first round has not begun
+    roundTxt->setActive(war.pos > 0 && !tipTxt->isActive()); // not beside the hour at which the next one begins
     cdTxt->setActive(known);
     if (known) cdTxt->askAt(war.reset_time, {this, &LeagueWar::ask});
     chest->set(war.city_tips == 1 ? "kingdomcase" : "kingdomcaseopen");

@@ -159,9 +159,10 @@ TEST_F(FactionWars, HoursAreCountedFromTheStartOfTheWarsDay) {
     for (auto& c : {Case{11, 0, 10, "12:00 开战"}, {12, 30, 10, ""}, {13, 0, 10, ""}, {15, 0, 10, "20:00 开战"},
              {20, 0, 10, ""}, {21, 30, 10, "明天 12:00 开战"}, {21, 30, 48, "休战，下一场 12:00 开战"}}) {
         const int now = 1716134400, at = now + c.hour * 3600 + c.minute * 60;
-        told(R"(, "today_time": )" + std::to_string(now) + R"(, "server_time": )" + std::to_string(at) +
+        told(R"(, "pos": 1, "today_time": )" + std::to_string(now) + R"(, "server_time": )" + std::to_string(at) +
              R"(, "reset_time": )" + std::to_string(at + c.reset * 3600));
         EXPECT_EQ(client.shows("tipTxt") ? client.text("tipTxt") : "", c.says) << c.hour;
+        EXPECT_EQ(client.shows("roundTxt"), c.says.empty()) << "it isn't the round that comes";
     }
     const int later = 1716134400 + 90 * 60; // the war's day can begin at any hour
     told(R"(, "today_time": )" + std::to_string(later) + R"(, "server_time": )" + std::to_string(later + 15 * 3600) +
