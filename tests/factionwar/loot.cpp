@@ -214,6 +214,17 @@ TEST_F(Loot, TwoClaimsOfCitiesAreBothHeard) {
 
 struct PracticeLoot : PracticeTest {};
 
+TEST_F(PracticeLoot, WhoLooksOnGetsTheWholeBonus) {
+    enter(9);
+    ask("League.getAutoWarReward", {}, "");
+    ask("League.startAutoWar", {}, "");
+    for (int fights = 0; fights < 10; ++fights) {
+        practice->pass(60);
+        ask("League.getAutoinfo", {}, "");
+    }
+    EXPECT_EQ(at(last, "data.auto_res"), "2:coin:26400;2:league_medal:11");
+}
+
 TEST_F(PracticeLoot, RemembersWhatWasTaken) {
     enter(9);
     expect({

@@ -18,11 +18,14 @@ void fightOn(Deed& d, FactionWar& war) { // does all fights that are due by now,
     const int64_t since = war.own.number("auto_since"), passed = (int64_t(d.now()) - since) / period,
                   due = std::min(passed, GameDay::length / period);
     if (!war.own.number("auto") || due < 1) return;
-    const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(war.own.number("paynum")));
+    const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(war.own.number("paynum"))),
+                  before = war.own.number("auto_num");
+    auto oneFor = [&](int64_t fights) { // the bonus also counts when they are told one by one
+        return (before + due) * rate / (fights * 100) - before * rate / (fights * 100);
+    };
     std::string won = "2:coin:" + std::to_string(due * 24 * rate);
-    if (int64_t medals = due * rate / 100) won += ";2:league_medal:" + std::to_string(medals);
-    if (int64_t food = (war.own.number("auto_num") + due) / 12 - war.own.number("auto_num") / 12)
-        won += ";3:food_3:" + std::to_string(food);
+    if (int64_t medals = oneFor(1)) won += ";2:league_medal:" + std::to_string(medals);
+    if (int64_t food = oneFor(12)) won += ";3:food_3:" + std::to_string(food);
     war.own.set("auto_res", JsonValue(ResInfo::together(war.own.text("auto_res") + ";" + won)));
     war.own.add("auto_num", due);
     war.own.add("auto_fights", due);
