@@ -185,6 +185,15 @@ void Contest::putBuff(Body& on, int id, const Body& by, Step& step) {
     step.push_back(std::move(act));
 }
 
+void Contest::endBuffs(Body& of, bool bad, Step& step) {
+    std::erase_if(of.buffs, [&](auto& lying) {
+        if ((lying.buff->buff == 1) != bad) return false;
+        step.push_back(begin(Act::EndBuff, of));
+        step.back().buff = lying.buff->id;
+        return true;
+    });
+}
+
 // --- the course ---
 
 void Contest::open() {
@@ -326,6 +335,7 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     enemy.shown = enemy.hp;
     mine.hp = int(enemy.hp);
     if (!enemy.alive()) return enemy.buffs.clear();
+    if (skill && skill->id == Dispel) endBuffs(enemy, false, step);
     if (skill && skill->buff && chance(100) < 55) putBuff(enemy, skill->buff, body, step);
     mine.back = strikesBack(enemy, body, blow, step) && !mine.crit; // the critical hit is told, and the skill's name
 }
@@ -414,6 +424,8 @@ void Contest::help(Body& body, const SkillUse& skill) {
         }
         if (!act.to.empty()) step.push_back(std::move(act));
     }
+    for (Body* b : friends)
+        if (skill.id == Cleanse) endBuffs(*b, true, step);
     bless(body, skill, friends, step);
     add(std::move(step));
 }

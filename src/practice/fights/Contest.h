@@ -67,6 +67,7 @@ private:
     void revive(Body& body, const SkillUse& skill);
     void bless(Body& body, const SkillUse& skill, const Bodies& friends, Step& step);
     void putBuff(Body& on, int buff, const Body& by, Step& step);
+    void endBuffs(Body& of, bool bad, Step& step); // all that harm or all that help
     void add(Step step);
     Act begin(Act::Type type, const Body& from, int skill = 0);
 

@@ -22,6 +22,17 @@ struct SkillUse {
 const SkillUse* skillUse(int id); // null: it does nothing in a fight
 
 // Skills with a rule of their own: they help by themselves, or burn and poison on under their names.
-enum SkillId { Counter = 102, Endure = 108, Venom = 204, Fire = 305, Block = 402, Share = 405, Reflect = 406 };
+// Two end buffs: good ones of enemies, bad ones of friends.
+enum SkillId {
+    Counter = 102,
+    Endure = 108,
+    Dispel = 110,
+    Venom = 204,
+    Fire = 305,
+    Block = 402,
+    Share = 405,
+    Reflect = 406,
+    Cleanse = 503,
+};
 
 } // namespace practice
