@@ -694,7 +694,7 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
             float advance = 0;
             auto& s = painted(key('c', {size, int(r.face)}, letter, style), [&] {
                 std::string text(letter);
-                const OpenFont font = process_.fonts().font(r.face, size, 0, unit_);
+                auto* font = process_.fonts().font(r.face, size, 0, unit_);
                 advance = widthOf(font, text);
                 return contoured(font, text, inkFor(style), edge);
             });

@@ -55,33 +55,31 @@ std::string_view Fonts::mapped(const std::string& file) { // its contents; empty
     return mapped_[file] = {static_cast<const char*>(bytes), size_t(about.st_size)};
 }
 
-OpenFont Fonts::font(Face face, int size, int lines, float scale) {
+TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
     auto dpi = unsigned(std::lround(72 * scale)); // a scaled size would be rounded, and texts too wide
     auto& f = fonts_[{face, lines & TTF_STYLE_ITALIC}];
-    TTF_Font* font = f.font;
-    if (!font) {
+    if (!f.font) {
         const std::string& file = files_[int(face)];
         std::string_view bytes = mapped(file);
         SDL_RWops* from = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
         int simplified = file.ends_with(".ttc") ? 2 : 0; // the simplified Chinese font in the collection
-        if (from) font = TTF_OpenFontIndexDPIRW(from, 1, std::max(1, size), simplified, dpi, dpi);
-        if (!font) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
-        f.font = {font};
-        TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+        if (from) f.font = TTF_OpenFontIndexDPIRW(from, 1, std::max(1, size), simplified, dpi, dpi);
+        if (!f.font) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
+        TTF_SetFontHinting(f.font, TTF_HINTING_LIGHT);
     } else if (f.size != size || f.dpi != dpi) {
         // Much faster than opening it again.
-        TTF_SetFontSizeDPI(font, std::max(1, size), dpi, dpi);
+        TTF_SetFontSizeDPI(f.font, std::max(1, size), dpi, dpi);
     }
     f.size = size;
     f.dpi = dpi;
-    TTF_SetFontStyle(font, lines);
+    TTF_SetFontStyle(f.font, lines);
     return f.font;
 }
 
 Face Fonts::faceFor(char32_t c, Face wanted) {
     if (c < 0x250) return wanted;
     for (Face face : {wanted, Face::Symbols, Face::Regular})
-        if (TTF_Font* open = fonts_[{face, 0}].font; TTF_GlyphIsProvided32(open ? open : font(face, 18), c))
+        if (auto* open = fonts_[{face, 0}].font; TTF_GlyphIsProvided32(open ? open : font(face, 18), c))
             return face; // the size doesn't matter
     return wanted;
 }
@@ -110,7 +108,7 @@ size_t Fonts::endOfWord(std::string_view text, size_t at) const {
     return at;
 }
 
-float widthOf(OpenFont font, const std::string& text) {
+float widthOf(TTF_Font* font, const std::string& text) {
     int wide = 0, reach = 0, next = 0;
     TTF_SizeUTF8(font, text.c_str(), &wide, nullptr);
     size_t last = text.size();
@@ -485,7 +483,7 @@ private:
     }
 
     const Piece& piece(size_t at) const { return *std::ranges::upper_bound(pieces_, at, {}, &Piece::end); }
-    OpenFont fontAt(size_t at) { return fonts_.font(piece(at).style.face, size_, piece(at).style.lines); }
+    TTF_Font* fontAt(size_t at) { return fonts_.font(piece(at).style.face, size_, piece(at).style.lines); }
     float measure(size_t from, size_t to) {
         if (!piece(from).style.picture.empty()) return std::round(float(size_) * TextStyle::pictureSide);
         return widthOf(fontAt(from), text_.substr(from, to - from));

@@ -8,12 +8,8 @@
 #include <string>
 #include <unordered_map>
 
-// A font as the library has opened it. Whoever includes the library gets its own type, which is declared in another way
-// in each version.
-struct OpenFont {
-    void* font = nullptr;
-    template <class T> operator T*() const { return static_cast<T*>(font); }
-};
+#define _TTF_Font TTF_Font // its name in older versions of the font library
+struct TTF_Font;
 
 // The style of a piece of text.
 struct TextStyle {
@@ -49,7 +45,7 @@ std::string withoutMarkup(std::string_view markup);
 std::string plainLines(std::string_view text); // like plain(), but keeps line breaks: for letters and notices
 // Distance from the start of a text to where the next letter begins. The font library counts how far the outline of the
 // last letter may reach, which for some Chinese letters is beyond that and would leave a gap.
-float widthOf(OpenFont font, const std::string& text);
+float widthOf(TTF_Font* font, const std::string& text);
 
 class Fonts {
 public:
@@ -60,9 +56,9 @@ public:
     const TextBlock& lay(std::string_view markup, int size, Face face, float width);
     // Vertical text, in columns from right to left. They end beside words as far as this height allows; 0: any height.
     const TextBlock& layDown(std::string_view markup, int size, Face face, int columns, float high = 0);
-    OpenFont font(Face face, int size, int lines = 0, float scale = 1); // scale: pixels for one unit
-    Face faceFor(char32_t character, Face wanted);                      // wanted, or another that has the character
-    void frame();                                                       // removes layouts that were not used for long
+    TTF_Font* font(Face face, int size, int lines = 0, float scale = 1); // scale: pixels for one unit
+    Face faceFor(char32_t character, Face wanted);                       // wanted, or another that has the character
+    void frame();                                                        // removes layouts that were not used for long
     void keepWords(std::string_view list); // Chinese words, with blanks between them: lines rather end beside them
     size_t endOfWord(std::string_view text, size_t at) const; // "at" if no such word begins there
 
@@ -74,7 +70,7 @@ private:
     // Font files mapped into memory: letters are read in many small pieces, which is five times slower from the file.
     std::map<std::string, std::string_view> mapped_;
     struct Open {
-        OpenFont font;
+        TTF_Font* font = nullptr;
         int size = 0;
         unsigned dpi = 0;
     };
