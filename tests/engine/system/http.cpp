@@ -81,18 +81,18 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
     struct {
         std::string url;
         int status;
-        std::string body, error; // error: a part of the message
+        std::string body, error; // error: a part of the message, the same in all versions of the library
     } cases[] = {
         {server.url("/data"), 200, "hello", ""},
         {server.url("/moved"), 200, "hello", ""},
         {server.url("/missing"), 404, "no", "404"},
-        {server.url("/file"), 302, "", "not supported"},
-        {server.url("/short"), 200, "hello", "remaining"},
+        {server.url("/file"), 302, "", "disabled"},
+        {server.url("/short"), 200, "hello", "45 bytes"},
         {server.url("/large"), 200, "", "larger than 100 bytes"},
         {server.url("/silent"), 0, "", "too slow"},
         {server.url("/drip"), 200, "", "too slow"},
         {"http://127.0.0.1:1/", 0, "", "connect"},
-        {"file:///etc/passwd", 0, "", "not supported"},
+        {"file:///etc/passwd", 0, "", "disabled"},
         {"", 0, "", "URL"},
     };
     for (auto& c : cases) {
