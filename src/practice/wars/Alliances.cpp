@@ -65,12 +65,16 @@ void Alliances::add(const std::string& uid, const std::string& id) {
 void Alliances::remove(const std::string& uid) {
     const std::string id = world_.allianceOf(uid);
     const bool led = postOf(uid) == Leader;
+    const auto held = cities(id);
     if (uid == d_.role.text("uid"))
         world_.state()["alliance"] = "";
     else
         world_.state()["allies"].as_object()[uid] = "";
     const auto left = members(id);
     if (left.empty()) return void(all().erase(id));
+    for (auto* city : held) // those that they have taken stay with the others
+        if (const WorldPos pos = toPoint(city->position); world_.at(pos).uid == uid)
+            world_.change(pos, {{"uid", left.back()}});
     if (led) appoint(*std::ranges::min_element(left, std::less(), [this](auto& one) { return postOf(one); }), Leader);
 }
 

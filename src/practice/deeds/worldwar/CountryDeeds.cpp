@@ -90,6 +90,8 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
     if (world.home() == WorldPos{}) d.refuse("你还没有主城");
     const int64_t rest = d.design.number("wow_immigrant_cd"), before = Json(world.state()["migrated"]).big();
     if (before && before + rest > int64_t(d.now())) d.refuse("刚刚迁居不久，过几天再说吧");
+    practice::Alliances alliances(d, world);
+    if (!alliances.ownId().empty()) alliances.remove(d.role.text("uid")); // it keeps the cities that they have taken
     auto& tiles = world.state()["tiles"].as_object();
     std::vector<std::string> left;
     for (auto& [key, tile] : tiles)
@@ -104,8 +106,6 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
         marches.erase(id);
     for (auto& [id, troop] : d.list("WorldWar.warlist"))
         troop.gone = true;
-    practice::Alliances alliances(d, world);
-    if (!alliances.ownId().empty()) alliances.remove(d.role.text("uid"));
     alliances.state()["applicants"] = boost::json::array(); // the player can no longer accept them
     alliances.state()["waiting"] = 0;
     world.state()["home"] = "";

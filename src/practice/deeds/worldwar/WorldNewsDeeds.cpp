@@ -188,16 +188,18 @@ void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, co
 void watchCities(Deed& d) {
     WorldMap world(d);
     const bool first = !book(d)["held"];
-    const JsonObject before = book(d)["held"].members();
-    JsonObject held;
+    const JsonObject before = book(d)["held"].members(), holders = book(d)["holders"].members();
+    JsonObject held, now;
     for (auto& city : d.design.WowAllianceBuildingInfoList) {
         const std::string uid = world.at(toPoint(city.position)).uid, id = std::to_string(city.id);
         if (uid.empty()) continue;
         const std::string alliance = world.allianceOf(uid), was = in(before, id).text();
         held[id] = alliance.empty() ? uid : alliance;
-        if (!first && in(held, id).text() != was) report(d, world, city, uid, was);
+        now[id] = uid;
+        const bool stays = in(holders, id).text() == uid; // who holds it has only changed their alliance
+        if (!first && !stays && in(held, id).text() != was) report(d, world, city, uid, was);
     }
-    book(d).set("held", std::move(held));
+    book(d).set({{"held", std::move(held)}, {"holders", std::move(now)}});
 }
 
 void newsList(Deed& d) {
