@@ -250,7 +250,7 @@ TEST_F(AllianceTest, ItsCitiesAreShownByKindAndLeadToTheMap) {
     for (auto [entry, count] : cases) {
         choose(entry);
         EXPECT_EQ(cities.list->Length(), count) << entry;
-        EXPECT_EQ(cities.NumTxt->text(), "城市与关隘 " + std::to_string(count));
+        EXPECT_EQ(cities.NumTxt->text(), "共 " + std::to_string(count) + " 座");
     }
     cities.setActive(false);
     cities.setActive(true);
