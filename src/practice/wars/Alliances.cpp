@@ -53,6 +53,12 @@ std::vector<std::string> Alliances::members(const std::string& id) {
     return uids;
 }
 
+static unsigned fateOf(const std::string& uid) { return terrain::luck({toNumber(uid) % 997, 17}, 9); }
+
+static int64_t exploitBy(Deed& d, const std::string& uid) {
+    return uid == d.role.text("uid") ? Reports::exploit(d) : int64_t(300 + fateOf(uid) / 11 % 12000);
+}
+
 void Alliances::add(const std::string& uid, const std::string& id) {
     if (int(members(id).size()) >= room(id)) d_.refuse("这个同盟已经满员了");
     if (uid == d_.role.text("uid"))
@@ -60,6 +66,7 @@ void Alliances::add(const std::string& uid, const std::string& id) {
     else
         world_.state()["allies"].as_object()[uid] = id;
     appoint(uid, Member);
+    d_.record("alliance").part("before")[uid] = exploitBy(d_, uid);
 }
 
 void Alliances::remove(const std::string& uid) {
@@ -147,18 +154,21 @@ array Alliances::tellMembers(const std::string& id) {
     array out;
     for (auto& uid : all) {
         const WorldPos pos = world_.homeOf(uid);
-        const unsigned luck = terrain::luck({toNumber(uid) % 997, 17}, 9);
+        const unsigned luck = fateOf(uid);
         JsonObject row = d_.person(uid, {"role_name", "mod", "quality"});
         row["pos"] = postOf(uid);
         row["x"] = pos.x;
         row["y"] = pos.y;
         row["server"] = d_.role.text("server_id") + "区"; // all are met elsewhere on this server, too
         const bool own = uid == d_.role.text("uid");
-        const int64_t exploit = own ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
+        const int64_t exploit = exploitBy(d_, uid);
         const int64_t earlier = in(world_.state(), "exploit").big(); // from battles whose reports are no longer kept
         constexpr int each = 4;                                      // points
-        row["point"] = own ? each * exploit : int64_t(2000 + luck % 90000);
-        row["week_point"] = own ? each * (exploit - earlier) : int64_t(luck / 7 % 2600);
+        int64_t points = own ? each * exploit : int64_t(2000 + luck % 90000);
+        if (const Json before = Json(state()["before"])[uid])
+            points = each * (exploit - before.big()); // they came later
+        row["point"] = points;
+        row["week_point"] = std::min(points, own ? each * (exploit - earlier) : int64_t(luck / 7 % 2600));
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);
         row["power"] = d_.card(uid).number("cpi");
         row["exploit"] = exploit;
