@@ -137,8 +137,10 @@ void invited(Deed& d) { // another order invites the player
     if (!d.role.text("union_id").empty()) d.refuse("你已经有骑士团了");
     Orders orders(d);
     JsonValue& invites = orders.state()["invites"];
+    const bool waits = in(orders.state(), "left_until").big() > int64_t(d.now()); // for those that the player has left
     for (auto& id : orders.best()) {
-        if (practice::contains(invites, id)) continue;
+        const bool left = waits && practice::contains(orders.state()["left"], id);
+        if (left || orders.isFull(orders.of(id)) || practice::contains(invites, id)) continue;
         invites.as_array().emplace_back(id);
         return d.light("union_invite", 1);
     }
