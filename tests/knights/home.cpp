@@ -287,11 +287,11 @@ TEST_F(Marriages, BeginWithAWedding) {
 TEST_F(Marriages, NeedARing) {
     list("");
     page->AppBtn->tap();
-    EXPECT_EQ(client.toasts().back(), "需要永恒之戒，家园的货架上有");
+    EXPECT_EQ(client.toasts().back(), "需要永恒之戒，去家园的货架看看");
     list("", 1);
     EXPECT_FALSE(page->AppBtn->enabled);
     page->AppBtn->onRefused();
-    EXPECT_EQ(client.toasts().back(), "你已经登记过了");
+    EXPECT_EQ(client.toasts().back(), "你的名字已经在名单上了");
 }
 
 // --- the practice side ---

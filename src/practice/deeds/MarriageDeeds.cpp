@@ -83,7 +83,7 @@ void showMarriages(Deed& d) {
 
 void match(Deed& d) {
     Couples couples(d);
-    if (couples.of(d.role.text("uid"))) d.refuse("你已经登记过了");
+    if (couples.of(d.role.text("uid"))) d.refuse("你的名字已经在名单上了");
     d.take("ring_forever", 1);
     couples.add(d.role.text("uid"));
     couples.changed();
@@ -94,7 +94,7 @@ void propose(Deed& d) {
     Couples couples(d);
     JsonObject* row = home(d).row("couples", d.request["id"].number());
     if (!row || !Json((*row)["target"]).text().empty()) d.refuse("已经有人先开口了");
-    if (couples.of(d.role.text("uid"))) d.refuse("你已经登记过了");
+    if (couples.of(d.role.text("uid"))) d.refuse("你的名字已经在名单上了");
     (*row)["target"] = d.role.text("uid");
     couples.changed();
     d.after(8 + d.chance(8), "Union.marrynotify");
