@@ -137,6 +137,8 @@ bool goesOn(Couples& couples, JsonObject& row) {
         row["state"] = married;
     else
         row["target"] = single;
+    if (Json(row["target"]).text() == couples.d.role.text("uid"))
+        couples.d.add("ring_forever", 1); // it stays with them
     couples.makeRoom();
     return true;
 }
