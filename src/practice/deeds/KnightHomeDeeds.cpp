@@ -139,8 +139,10 @@ void invited(Deed& d) { // another order invites the player
     JsonValue& invites = orders.state()["invites"];
     const bool waits = in(orders.state(), "left_until").big() > int64_t(d.now()); // for those that the player has left
     for (auto& id : orders.best()) {
-        const bool left = waits && practice::contains(orders.state()["left"], id);
-        if (left || orders.isFull(orders.of(id)) || practice::contains(invites, id)) continue;
+        constexpr int nobody = 3; // may join
+        const bool left = waits && practice::contains(orders.state()["left"], id),
+                   shut = in(orders.of(id), "check").number() == nobody || orders.isFull(orders.of(id));
+        if (left || shut || practice::contains(invites, id)) continue;
         invites.as_array().emplace_back(id);
         return d.light("union_invite", 1);
     }

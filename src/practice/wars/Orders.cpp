@@ -147,11 +147,12 @@ array Orders::members(JsonObject& order) {
 
 JsonObject Orders::entry(JsonObject& order) {
     auto* faction = d_.design.LeagueInfoList[in(order, "league_id").number()];
-    const int most = this->most(order), num = int(order["members"].as_array().size());
+    const int num = int(order["members"].as_array().size()),
+              most = in(order, "full").number() ? num : this->most(order);
     return {{"id", in(order, "id").text()}, {"name", in(order, "name").text()},
-        {"short_name", in(order, "short_name").text()}, {"level", in(order, "level").number()},
-        {"num", in(order, "full").number() ? most : num}, {"max", most}, {"star", in(order, "star").number()},
-        {"league", faction ? faction->short_name : ""}, {"league_id", in(order, "league_id").number()}};
+        {"short_name", in(order, "short_name").text()}, {"level", in(order, "level").number()}, {"num", num},
+        {"max", most}, {"star", in(order, "star").number()}, {"league", faction ? faction->short_name : ""},
+        {"league_id", in(order, "league_id").number()}};
 }
 
 JsonObject Orders::card(JsonObject& order) {
