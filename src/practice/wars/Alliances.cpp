@@ -1,4 +1,5 @@
 #include "practice/wars/Alliances.h"
+#include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "practice/wars/Reports.h"
@@ -151,6 +152,8 @@ JsonObject Alliances::entry(const std::string& id) {
 
 array Alliances::tellMembers(const std::string& id) {
     const auto all = members(id);
+    const int64_t now = int64_t(d_.now()),
+                  monday = GameDay::begin(now) - (GameDay::weekday(now) + 6) % 7 * GameDay::length;
     array out;
     for (auto& uid : all) {
         const WorldPos pos = world_.homeOf(uid);
@@ -162,13 +165,12 @@ array Alliances::tellMembers(const std::string& id) {
         row["server"] = d_.role.text("server_id") + "区"; // all are met elsewhere on this server, too
         const bool own = uid == d_.role.text("uid");
         const int64_t exploit = exploitBy(d_, uid);
-        const int64_t earlier = in(world_.state(), "exploit").big(); // from battles whose reports are no longer kept
-        constexpr int each = 4;                                      // points
+        constexpr int each = 4; // points
         int64_t points = own ? each * exploit : int64_t(2000 + luck % 90000);
         if (const Json before = Json(state()["before"])[uid])
             points = each * (exploit - before.big()); // they came later
         row["point"] = points;
-        row["week_point"] = std::min(points, own ? each * (exploit - earlier) : int64_t(luck / 7 % 2600));
+        row["week_point"] = std::min(points, own ? each * Reports::exploit(d_, monday) : int64_t(luck / 7 % 2600));
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);
         row["power"] = d_.card(uid).number("cpi");
         row["exploit"] = exploit;

@@ -23,10 +23,10 @@ static int64_t exploitOf(Json report) {
     return sum;
 }
 
-int64_t Reports::exploit(Deed& d) {
-    int64_t sum = in(d.record("worldwar").all, "exploit").big(); // fights whose reports are gone
+int64_t Reports::exploit(Deed& d, int64_t since) {
+    int64_t sum = since ? 0 : in(d.record("worldwar").all, "exploit").big(); // fights whose reports are gone
     for (Json report : Json(record(d)["list"]))
-        sum += exploitOf(report);
+        if (report["time"].big() >= since) sum += exploitOf(report);
     return sum;
 }
 

@@ -30,7 +30,7 @@ public:
         int64_t power = 0, against = 0; // of the player's side, and of the other one
     };
     void add(const Battle& battle);
-    static int64_t exploit(Deed& d); // the player's, in all fights
+    static int64_t exploit(Deed& d, int64_t since = 0); // the player's, in all fights or in the latest ones
 
     boost::json::array list();
     JsonObject tell(int id); // a link can lead to somebody else's
