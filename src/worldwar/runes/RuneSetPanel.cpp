@@ -56,7 +56,8 @@ static std::string promiseOf(int hero) { // for the suit of which the hero wears
     auto* row = most == worn.end() ? nullptr : Services::Cache->of<RuneTables>().WowRuneSuitList[most->first];
     if (!row) return "";
     const int next = most->second + 1;
-    return next == row->num_2 ? rateOf(row->rate_2) : next == row->num_1 ? rateOf(row->rate_1) : "";
+    const bool whole = next == row->num_2;
+    return whole || next == row->num_1 ? row->name + " " + rateOf(whole ? row->rate_2 : row->rate_1) : "";
 }
 
 void RuneSuitSign::show(int suit, int tier, int worn) {
