@@ -58,8 +58,7 @@ void tellBuildings(Deed& d) {
     for (auto& [key, tile] : world.state()["tiles"].as_object()) {
         const WorldPos pos = toPoint(key);
         const std::string place = std::to_string(pos.x) + "-" + std::to_string(pos.y);
-        const int type = Json(tile)["type"].number(TILE_LAND);
-        if (!country && own(d, tile) && type == TILE_LAND)
+        if (!country && own(d, tile) && world.at(pos).type == TILE_LAND)
             places.push_back(JsonValue(place + "-" + std::to_string(countryOf(pos))));
     }
     if (!country) return void(d.data["field"] = std::move(places));
@@ -79,7 +78,7 @@ void tellMigration(Deed& d) {
     WorldMap world(d);
     int fields = 0;
     for (auto& [key, tile] : world.state()["tiles"].as_object())
-        fields += own(d, tile) && Json(tile)["type"].number(TILE_LAND) == TILE_LAND;
+        fields += own(d, tile) && world.at(toPoint(key)).type == TILE_LAND;
     d.data = {{"field_num", fields}};
     const std::string alliance = WorldMap::allianceName(world.allianceOf(d.role.text("uid")));
     if (!alliance.empty()) d.data["alliance"] = alliance;

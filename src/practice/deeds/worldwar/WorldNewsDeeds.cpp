@@ -50,9 +50,8 @@ Counts countAll(Deed& d) {
     WorldMap world(d);
     Counts all{{Words, d.record("worldtalk").number("spoken")}};
     for (auto& [pos, tile] : world.state()["tiles"].as_object()) {
-        const std::string uid = Json(tile)["uid"].text();
-        const int type = Json(tile)["type"].number(TILE_LAND);
-        if (uid != own(d)) continue;
+        if (Json(tile)["uid"].text() != own(d)) continue;
+        const int type = world.at(toPoint(pos)).type;
         all[Fields] += type == TILE_LAND;
         all[Fortresses] += type == TILE_FORTRESS;
     }

@@ -13,7 +13,7 @@ void players(Deed& d) {
     int fields = 0, forts = 0; // the player's
     for (auto& [key, tile] : world.state()["tiles"].as_object()) {
         if (Json(tile)["uid"].text() != own) continue;
-        const int type = Json(tile)["type"].number(TILE_LAND);
+        const int type = world.at(toPoint(key)).type;
         fields += type == TILE_LAND;
         forts += type == TILE_FORTRESS;
     }
