@@ -87,16 +87,16 @@ void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const st
     d.tell("WorldWar.chatmsg", std::move(line));
 }
 
-// Returns this one, if the player hears them there; else somebody from the player's own country or alliance. Empty:
-// there is nobody.
-std::string voice(Deed& d, WorldMap& world, int channel, const std::string& uid) {
+// They belong to the player's own country or alliance.
+bool isNear(Deed& d, WorldMap& world, int channel, const std::string& uid) {
     const std::string own = d.role.text("uid");
-    const int country = world.countryOf(own);
-    auto near = [&](const std::string& one) {
-        const bool heard =
-            channel == World || (channel == Country ? world.countryOf(one) == country : world.friends(own, one));
-        return one != own && heard;
-    };
+    return channel == World ||
+           (channel == Country ? world.countryOf(uid) == world.countryOf(own) : world.friends(own, uid));
+}
+
+// Returns this one, if the player hears them there; else somebody who is near. Empty: there is nobody.
+std::string voice(Deed& d, WorldMap& world, int channel, const std::string& uid) {
+    auto near = [&](const std::string& one) { return one != d.role.text("uid") && isNear(d, world, channel, one); };
     if (near(uid)) return uid;
     std::vector<std::string> all;
     for (Json one : Json(world.state()["people"]))
@@ -111,7 +111,7 @@ void history(Deed& d) {
     if (hears(d, world, channel))
         for (auto& said : talk(d).list(listOf(channel))) {
             const std::string uid = Json(said)["uid"].text();
-            if (isBlocked(d, uid)) continue;
+            if (isBlocked(d, uid) || !isNear(d, world, channel, uid)) continue;
             JsonObject line = uid == "sys" ? JsonObject{{"uid", uid}} : speaker(d, world, uid);
             line["text"] = Json(said)["text"].value();
             lines.push_back(std::move(line));
