@@ -187,7 +187,7 @@ bool writeToAll(Deed& d) {
 void write(Deed& d) { // somebody writes to the player
     static constexpr const char* answers[] = {"收到，信鸽很精神，我喂了它一把麦子。", "好，日落前在{place}见。",
         "今晚守关，明早再说。", "哈哈，你的字比上次好看多了。"};
-    static constexpr const char* news[] = {"你家旁边{place}有人在挖矿，要不要一起去看看？",
+    static constexpr const char* news[] = {"你家旁边{place}的风景很好，要不要一起去看看？",
         "粮食多出来一车，拿铁矿换吗？", "路过你家，城门上的旗很好看。", "我家的鸡飞到你那边了，看见请喂它一把。",
         "信鸽认得路了，以后常写。", "锤子借你用两天，别弄丢了。"};
     std::string from = d.request["from"].text(), text;
