@@ -78,6 +78,11 @@ void Alliances::remove(const std::string& uid) {
         world_.state()["alliance"] = "";
     else
         world_.state()["allies"].as_object()[uid] = "";
+    for (auto& [pos, tile] : world_.state()["tiles"].as_object()) // strangers guard nobody's land
+        if (auto* guards = tile.as_object().if_contains("guards"))
+            eraseIf(guards->as_array(), [&, holder = Json(tile)["uid"].text()](Json one) {
+                return one.text() != d_.role.text("uid") && !world_.friends(holder, one.text());
+            });
     const auto left = members(id);
     if (left.empty()) return void(all().erase(id));
     for (auto* city : held) // those that they have taken stay with the others
