@@ -368,7 +368,7 @@ TEST_F(Growth, MaterialsThatCanBeMadeAreNotMissing) {
         panel.show(ItemInfo::createItemInfoByBaseId("ruby3", 1));
         return panel.downCountTxt[0].text();
     };
-    EXPECT_EQ(count(9), StringUtil::ofNeeded(0, 3, true) + " 可合成");
+    EXPECT_EQ(count(9), StringUtil::ofNeeded(0, 3, true));
     EXPECT_TRUE(panel.okBtn->enabled);
     EXPECT_EQ(count(8), StringUtil::ofNeeded(0, 3, false));
     EXPECT_FALSE(panel.okBtn->enabled);

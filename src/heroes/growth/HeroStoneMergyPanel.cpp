@@ -130,8 +130,7 @@ void HeroStoneMergyPanel::showStoneBox() {
         material[i].show(need, ItemBox::NoNumber);
         const int64_t needed = productOf(3, need.num), held = heldOf(need);
         const bool there = held >= needed || Data->bag->getItemMergy(need.sysid, productOf(3, needed - held));
-        const std::string made = there && held < needed ? " " + tr("HeroStonePanel.boxTip.state2") : "";
-        downCountTxt[i].set(StringUtil::ofNeeded(held, needed, there) + made);
+        downCountTxt[i].set(StringUtil::ofNeeded(held, needed, there));
         enough &= there;
     }
     auto price = recipe ? ResInfo::str2info(recipe->gold_req) : std::nullopt;
