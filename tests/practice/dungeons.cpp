@@ -79,7 +79,7 @@ TEST_F(PracticeDungeons, TheBossOfAMazeLetsTheStrongerPass) {
     run(8, 2);
     run(8, 0);
     run(10, 0);
-    EXPECT_EQ(at(run(12, 0), "error"), "还有宝箱和迷路的人没有找到");
+    EXPECT_EQ(at(run(12, 0), "error"), "还有宝箱或迷路的人没有找到");
     for (auto [row, col] : {std::pair(8, 0), {8, 2}, {6, 2}, {6, 4}, {6, 2}, {8, 2}, {8, 0}, {10, 0}})
         run(row, col);
     JsonValue won = run(12, 0);

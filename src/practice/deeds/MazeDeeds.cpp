@@ -72,7 +72,7 @@ public:
         if (cells()[size_t((to.row + at.row) / 2)][size_t((to.col + at.col) / 2)]) d.refuse("这里过不去");
         if (state.number("expire") >= int64_t(d.now()) + d.design.number("fb_cd_time")) d.refuse("走累了，歇一会儿吧");
         bool met = to == gate && !state.number("done");
-        if (met && !found()) d.refuse("还有宝箱和迷路的人没有找到");
+        if (met && !found()) d.refuse("还有宝箱或迷路的人没有找到");
         if (!met || fight()) go(to);
         d.quest(908);
         tell();
