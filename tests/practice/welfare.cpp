@@ -144,7 +144,7 @@ TEST_F(PracticeWelfare, ANewcomerFindsNeitherDiamondsNorExperienceTooEarly) {
         {"ActLevelGift.reward", {{"level", 15}}, "error", "等级不足"},
         {"ActCrazy7.getinfo", {}, "data.day", "1"},
         {"ActActive.getinfo", {}, "data.list.0.id", "1"},
-        {"ActCountdown.reward", {}, "error", "他还在路上"},
+        {"ActCountdown.reward", {}, "error", "她还在路上"},
     });
     practice->pass(1801);
     EXPECT_EQ(ask("ActCountdown.reward", {}, "change.act_countdown"), "2");

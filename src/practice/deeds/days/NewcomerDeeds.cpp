@@ -42,10 +42,10 @@ void claimBonus(Deed& d) {
     d.give(d.design.of<WelfareTables>().ActWeekCardBonusList[1]->reward);
 }
 
-void claimHero(Deed& d) { // he joins after half an hour
+void claimHero(Deed& d) { // she joins after half an hour
     const int64_t since = d.role.number("reg_time") + d.design.number("act_countdown_time") * 60;
     if (d.role.number("act_countdown") == 2) d.refuse("already_got");
-    if (d.now() < double(since)) d.refuse("他还在路上");
+    if (d.now() < double(since)) d.refuse("她还在路上");
     d.role.set("act_countdown", 2);
     d.give("3:hero_" + d.design.setting("act_countdown_hero") + ":1;" + d.design.setting("act_countdown_awake"));
 }
