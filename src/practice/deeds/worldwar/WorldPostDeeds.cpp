@@ -160,7 +160,7 @@ bool writeToAll(Deed& d) {
         {Alliance, "科技又往前走了一步，灯也亮了一点。"},
         {Game, "商队经过你的土地，没有人收他们的过路钱。\n他们留下了这些。", "2:wood:3000;2:food:3000"},
         {Game, "山那边的矿工听说了你的旗，托信鸽带来一小袋。", "2:iron:1500;2:rock:1500"},
-        {Game, "今年的第一车麦子，有一半是从你家旁边的田里收的。", "2:food:5000"},
+        {Game, "这一车麦子，有一半是从你家旁边的田里收的。", "2:food:5000"},
     };
     constexpr int64_t rest = 3 * GameDay::length;
     WorldMap world(d);
