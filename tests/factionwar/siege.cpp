@@ -373,6 +373,16 @@ TEST_F(PracticeSiege, FightsForACity) {
         {"League.leavewar", {{"id", 19}}, "data.uid", ""}});
 }
 
+TEST_F(PracticeSiege, OnlyOnesOwnFactionSpeaksInItsChannel) {
+    enter(9);
+    ask("League.enterWar", {{"id", 19}, {"league", 1}}, "");
+    practice->pass(200);
+    for (int lines = 0; lines < 8; ++lines) {
+        const JsonValue line = visitor->hear("Chat.msg");
+        if (at(line, "data.type") == "2") EXPECT_EQ(at(line, "data.short_name"), "晨光") << at(line, "data.msg");
+    }
+}
+
 TEST_F(PracticeSiege, ANewcomerFightsOnAmongEquals) {
     bool unlucky = false;
     for (unsigned chance = 1; chance < 20 && !unlucky; ++chance) {

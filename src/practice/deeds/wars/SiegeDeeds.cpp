@@ -158,13 +158,14 @@ void come(Deed& d, FactionWar& war, JsonObject& city) { // a fighter joins a sid
     }
 }
 
-void cheer(Deed& d, FactionWar& war, JsonObject& city) {
+void cheer(Deed& d, FactionWar& war, JsonObject& city) { // somebody of the player's faction does
     static constexpr const char* lines[] = {"水晶裂了，再来一下！", "谁去守一守左边？", "我的旗子呢？",
         "顶住，热汤马上到！", "这一下是替我奶奶打的。", "晚饭前打完好不好？"};
-    auto& men = war.men(city);
-    if (men.empty()) return;
-    auto who = men.begin() + d.chance(int(men.size()));
-    JsonObject line = war.person(std::string(who->key()));
+    std::vector<std::string> ours;
+    for (auto& [uid, side] : war.men(city))
+        if (Json(side).number() == d.role.number("league_id")) ours.emplace_back(uid);
+    if (ours.empty()) return;
+    JsonObject line = war.person(ours[size_t(d.chance(int(ours.size())))]);
     line["name"] = JsonValue(line["role_name"]); // the object may grow and move
     line["type"] = 2;                            // the faction's channel
     line["msg"] = lines[d.chance(int(std::size(lines)))];
