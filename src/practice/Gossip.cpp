@@ -1,5 +1,6 @@
 #include "practice/Gossip.h"
 #include "data/ItemInfo.h"
+#include "practice/wars/Orders.h"
 #include <algorithm>
 #include <span>
 
@@ -123,6 +124,22 @@ static const News* newest(Deed& d, std::span<const News> all) { // null: all was
     return nullptr;
 }
 
+// Returns this one if they belong to the player's faction or order, else somebody who does. Empty: there is nobody.
+static std::string voice(Deed& d, int channel, const std::string& uid) {
+    std::vector<std::string> all;
+    if (channel == ToFaction)
+        for (Json one : d.record("faction")["people" + d.role.text("league_id")])
+            all.push_back(one.text());
+    else if (channel == ToOrder)
+        for (Json one : Json(Orders(d).own()["members"]))
+            all.push_back(one["uid"].text());
+    else
+        return uid;
+    std::erase(all, d.role.text("uid"));
+    if (all.empty()) return "";
+    return std::ranges::count(all, uid) ? uid : all[size_t(d.chance(int(all.size())))];
+}
+
 std::optional<Line> practice::gossip(Deed& d) {
     constexpr int grown = 17; // the level from which newcomers hear what all others do, if not from the second day on
     const bool fresh = d.role.text("start") == "new";
@@ -138,5 +155,7 @@ std::optional<Line> practice::gossip(Deed& d) {
     d.record("chat").part("told")[one->msg] = 1;
     std::string msg = one->msg;
     if (size_t name = msg.find("{0}"); name != msg.npos) msg.replace(name, 3, d.role.text("role_name"));
-    return Line{one->uid, one->channel, std::move(msg)};
+    const std::string uid = voice(d, one->channel, one->uid);
+    if (uid.empty()) return {};
+    return Line{uid, one->channel, std::move(msg)};
 }

@@ -27,6 +27,16 @@ TEST_F(PracticeTalk, NobodyRepeatsThemselvesInTheFirstHour) {
         EXPECT_EQ(times, 1) << title;
 }
 
+TEST_F(PracticeTalk, OnlyOnesOwnFactionSpeaksInItsChannel) {
+    enter(10, 20);
+    ask("League.join", {{"id", 3}}, "");
+    practice->pass(3000);
+    ask("Chat.all", {{"types", "2"}}, "");
+    EXPECT_NE(at(last, "data.list.0.msg"), "");
+    for (Json line : Json(last)["data"]["list"])
+        EXPECT_EQ(line["short_name"].text(), "银月") << line["msg"].text();
+}
+
 TEST_F(PracticeTalk, WhoHasJustSpokenIsThere) {
     enter(10, 15);
     const std::vector<std::string> friends{"106101", "106102", "106103", "106104", "106105", "106106", "106107"};
