@@ -35,6 +35,8 @@ TEST_F(PracticeTalk, OnlyOnesOwnFactionSpeaksInItsChannel) {
     EXPECT_NE(at(last, "data.list.0.msg"), "");
     for (Json line : Json(last)["data"]["list"])
         EXPECT_EQ(line["short_name"].text(), "银月") << line["msg"].text();
+    ask("League.change", {{"id", 1}}, "");
+    expect({{"Chat.all", {{"types", "2"}}, "data.list.0.msg", ""}});
 }
 
 TEST_F(PracticeTalk, WhoHasJustSpokenIsThere) {
