@@ -31,7 +31,8 @@ inline void post(Deed& d, const Letter& letter) { // the client is told that one
                           {"time", time}, {"attachment", letter.gift}, {"state", 0}});
     constexpr size_t most = 40; // if there are more, old ones go that hold nothing any more
     for (size_t i = all.size(); all.size() > most && i-- > 1;)
-        if (!hasGift(all[i].as_object())) all.erase(all.begin() + long(i));
+        if (!hasGift(all[i].as_object()) && Json(all[i])["id"].big() != mail.number("last"))
+            all.erase(all.begin() + long(i));
     d.tell("RoleEmail.new", {});
 }
 
