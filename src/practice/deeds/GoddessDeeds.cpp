@@ -126,6 +126,7 @@ void hunt(Deed& d) {
     if (won && floor > own(d).number("boss_max")) {
         own(d).set("boss_max", floor);
         own(d).set("killer", d.role["role_name"].value());
+        own(d).part("killers")[d.role.text("league_id")] = d.role["role_name"].value();
         note(d, "登上了第" + std::to_string(floor) + "层", 0);
     }
     tellState(d);
