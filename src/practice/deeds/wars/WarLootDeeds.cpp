@@ -13,23 +13,25 @@ using practice::FactionWar;
 
 // --- the automatic war ---
 
-void fightOn(Deed& d, FactionWar& war) { // does all fights that are due by now, up to a day's
+// Does all fights that are due by now, up to a day's. Not through FactionWar, as that would begin a round.
+void fightOn(Deed& d) {
+    Thing& own = d.record("factionwar");
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
-    const int64_t since = war.own.number("auto_since"), passed = (int64_t(d.now()) - since) / period,
+    const int64_t since = own.number("auto_since"), passed = (int64_t(d.now()) - since) / period,
                   due = std::min(passed, GameDay::length / period);
-    if (!war.own.number("auto") || due < 1) return;
-    const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(war.own.number("paynum"))),
-                  before = war.own.number("auto_num");
+    if (!own.number("auto") || due < 1) return;
+    const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(own.number("paynum"))),
+                  before = own.number("auto_num");
     auto oneFor = [&](int64_t fights) { // the bonus also counts when they are told one by one
         return (before + due) * rate / (fights * 100) - before * rate / (fights * 100);
     };
     std::string won = "2:coin:" + std::to_string(due * 24 * rate);
     if (int64_t medals = oneFor(1)) won += ";2:league_medal:" + std::to_string(medals);
     if (int64_t food = oneFor(12)) won += ";3:food_3:" + std::to_string(food);
-    war.own.set("auto_res", JsonValue(ResInfo::together(war.own.text("auto_res") + ";" + won)));
-    war.own.add("auto_num", due);
-    war.own.add("auto_fights", due);
-    war.own.set("auto_since", since + passed * period);
+    own.set("auto_res", JsonValue(ResInfo::together(own.text("auto_res") + ";" + won)));
+    own.add("auto_num", due);
+    own.add("auto_fights", due);
+    own.set("auto_since", since + passed * period);
     d.role.set("league_auto", 1);
 }
 
@@ -40,17 +42,11 @@ void awaitFight(Deed& d, FactionWar& war) { // the next one is told by itself
 
 void autoInfo(Deed& d) {
     FactionWar war(d);
-    fightOn(d, war);
+    fightOn(d);
     if (war.own.number("auto")) awaitFight(d, war);
     d.data = {{"num", war.own.number("auto_fights")}, {"auto_res", war.own.text("auto_res")}};
     for (auto* name : {"paynum", "auto", "auto_num"})
         d.data[name] = war.own.number(name);
-}
-
-void light(Deed& d) { // the hero brings something also while nobody looks on
-    if (!d.record("factionwar").number("auto")) return;
-    FactionWar war(d);
-    fightOn(d, war);
 }
 
 void startAuto(Deed& d) {
@@ -63,14 +59,14 @@ void startAuto(Deed& d) {
 
 void stopAuto(Deed& d) {
     FactionWar war(d);
-    fightOn(d, war);
+    fightOn(d);
     war.own.set("auto", 0);
     war.own.set("auto_num", 0);
 }
 
 void collect(Deed& d) {
     FactionWar war(d);
-    fightOn(d, war);
+    fightOn(d);
     if (std::string all = war.own.text("auto_res"); !all.empty()) d.give(all);
     war.own.set("auto_res", "");
     d.role.set("league_auto", 0);
@@ -78,7 +74,7 @@ void collect(Deed& d) {
 
 void raiseBonus(Deed& d) {
     FactionWar war(d);
-    fightOn(d, war); // first the fights that are due, with the old bonus
+    fightOn(d); // first the fights that are due, with the old bonus
     auto* next = d.design.of<WarTables>().LeagueWarBonusPayList[int(war.own.number("paynum")) + 1];
     if (!next) d.refuse("加成已经最高");
     d.pay(next->req);
@@ -194,7 +190,7 @@ void others(Deed& d) { // Somebody robs a member of another faction, now and the
 
 Deeds WarLootDeeds() {
     return {
-        {"doors", light},
+        {"doors", fightOn}, // the hero brings something also while nobody looks on
         {"League.getAutoinfo", autoInfo},
         {"League.startAutoWar", startAuto},
         {"League.stopAutoWar", stopAuto},
