@@ -352,7 +352,7 @@ TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
             {{"Union.buyring"}, {"Union.match"}, {"Union.marrynotify"}, {"Union.marrynotify"}, {"Union.quit"},
                 {"Union.create", {{"name", "风铃"}, {"short_name", "风"}}}},
             0, {"Union.cancel"}, "error", ""},
-        {3, {{"Union.quit"}, {"Union.beinvite"}}, 0, {"Union.beinvite"}, "error", "没有别的骑士团了"},
+        {3, {{"Union.quit"}}, 0, {"Union.beinvite"}, "error", "没有别的骑士团了"},
         {3, {}, .9, {"Union.apply", {{"id", "9001"}}}, "data.id", ""},
         {3, {}, .2, {"Union.apply", {{"id", "9001"}}}, "data.id", "9001"},
     };

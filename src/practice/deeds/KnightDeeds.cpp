@@ -1,5 +1,5 @@
-// Orders of knights: finding one, joining, founding and leaving it, and its leader's decisions. Applicants, invitations
-// and the home: KnightHomeDeeds.
+// Orders of knights: finding one, joining, founding and leaving it, and its leader's decisions. Answers to applicants
+// and invitations, and the home: KnightHomeDeeds.
 #include "data/Prices.h"
 #include "engine/system/Utf.h"
 #include "practice/wars/LandWar.h"
@@ -230,6 +230,17 @@ void pass(Deed& d) { // the order accepts the player
     d.data["id"] = id;
 }
 
+void invited(Deed& d) { // another order invites the player
+    alone(d);
+    Orders orders(d);
+    for (auto& id : orders.best()) {
+        if (standing(d, orders, orders.of(id)) != Open || contains(orders.state()["invites"], id)) continue;
+        note(orders.state(), "invites", id);
+        return d.light("union_invite", 1);
+    }
+    d.refuse("没有别的骑士团了");
+}
+
 void found(Deed& d) {
     alone(d);
     const std::string name = cutTo(trimmed(d.request["name"].text()), 4),
@@ -258,7 +269,11 @@ void found(Deed& d) {
 
 Deeds KnightDeeds() {
     return {
-        {"enter", [](Deed& d) { d.nowAndThen(280, 500, "Union.heard"); }},
+        {"enter",
+            [](Deed& d) {
+                d.nowAndThen(280, 500, "Union.heard");
+                d.nowAndThen(300, 600, "Union.beinvite");
+            }},
         {"day",
             [](Deed& d) {
                 moveOn(d);
@@ -279,6 +294,7 @@ Deeds KnightDeeds() {
         {"Union.view", view},
         {"Union.apply", apply},
         {"Union.pass", pass},
+        {"Union.beinvite", invited},
         {"Union.create", found},
     };
 }

@@ -133,22 +133,6 @@ void reject(Deed& d) {
     drop(orders.state(), "invites", d.request["id"].text(), d);
 }
 
-void invited(Deed& d) { // another order invites the player
-    if (!d.role.text("union_id").empty()) d.refuse("你已经有骑士团了");
-    Orders orders(d);
-    JsonValue& invites = orders.state()["invites"];
-    const bool waits = in(orders.state(), "left_until").big() > int64_t(d.now()); // for those that the player has left
-    for (auto& id : orders.best()) {
-        constexpr int nobody = 3; // may join
-        const bool left = waits && practice::contains(orders.state()["left"], id),
-                   shut = in(orders.of(id), "check").number() == nobody || orders.isFull(orders.of(id));
-        if (left || shut || practice::contains(invites, id)) continue;
-        invites.as_array().emplace_back(id);
-        return d.light("union_invite", 1);
-    }
-    d.refuse("没有别的骑士团了");
-}
-
 // --- the ranking ---
 
 void ranking(Deed& d) {
@@ -200,7 +184,6 @@ Deeds KnightHomeDeeds() {
     return {
         {"day", begin},
         {"doors", light},
-        {"enter", [](Deed& d) { d.nowAndThen(300, 600, "Union.beinvite"); }},
         {"Union.home",
             [](Deed& d) {
                 tell(d);
@@ -215,7 +198,6 @@ Deeds KnightHomeDeeds() {
         {"Union.getInviteList", invitations},
         {"Union.accept", accept},
         {"Union.reject", reject},
-        {"Union.beinvite", invited},
         {"Union.getRankList", ranking},
         {"Union.like", like},
     };
