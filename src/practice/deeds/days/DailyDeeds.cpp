@@ -18,9 +18,9 @@ int64_t fightsLeft(Deed& d, const char* mode, int64_t all) {
 
 void tellModes(Deed& d) {
     int64_t searches = 0;
-    for (auto* maze : {"1", "2", "3"})
-        if (d.role.number("level") >= d.design.MenusList["MazePanel" + std::string(maze)]->level)
-            searches += std::max<int64_t>(0, d.role.number("maze" + std::string(maze)));
+    for (const std::string maze : {"1", "2", "3"})
+        if (d.role.number("level") >= d.design.MenusList["MazePanel" + maze]->level)
+            searches += std::max<int64_t>(0, d.role.number("maze" + maze));
     const auto ladderCards = int64_t(d.record("ladder")["cards"].size());
     d.data = {
         {"rich", practice::freeDice(d)},

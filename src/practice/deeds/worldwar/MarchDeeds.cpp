@@ -101,8 +101,8 @@ struct Marches : practice::Campaign {
             world.endMarch(int(troop.number("taskid")));
             troop.gone = true;
         } else {
-            if (troop.number("state") == WorldMap::Returning) d.refuse("这支部队已经在回来的路上了");
             const int64_t does = troop.number("state");
+            if (does == WorldMap::Returning) d.refuse("这支部队已经在回来的路上了");
             if (does == WorldMap::Marching || does == WorldMap::Farming) turnRound(troop);
             leave(troop);
             goHome(troop);
