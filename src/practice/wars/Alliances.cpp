@@ -157,8 +157,7 @@ JsonObject Alliances::entry(const std::string& id) {
 
 array Alliances::tellMembers(const std::string& id) {
     const auto all = members(id);
-    const int64_t now = int64_t(d_.now()),
-                  monday = GameDay::begin(now) - (GameDay::weekday(now) + 6) % 7 * GameDay::length;
+    const int64_t today = d_.today(), monday = today - (GameDay::weekday(today) + 6) % 7 * GameDay::length;
     array out;
     for (auto& uid : all) {
         const WorldPos pos = world_.homeOf(uid);
@@ -172,7 +171,7 @@ array Alliances::tellMembers(const std::string& id) {
         const int64_t exploit = exploitBy(d_, uid);
         constexpr int each = 4; // points
         int64_t points = own ? each * exploit : int64_t(2000 + luck % 90000);
-        if (const Json before = Json(state()["before"])[uid])
+        if (const Json before = in(state(), "before")[uid])
             points = each * (exploit - before.big()); // they came later
         row["point"] = points;
         row["week_point"] = std::min(points, own ? each * Reports::exploit(d_, monday) : int64_t(luck / 7 % 2600));
