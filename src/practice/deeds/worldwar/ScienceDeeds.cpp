@@ -13,6 +13,9 @@ int64_t now(Deed& d) { return int64_t(d.now()); }
 void look(Deed& d) { // the file tells how long the first researches take; from the first look on they have a fixed end
     constexpr int64_t longest = 1'000'000;
     for (auto& [id, science] : d.list(all)) {
+        auto* row = d.design.of<WorldEconomyTables>().WowCityScienceList[toNumber(id)];
+        if (row && science.number("level") < row->start_level) // an older program let it begin lower
+            science.set("level", row->start_level);
         const int64_t left = science.number("expire");
         if (!left || left > longest) continue;
         science.set("expire", now(d) + left);
