@@ -62,7 +62,7 @@ public:
     int relations();                                                // how many orders have agreed
 
     // What an order gains by its relations and the cards on it, in hundredths. Each relation also counts like one more
-    // card of every kind.
+    // card of every kind that it has.
     enum Boost { Digging = 1, Blows };
     int boost(const std::string& order, Boost what);
 
