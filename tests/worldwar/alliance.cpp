@@ -307,6 +307,7 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
     });
     practice->pass(28801);
     expect({
+        {"WorldWar.createAlliance", {{"name", "w2"}}, "error", "这个名字已经有人用了"}, // it would take its place
         {"WorldWar.createAlliance", {{"name", "灯下故人"}}, "error", ""},
         {"WorldWar.alliance", {}, "data.pos", "1"},
         {"WorldWar.alliance", {}, "data.name", "灯下故人"},

@@ -138,10 +138,10 @@ JsonObject Alliances::card(const std::string& id) {
     for (auto& uid : all)
         sum += d_.card(uid).number("cpi");
     const std::string owner = all.empty() ? "" : all.front();
-    JsonObject out{{"id", id}, {"name", one["name"]}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
-        {"city", one["city"]}, {"owner", owner}, {"owner_name", d_.card(owner).text("role_name")}, {"num", all.size()},
-        {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", yieldOf(held)}, {"power", sum},
-        {"city_num", held.size()}, {"pos", 0}, {"apply_num", 0}};
+    JsonObject out{{"id", id}, {"name", WorldMap::allianceName(id)}, {"level", std::to_string(level(id))},
+        {"exp", one["exp"]}, {"city", one["city"]}, {"owner", owner}, {"owner_name", d_.card(owner).text("role_name")},
+        {"num", all.size()}, {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", yieldOf(held)},
+        {"power", sum}, {"city_num", held.size()}, {"pos", 0}, {"apply_num", 0}};
     if (id != ownId()) return out;
     out["pos"] = postOf(d_.role.text("uid"));
     out["apply_num"] = Json(state()["applicants"]).size();
@@ -150,7 +150,7 @@ JsonObject Alliances::card(const std::string& id) {
 
 JsonObject Alliances::entry(const std::string& id) {
     JsonObject& one = of(id);
-    return {{"id", id}, {"name", one["name"]}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
+    return {{"id", id}, {"name", WorldMap::allianceName(id)}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
         {"city", one["city"]}, {"num", members(id).size()}, {"max", room(id)},
         {"apply", int(contains(d_.record("alliance")["applied"], id))}};
 }
@@ -171,8 +171,7 @@ array Alliances::tellMembers(const std::string& id) {
         const int64_t exploit = exploitBy(d_, uid);
         constexpr int each = 4; // points
         int64_t points = own ? each * exploit : int64_t(2000 + luck % 90000);
-        if (const Json before = in(state(), "before")[uid])
-            points = each * (exploit - before.big()); // they came later
+        if (const Json before = in(state(), "before")[uid]) points = each * (exploit - before.big()); // they came later
         row["point"] = points;
         row["week_point"] = std::min(points, own ? each * Reports::exploit(d_, monday) : int64_t(luck / 7 % 2600));
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);

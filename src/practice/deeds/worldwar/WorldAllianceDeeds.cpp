@@ -193,7 +193,7 @@ void apply(Deed& d) {
 void applyByName(Deed& d) {
     Here here(d);
     for (auto& id : here.alliances.ids())
-        if (in(here.alliances.of(id), "name").text() == d.request["name"].text()) return wish(d, here, id);
+        if (WorldMap::allianceName(id) == d.request["name"].text()) return wish(d, here, id);
     d.refuse("没有叫这个名字的同盟");
 }
 
@@ -217,10 +217,10 @@ void found(Deed& d) {
     needFree(d, here);
     const std::string name = cutTo(trimmed(d.request["name"].text()), longest);
     if (isBlank(name)) d.refuse("先给同盟起个名字");
-    for (auto& [id, one] : here.alliances.all())
-        if (Json(one)["name"].text() == name) d.refuse("这个名字已经有人用了");
+    for (auto& id : here.alliances.ids())
+        if (id == name || WorldMap::allianceName(id) == name) d.refuse("这个名字已经有人用了");
     const WorldPos home = here.world.home();
-    here.alliances.all()[name] = JsonObject{{"name", name}, {"level", 1}, {"exp", 0},
+    here.alliances.all()[name] = JsonObject{{"level", 1}, {"exp", 0},
         {"city", std::max(1, spotAt({float(home.x), float(home.y)}).country)}, {"notice", "旗已经升起来了，等你来。"}};
     enter(d, here, name);
     here.alliances.appoint(own(d), Leader);
