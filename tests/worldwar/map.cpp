@@ -629,6 +629,20 @@ TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
     expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "0"}}); // it has left with the field
 }
 
+TEST_F(PracticeWorld, ATroopThatFarmsAnewTakesItsWholeTime) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    practice->pass(3000); // it is rested
+    const JsonObject farm{{"x", 434}, {"y", 840}, {"type", 6}, {"troop", 3}};
+    expect({{"WorldWar.attack", farm, "error", ""}});
+    practice->pass(200);
+    expect({{"WorldWar.back", {{"troop", 3}}, "error", ""}});
+    practice->pass(200);
+    expect({{"WorldWar.attack", farm, "error", ""}});
+    practice->pass(1000); // the first time would be over
+    expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "1"}});
+}
+
 TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {
     enter(9);
     const JsonObject city{{"x", 434}, {"y", 832}};

@@ -121,7 +121,8 @@ struct Marches : practice::Campaign {
             return troop == all.end() || troop->second.gone ? nullptr : &troop->second;
         };
         if (auto* troop = out("fought")) return fought(*troop);
-        if (auto* troop = out("farmed"); troop && troop->number("state") == WorldMap::Farming) {
+        if (auto* troop = out("farmed"); troop && troop->number("state") == WorldMap::Farming &&
+                                         troop->number("expire") <= now() + 1) { // not an earlier field
             const std::string yield = troops.yield(world.at(posOf(*troop)));
             if (!yield.empty()) d.bring(yield);
             leave(*troop);
