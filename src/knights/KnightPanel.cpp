@@ -227,7 +227,8 @@ void KnightPanel::quit() {
         main->showIndexPanel();
     };
     auto leave = [this, left] { Socket->Ask(CMD.Union_quit, {}, {this, left}); };
-    confirm(tr("KnightPanel.Dialog", Cache->setting("union_exit_cd")), {this, leave});
+    const char* question = Data->of<KnightData>().num == 1 ? "KnightPanel.Dialog.last" : "KnightPanel.Dialog";
+    confirm(tr(question, Cache->setting("union_exit_cd")), {this, leave});
 }
 
 // --- members ---
