@@ -155,9 +155,8 @@ HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, Door door) {
     }
     case Stones: {
         StoneWork work(hero);
-        const bool last = work.needsTreasures() && hero.quality >= Quality::DarkGolden; // no treasures raise it further
-        if (work.phase == StoneWork::Full || last) return {tr("HeroGrowth.full")};
-        if (work.needsTreasures()) return {tr("HeroGrowth.treasures")};
+        const bool rises = work.needsTreasures() && hero.quality < Quality::DarkGolden; // by treasures
+        if (work.over()) return {tr(rises ? "HeroGrowth.treasures" : "HeroGrowth.full")};
         int fitted = work.fitted();
         bool ready = fitted == 5 || work.waits();
         const char* can = work.phase == StoneWork::Stars ? "HeroGrowth.canAwake" : "HeroGrowth.canWake";
