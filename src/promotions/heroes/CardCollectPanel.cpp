@@ -233,7 +233,7 @@ void CardCollectPanel::showButtons() {
     cancelAvatarBtn->setActive(worn);
     const std::string rests = over()                 ? tr("CardCollectPanel.over")
                               : seen().day >= pieces ? tr("CardCollectPanel.missed", pieces - seen().taken())
-                                                     : tr("CardCollectPanel.tomorrow");
+                                                     : tr("CardCollectPanel.taken");
     getTxt->set(today ? tr("CardCollectPanel.getBtn", seen().taken() + 1) : rests);
     getBtn->enable(today, rests);
     tryBtn->enable(card && !done && !countTime); // a whole card is put on instead
