@@ -111,7 +111,7 @@ void CreatePanel::onEnrolLost() {
 
 void CreatePanel::onLost() {
     offerAgain();
-    if (!Socket->refused()) Tip->show(tr("ServerSelectPanel.again")); // a refusal has its own words
+    if (isActive() && !Socket->refused()) Tip->show(tr("ServerSelectPanel.again")); // a refusal has its own words
 }
 
 void CreatePanel::offerAgain() { goBtn->enable(true); }
@@ -137,6 +137,7 @@ void CreatePanel::onSignInLost() {
 
 void CreatePanel::leaveServer() {
     again_ = false;
+    offerAgain();
     setActive(false);
     login->serverSelect->showServerInfo(login->serverSelect->nowInfo); // ends the connection and makes a new one
 }

@@ -267,6 +267,10 @@ TEST_F(Login, WhoLeavesTheCreationOfARoleHasNone) {
     client.step();
     EXPECT_TRUE(client.shows("CreatePanel"));
     EXPECT_EQ(asked("Role.register"), 0u);
+    client.press("goBtn"); // no answer comes
+    client.press("serverBtn");
+    client.step(.8);
+    EXPECT_EQ(client.toasts(), std::vector<std::string>()) << "the player doesn't want to enter";
 }
 
 TEST_F(Login, AnExpiredSignInIsRepeated) {
