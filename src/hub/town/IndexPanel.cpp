@@ -190,21 +190,16 @@ int IndexPanel::waiting(const Door& door) {
 void IndexPanel::showClock(Door& door) {
     const int64_t until = door.row->until();
     const bool isOver = until <= Data->role->now();
-    auto end = door.row->over;
-    if (std::exchange(door.until, until) == until) {
-        if (isOver) end(); // a new sign-in may have told the state from before
-        return;
-    }
+    if (auto end = door.row->over; isOver) end(); // each time, as a new sign-in may have told the state from before
+    if (std::exchange(door.until, until) == until) return;
     auto& clock = *door.lantern->timeTxt;
-    Handler<> over{this, [this, &door, end] {
+    Handler<> over{this, [this, &door] {
                        door.lantern->timeTxt->setActive(false);
-                       end();
                        show(door);
                        lanterns->fit();
                    }};
-    if (isOver) return over();
-    clock.setActive(true);
-    clock.show(until, over, CountdownLabel::Hours);
+    clock.setActive(!isOver);
+    if (!isOver) clock.show(until, over, CountdownLabel::Hours);
 }
 
 // Opens the button for fights if one of the fights is open.
