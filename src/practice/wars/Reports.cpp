@@ -63,7 +63,8 @@ void Reports::add(const Battle& battle) {
             const int pid = hero["heroid"].number(), wounded = woundedOf(before - after);
             const bool risen = learn(d_.design, d_.list("RoleHero.getHeros"), d_.hero(pid), exp);
             heroes.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", after}, {"wounded", wounded},
-                {"risen", int(risen)}, {"level", d_.hero(pid).number("level")}});
+                {"risen", int(risen)}, {"level", d_.hero(pid).number("level")},
+                {"sysid", d_.hero(pid).number("sysid")}});
             returning += wounded;
         }
         all.push_back(JsonObject{{"win", won == battle.attacks ? Attacker : Defender}, {"heroes", std::move(heroes)},
@@ -131,9 +132,12 @@ Reports::Side Reports::player(Json report, Json fight) {
     side.alliance = allianceOf(side.uid);
     side.quality = int(d_.role.number("quality"));
     array fighters;
-    auto join = [&](int pid) -> Hero* {
-        if (!troops_.leads(pid)) return nullptr;
-        const Thing& hero = d_.hero(pid);
+    auto join = [&](int pid, Json then = {}) -> Hero* {
+        Thing hero; // who has been dismissed since is known from the report; older ones don't tell it
+        if (troops_.leads(pid))
+            hero = d_.hero(pid);
+        else
+            hero.all = {{"sysid", then["sysid"].number()}, {"level", then["level"].number()}};
         auto* row = d_.design.heroList[int(hero.number("sysid"))];
         if (!row) return nullptr;
         JsonObject fighter = hero.all;
@@ -148,7 +152,7 @@ Reports::Side Reports::player(Json report, Json fight) {
     };
     if (fight["heroes"].size()) {
         for (Json one : fight["heroes"])
-            if (Hero* hero = join(one["heroid"].number())) {
+            if (Hero* hero = join(one["heroid"].number(), one)) {
                 hero->num = one["num"].number();
                 hero->alive = one["alive"].number();
                 hero->wounded = one["wounded"].number();

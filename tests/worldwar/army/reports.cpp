@@ -297,6 +297,11 @@ TEST_F(WorldReports, AFightOfATroopIsToldAsItWas) {
     ASSERT_NE(banner, "");
     EXPECT_EQ(ask("WorldWar.exitAlliance", {}, "error"), "");
     EXPECT_EQ(ask("WorldWar.getReportInfo", {{"id", id}}, "data.list.0.attacker.alliance"), banner);
+
+    const std::string leader = at(last, "data.list.0.attacker.leader");
+    EXPECT_EQ(ask("RoleHero.sell", {{"pid", 5005}}, "error"), "");
+    EXPECT_EQ(ask("WorldWar.getReportInfo", {{"id", id}}, "data.list.0.attacker.leader"), leader);
+    EXPECT_EQ(at(last, hero + "num"), std::to_string(soldiers)) << "also without whoever has been dismissed since";
 }
 
 TEST_F(WorldReports, ReportReplayAndMapTellTheSameNumbers) {
