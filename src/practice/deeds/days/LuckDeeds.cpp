@@ -14,7 +14,7 @@ struct Draw { // the draws of a day, one after the other
 };
 constexpr Draw draws[] = {{12, 60}, {13, 120}, {14, 300}};
 constexpr const char* voucher = "3:luck_voucher:1"; // pays for the first one as well
-constexpr int aDay = 100; // limit of explorations; the last one finds the promised hero
+constexpr int aDay = 100;                           // limit of explorations; the last one finds the promised hero
 
 struct Level {
     int percent, half; // percent: the chance of this level; half: the gain in halves of "gold"
