@@ -185,9 +185,10 @@ void Contest::putBuff(Body& on, int id, const Body& by, Step& step) {
     step.push_back(std::move(act));
 }
 
-void Contest::endBuffs(Body& of, bool bad, Step& step) {
+void Contest::endBuffs(Body& of, const Body& by, Step& step) {
+    const bool harmful = of.side == by.side;
     std::erase_if(of.buffs, [&](auto& lying) {
-        if ((lying.buff->buff == 1) != bad) return false;
+        if ((lying.buff->buff == 1) != harmful) return false;
         step.push_back(begin(Act::EndBuff, of));
         step.back().buff = lying.buff->id;
         return true;
@@ -335,7 +336,7 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
     enemy.shown = enemy.hp;
     mine.hp = int(enemy.hp);
     if (!enemy.alive()) return enemy.buffs.clear();
-    if (skill && skill->id == Dispel) endBuffs(enemy, false, step);
+    if (skill && skill->id == Dispel) endBuffs(enemy, body, step);
     if (skill && skill->buff && chance(100) < 55) putBuff(enemy, skill->buff, body, step);
     mine.back = strikesBack(enemy, body, blow, step) && !mine.crit; // the critical hit is told, and the skill's name
 }
@@ -424,8 +425,9 @@ void Contest::help(Body& body, const SkillUse& skill) {
         }
         if (!act.to.empty()) step.push_back(std::move(act));
     }
-    for (Body* b : friends)
-        if (skill.id == Cleanse) endBuffs(*b, true, step);
+    if (skill.id == Cleanse)
+        for (Body* b : friends)
+            endBuffs(*b, body, step);
     bless(body, skill, friends, step);
     add(std::move(step));
 }

@@ -67,7 +67,7 @@ private:
     void revive(Body& body, const SkillUse& skill);
     void bless(Body& body, const SkillUse& skill, const Bodies& friends, Step& step);
     void putBuff(Body& on, int buff, const Body& by, Step& step);
-    void endBuffs(Body& of, bool bad, Step& step); // all that harm or all that help
+    void endBuffs(Body& of, const Body& by, Step& step); // those that harm a friend or help an enemy
     void add(Step step);
     Act begin(Act::Type type, const Body& from, int skill = 0);
 
