@@ -28,23 +28,16 @@ static void setHero(Deed& d) {
     hero.set("pos", pos);
 }
 
-static std::string soldiersOf(Deed& d, int pid) { // the price of those whom the hero leads in the world war
-    practice::WorldMap world(d);
-    practice::Troops troops(d, world);
-    const Json led = practice::in(troops.state(), "heroes")[std::to_string(pid)];
-    return troops.refund(pid, std::max(0, led["num"].number() - troops.kept) + led["conscript"].number());
-}
-
-// Coins by quality and level, cakes for what the hero had learned, and some of the pieces. Never the whole card: a hero
-// who has left does not come back.
+// Coins by quality and level, cakes for what the hero had learned, some of the pieces, and the price of their soldiers.
+// Never the whole card: a hero who has left does not come back.
 static std::string returnsOf(Deed& d, const Thing& hero) {
     int64_t level = hero.number("level"), quality = std::max<int64_t>(1, hero.number("quality"));
     std::string out = "2:coin:" + std::to_string(quality * quality * 100 + level * 200);
     if (std::string piece = "piece_" + hero.text("sysid"); d.design.ItemList[piece]) out += ";3:" + piece + ":10";
     if (level > 4) out += ";3:food_2:" + std::to_string(level / 4);
     if (level > 30) out += ";3:food_3:" + std::to_string(level / 10);
-    if (std::string soldiers = soldiersOf(d, int(hero.number("pid"))); !soldiers.empty()) out += ";" + soldiers;
-    return out;
+    const std::string soldiers = practice::Campaign(d).troops.refund(int(hero.number("pid")));
+    return soldiers.empty() ? out : out + ";" + soldiers;
 }
 
 static Thing& whoMayLeave(Deed& d) {
@@ -56,26 +49,13 @@ static Thing& whoMayLeave(Deed& d) {
 
 static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, whoMayLeave(d)); }
 
-// A troop on the map of the world war goes on without them; if nobody else leads it, it is home at once.
-static void leaveTroop(Deed& d, int pid) {
-    practice::Campaign war(d);
-    const int id = practice::in(war.troops.hero(pid), "troop").number();
-    practice::part(war.troops.state(), "heroes").erase(std::to_string(pid));
-    if (!id || !war.troops.away(id)) return;
-    Thing& troop = war.world.troop(id);
-    if (const int leader = war.troops.leader(id)) return troop.set("leader", leader);
-    war.leave(troop);
-    war.world.endMarch(int(troop.number("taskid")));
-    troop.gone = true;
-}
-
 static void sell(Deed& d) {
     Thing& hero = whoMayLeave(d);
     d.give(returnsOf(d, hero));
     practice::Combos combos(d);
     hero.gone = true;
     combos.tellChanges();
-    leaveTroop(d, d.request["pid"].number());
+    practice::Campaign(d).dismiss(d.request["pid"].number());
 }
 
 // A player who begins at a later level has filled the free places, the strongest first. Up to level 2 one still learns

@@ -83,6 +83,17 @@ void Campaign::driveOut(WorldPos pos) {
     }
 }
 
+void Campaign::dismiss(int pid) {
+    const int id = in(troops.hero(pid), "troop").number();
+    part(troops.state(), "heroes").erase(std::to_string(pid));
+    if (!troops.away(id)) return;
+    Thing& troop = world.troop(id);
+    if (const int leader = troops.leader(id)) return troop.set("leader", leader);
+    leave(troop);
+    world.endMarch(int(troop.number("taskid")));
+    troop.gone = true;
+}
+
 int Campaign::beatenBy(int64_t power, const Troops::Guard& guard) {
     return guardsBeaten(guard.teams, (guard.power * 100 + power - 1) / std::max<int64_t>(1, power));
 }

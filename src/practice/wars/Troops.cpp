@@ -95,6 +95,11 @@ std::string Troops::refund(int pid, int num) {
     return StringUtil::join(all, ";", &ResInfo::text);
 }
 
+std::string Troops::refund(int pid) {
+    const Json led = in(state(), "heroes")[std::to_string(pid)];
+    return refund(pid, std::max(0, led["num"].number() - kept) + led["conscript"].number());
+}
+
 int Troops::reserveMost() { return in(state(), "rmax").number() + int(Research(d_).sum(ScienceType::Reserve)); }
 
 int Troops::reserve() {

@@ -37,6 +37,7 @@ public:
 
     std::string cost(int pid, int num);   // of a hero's new soldiers
     std::string refund(int pid, int num); // most of that comes back for dismissed ones
+    std::string refund(int pid);          // the same for all whom a hero leads, when the hero leaves the player
 
     int64_t power(int troop);
     int soldiers(int troop), speed(int troop);
