@@ -367,6 +367,7 @@ TEST_F(PracticeGoddesses, RememberWhatWasGiven) {
         {"League.boss", {{"auto", 1}}, "data.boss_id", "38"},
         {"League.boss", {{"auto", 1}}, "data.succ", "1"},
         {"League.boss", {{"auto", 1}}, "data.succ", "1"},
+        {"League.boss", {{"auto", 1}}, "data.succ", "1"}, // the floor's bonus makes up for what is missing
         {"League.boss", {{"auto", 1}}, "data.succ", "0"},
         {"League.gloryDaily", {}, "change.glory_get", "0"},
         {"League.gloryDaily", {}, "error", "今天已经领取过了"},

@@ -102,12 +102,19 @@ void pray(Deed& d) {
 
 // --- the hunt ---
 
+int64_t moraleOn(const league_boss& floor) { // each percent of its bonus is one of the player's power
+    int64_t morale = 100;
+    for (auto& [value, percent] : pairsOf<std::string, int>(floor.add_effect))
+        morale += percent;
+    return morale;
+}
+
 bool fightBoss(Deed& d, const league_boss& boss) {
     const int num = int(std::clamp<int64_t>(d.fighting(), 2, 9));
     auto guards = practice::monsters(d.design, num, boss.cpi, boss.model, unsigned(d.chance(1 << 30)));
     guards.name = boss.name;
     if (!guards.fighters.empty()) guards.fighters[0].name = boss.name; // it leads them
-    return d.fight(Fight::Guest, guards).won;
+    return d.fight(Fight::Guest, guards, moraleOn(boss)).won;
 }
 
 int nextFloor(Deed& d) { return std::max(1, int(own(d).number("boss_id"))); }
@@ -119,7 +126,7 @@ void hunt(Deed& d) {
     if (!boss) d.refuse("塔顶已经空了");
     const bool alone = d.request["auto"].number() == 1; // no fight is shown
     if (alone && d.role.number("level") < d.design.number("league_boss_auto_level")) d.refuse("等级不足");
-    const bool won = alone ? d.role.number("cpi") >= boss->cpi : fightBoss(d, *boss);
+    const bool won = alone ? d.role.number("cpi") * moraleOn(*boss) / 100 >= boss->cpi : fightBoss(d, *boss);
     own(d).set("hunts", 0);
     if (won) {
         alone ? d.bring(boss->give_res) : d.give(boss->give_res);
