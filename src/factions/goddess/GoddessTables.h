@@ -46,7 +46,7 @@ BOOST_DESCRIBE_STRUCT(league_gift_pay, (), (num, req))
 struct league_boss { // a floor of the tower; ids run from 1 without gaps
     int id = 0;
     int monster_id = 0;
-    std::string add_effect; // separated by ";", like "atk:5": bonuses in percent for having cleared the floor
+    std::string add_effect; // separated by ";", like "atk:5": bonuses in percent for whoever fights there
     std::string floor_name;
     std::string give_res; // a reward text
     std::string boss_icon, model, name;
