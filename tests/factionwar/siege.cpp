@@ -369,6 +369,8 @@ TEST_F(PracticeSiege, FightsForACity) {
     EXPECT_EQ(at(last, "data.super"), "20");
     EXPECT_NE(at(last, "data.res"), "");
     EXPECT_EQ(ask("League.superWar", {{"id", 19}}, "data.super"), "0");
+    EXPECT_EQ(at(last, "change.glory_level"), "8");
+    EXPECT_EQ(at(last, "change.cpi"), "1800") << "a new grade makes all nine heroes stronger";
     expect({{"League.inspire", {}, "data.morale", "91"}, {"League.buylife", {}, "data.life_num", "1"},
         {"League.leavewar", {{"id", 19}}, "data.uid", ""}});
 }

@@ -19,6 +19,8 @@ void riseInGlory(Deed& d, FactionWar& war, int64_t glory) {
     auto* next = d.design.of<GloryTables>().LeagueWarGloryList[int(d.role.number("glory_level")) + 1];
     if (!next || d.role.number("glory") < next->glory_num) return;
     d.role.add("glory_level", 1);
+    constexpr int64_t power = 200; // what a grade's attack, health and defence are worth to each hero
+    d.role.add("cpi", power * d.fighting());
     d.role.set("glory_get", 1);
     war.own.add("num", d.design.number("league_war_level_recover"));
     constexpr const char* reward = "2:gold:50;2:league_medal:20";
