@@ -39,6 +39,17 @@ TEST_F(PracticeTalk, OnlyOnesOwnFactionSpeaksInItsChannel) {
     expect({{"Chat.all", {{"types", "2"}}, "data.list.0.msg", ""}});
 }
 
+TEST_F(PracticeTalk, WhoHasSpokenCanBeFoundByName) {
+    enter(10, 20);
+    std::string name;
+    for (int lines = 0; lines < 60 && name != "小满"; ++lines) {
+        visitor->send("Chat.talk");
+        name = at(visitor->hear("Chat.msg"), "data.name");
+    }
+    expect({{"Friend.addFriendByName", {{"role_name", name}}, "error", ""}});
+    EXPECT_EQ(name, "小满") << "who belongs to no faction, and stands on no ladder of a new server";
+}
+
 TEST_F(PracticeTalk, WhoHasJustSpokenIsThere) {
     enter(10, 15);
     const std::vector<std::string> friends{"106101", "106102", "106103", "106104", "106105", "106106", "106107"};

@@ -115,10 +115,11 @@ void ask(Deed& d, const std::string& uid) { // they think about it for a moment
 
 array everybody(Deed& d) { // whom the player can meet
     array known = strangers(d);
-    for (auto* list : {"friend", "others", "notify", "black"})
-        std::ranges::copy(all(d, list), std::back_inserter(known));
-    std::ranges::copy(d.record("ladder").list("group"), std::back_inserter(known));
-    std::ranges::copy(d.record("arena").list("ranking"), std::back_inserter(known));
+    for (const array& more : {all(d, "friend"), all(d, "others"), all(d, "notify"), all(d, "black"),
+             d.record("ladder").list("group"), d.record("arena").list("ranking")})
+        std::ranges::copy(more, std::back_inserter(known));
+    for (auto& [uid, when] : d.record("chat")["spoke"].members())
+        known.emplace_back(uid);
     return known;
 }
 
