@@ -37,6 +37,10 @@ TEST_F(PracticeTalk, OnlyOnesOwnFactionSpeaksInItsChannel) {
         EXPECT_EQ(line["short_name"].text(), "银月") << line["msg"].text();
     ask("League.change", {{"id", 1}}, "");
     expect({{"Chat.all", {{"types", "2"}}, "data.list.0.msg", ""}});
+    enter(2);
+    ask("League.join", {{"id", 3}}, "");
+    ask("Union.create", {{"name", "风铃"}, {"short_name", "风"}}, "");
+    expect({{"Chat.all", {{"types", "2,4"}}, "data.list.0.msg", ""}});
 }
 
 TEST_F(PracticeTalk, WhoHasSpokenCanBeFoundByName) {

@@ -82,8 +82,9 @@ void talk(Deed& d) {
 void tellLogs(Deed& d) { // all that was said until now
     for (int channel : {World, Faction, Private, Knights}) {
         Lines lines;
-        for (Json line : d.record("chat")[listOf(channel)])
-            lines.push_back(told(d, line));
+        if (hears(d, channel))
+            for (Json line : d.record("chat")[listOf(channel)])
+                lines.push_back(told(d, line));
         d.data[listOf(channel)] = std::move(lines);
     }
 }

@@ -48,7 +48,6 @@ static void changeFaction(Deed& d) {
     practice::enterFaction(d, id);
     d.role.add("league_change", 1);
     d.data["id"] = id;
-    d.record("chat").set("list2", boost::json::array()); // the new one has not said anything yet
 }
 
 static void beginSession(Deed& d) { // besides what replies/Role.getInfo.json tells

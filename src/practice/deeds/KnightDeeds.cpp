@@ -124,8 +124,7 @@ void quit(Deed& d) {
     note(orders.state(), "left", id);
     orders.state()["lands"] = JsonObject();
     orders.state()["invite_expire"] = 0;
-    d.record("chat").set("list4", array()); // the next one has not said anything yet
-    d.after(0, "Chat.logs");
+    d.after(0, "Chat.logs"); // the order's channel is silent now
 }
 
 void modify(Deed& d) {

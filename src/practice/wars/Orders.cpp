@@ -76,6 +76,7 @@ void Orders::add(JsonObject& order, const std::string& uid, int pos) {
     order["members"].as_array().push_back(JsonObject{{"uid", uid}, {"pos", pos}, {"total", 0}, {"daily", 0}});
     if (uid == d_.role.text("uid")) {
         d_.role.set("union_id", boost::json::string(in(order, "id").text()));
+        d_.record("chat").set("list4", array()); // the player has not heard anything there yet
         LandWar::changeSides(d_);
     }
     tellPost(uid, pos);
