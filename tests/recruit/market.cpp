@@ -39,7 +39,7 @@ TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
     EXPECT_FALSE(client.shows("TavernPanel/hero3")) << "nobody knows that hero";
     EXPECT_EQ(client.numbers("TavernPanel"), "900 900 0% 50 0% 0/3");
     client.press("TavernPanel/hero1/changeBtn");
-    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 900 英雄之魂，换取米拉吗？");
+    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 900 英雄之魂，换取米拉的英雄卡吗？");
     info(R"("players":{"1":{"price":950}})");
     EXPECT_FALSE(client.shows("DialogManager")) << "the price is another one";
     client.press("TavernPanel/hero1/changeBtn");

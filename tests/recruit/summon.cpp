@@ -255,7 +255,7 @@ TEST_F(Summon, VisitorsAreHadForSouls) {
     EXPECT_EQ(client.text("CallPanel/actTimeTxt").substr(0, std::string("来访英雄 停留 02天").size()),
         "来访英雄 停留 02天");
     client.press("CallPanel/newHero1/exchangeBtn");
-    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 81 召唤之魂，换取暗羽吗？");
+    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 81 召唤之魂，换取暗羽的英雄卡吗？");
     EXPECT_EQ(sent("Tavern.exchange"), 0);
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Tavern.exchange {"sysid":3})");
