@@ -7,6 +7,7 @@
 #include "dungeons/DungeonsHub.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
+#include "engine/system/Preferences.h"
 #include "heroes/Benches.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroGrowth.h"
@@ -21,6 +22,9 @@
 #include "social/SocialHub.h"
 #include <algorithm>
 #include <cmath>
+
+// A preference of each role: the player has carried somebody from the bench to a place. Until then, the bench says how.
+static std::string carryKey(const RoleData& role) { return role.key("carried"); }
 
 // --- the page ---
 
@@ -131,10 +135,10 @@ void NewFormationPanel::showHeroList() {
     for (auto& hero : Data->hero->heroList)
         if (!std::ranges::any_of(placed_, [&](auto& place) { return place.second == hero->pid; }))
             resting.push_back(hero);
-    const bool wanted = !resting.empty() && freePlace(); // somebody who is awake, up there
+    const bool carry = !resting.empty() && (freePlace() || !process().preferences().has(carryKey(*Data->role)));
     scroll->seat(std::move(resting));
     const int asleep = scroll->asleep();
-    benchTxt->set(asleep            ? tr(wanted ? "NewFormationPanel.carry" : "NewFormationPanel.asleep", asleep)
+    benchTxt->set(asleep            ? tr(carry ? "NewFormationPanel.carry" : "NewFormationPanel.asleep", asleep)
                   : scroll->first() ? tr("NewFormationPanel.bench")
                                     : tr("NewFormationPanel.empty"));
     wakes->follow();
@@ -277,6 +281,7 @@ void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the
 void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
+    if (target && target->index && !from.index) process().preferences().set(carryKey(*Data->role), 1);
     if (HeroNewFormationList::sleeps(*hero)) {
         if (target && target->index) wake(hero, target->index);
         return;

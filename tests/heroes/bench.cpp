@@ -138,9 +138,8 @@ TEST_F(Bench, NoCardIsSpentWhileAStrongerHeroIsAwake) {
 TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
     client.reply("Role.getInfo", roster(crowd()));
     auto& page = open();
-    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.carry", 3));
     Data->role->fight_max.update(2);
-    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.asleep", 3)) << "no place is free";
+    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.carry", 3)) << "though no place is free";
     auto& finger = client.process.touches();
     const Vec2 seat = page.scroll->row(0)->node().onCanvas(), place = page.places[1].node().onCanvas();
     finger.press(seat);
@@ -148,6 +147,10 @@ TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
         finger.drag(at);
     finger.release(place);
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":21})");
+    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.asleep", 3)) << "the player knows how";
+    Data->role->fight_max.update(3);
+    client.reply("RoleTeam.sethero");
+    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.carry", 3)) << "a place is free";
 }
 
 TEST_F(Bench, WhoeverMovesItAwayFromASpeakerEndsTheWords) {
