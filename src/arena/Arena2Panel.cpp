@@ -132,11 +132,9 @@ void Arena2Panel::onCreate() {
     refreshBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_refresh); }};
     listBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
     scoreBtn->onClick = {this, [this] { boxPanel->show(); }};
-    rankBtn->onClick = {this, [this] { Socket->Ask(CMD.Arena_getrank, {}, {this, &Arena2Panel::onRank}); }};
-    contributeBtn->onClick = {this, [this] {
-                                  Socket->Ask(CMD.Arena_achievement, {}, {this, &Arena2Panel::onAchievement});
-                              }};
-    shopBtn->onClick = {this, [this] { Socket->Ask(CMD.Arena_shop, {}, {this, &Arena2Panel::onShop}); }};
+    rankBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_getrank); }};
+    contributeBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_achievement); }};
+    shopBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_shop); }};
     for (int i = 0; i < tiers; ++i)
         btn[size_t(i)].onClick = {this, [this, i] { rankShowPanel->show(i + 1); }};
 }
@@ -173,23 +171,16 @@ void Arena2Panel::onNew(const Message&) { // somebody has attacked the player
     Socket->Send(CMD.Arena_refresh);
 }
 
-void Arena2Panel::onRank(const Message& msg) {
-    if (!isActive()) return; // the player has left, and wants to see the arena next time
-    rankPanel->show(msg.as<std::vector<ArenaData::RankList>>("list"));
-}
+void Arena2Panel::onRank(const Message& msg) { rankPanel->show(msg.as<std::vector<ArenaData::RankList>>("list")); }
 
 void Arena2Panel::onAchievement(const Message& msg) {
-    if (!isActive()) return;
     Data->of<ArenaData>().glory = msg.data()["glory"].number();
     Data->role->arena_tips = 0;
     tipNum->hide();
     contributePanel->show(msg.as<std::vector<ArenaData::ContributeList>>("list"));
 }
 
-void Arena2Panel::onShop(const Message& msg) {
-    if (!isActive()) return;
-    shopPanel->show(msg.as<std::vector<ArenaData::ShopList>>("list"));
-}
+void Arena2Panel::onShop(const Message& msg) { shopPanel->show(msg.as<std::vector<ArenaData::ShopList>>("list")); }
 
 void Arena2Panel::show() {
     auto& m = Data->of<ArenaData>();

@@ -118,6 +118,9 @@ private:
                               {CMD.Arena_refresh, {this, &Arena2Panel::onInfo}},
                               {CMD.Arena_box, {this, &Arena2Panel::onInfo}},
                               {CMD.Arena_new, {this, &Arena2Panel::onNew}},
+                              {CMD.Arena_getrank, {this, &Arena2Panel::onRank}},
+                              {CMD.Arena_achievement, {this, &Arena2Panel::onAchievement}},
+                              {CMD.Arena_shop, {this, &Arena2Panel::onShop}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
