@@ -189,17 +189,14 @@ int IndexPanel::waiting(const Door& door) {
 
 void IndexPanel::showClock(Door& door) {
     const int64_t until = door.row->until();
-    const bool isOver = until <= Data->role->now();
-    if (auto end = door.row->over; isOver) end(); // each time, as a new sign-in may have told the state from before
+    // Each time, as a new sign-in may have told the state from before.
+    if (until <= Data->role->now()) door.row->over();
     if (std::exchange(door.until, until) == until) return;
-    auto& clock = *door.lantern->timeTxt;
-    Handler<> over{this, [this, &door] {
-                       door.lantern->timeTxt->setActive(false);
-                       show(door);
-                       lanterns->fit();
-                   }};
-    clock.setActive(!isOver);
-    if (!isOver) clock.show(until, over, CountdownLabel::Hours);
+    auto over = [this, &door] {
+        show(door);
+        lanterns->fit();
+    };
+    door.lantern->timeTxt->showUntil(until, {this, over}, CountdownLabel::Hours);
 }
 
 // Opens the button for fights if one of the fights is open.
