@@ -141,31 +141,29 @@ void CardCollectPanel::dressForChannel() {
 }
 
 void CardCollectPanel::choose(int card) {
-    if (card == chosen_) return;
+    if (chosen_.has(card)) return;
     if (countTime) show(); // ends the trying on
-    chosen_ = card;
-    auto mark = [this](int chosen) {
-        for (auto* item : mainScrollView->rows())
-            item->select(item->id() == chosen);
-    };
+    mark(card);
     auto told = [this](const Message& msg) {
         seen() = msg.as<Card>();
         show();
     };
-    auto lost = [this, card, mark] {
-        if (card == chosen_) mark(chosen_ = seen().id);
+    auto lost = [this, card] {
+        if (chosen_.has(card)) mark(seen().id);
     };
-    mark(card);
     Socket->AskNewest(CMD.ActCollectCard_card, {{"id", card}}, {this, told}, {this, lost});
+}
+
+void CardCollectPanel::mark(int card) {
+    chosen_.choose(card);
+    chosen_.mark(*mainScrollView);
 }
 
 void CardCollectPanel::show() {
     cancelInvoke(&CardCollectPanel::countDown);
     countTime = 0;
-    chosen_ = seen().id;
-    if (auto* card = listed(chosen_)) card->tips = 0; // or its dot would come back when the list is shown anew
-    for (auto* item : mainScrollView->rows())
-        item->select(item->id() == chosen_);
+    if (auto* card = listed(seen().id)) card->tips = 0; // or its dot would come back when the list is shown anew
+    mark(seen().id);
     own->pose(Data->role->mod, {{-262, -206}, 246});
     showPieces();
     showWords();

@@ -1,6 +1,7 @@
 // Hero cards that are collected in daily pieces. The panel shows the hero in a broken mirror, and each day restores a
 // piece of the glass. With all pieces the player can wear the hero as their own figure.
 #pragma once
+#include "core/lists/Choice.h"
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
@@ -84,6 +85,7 @@ private:
     Card::Piece pieceOf(int day) const; // if the card has ended, all pieces count as taken
     void onInfo(const Message& msg);
     void dressForChannel();
+    void mark(int card);
     void show();
     void showPieces();
     void showWords();
@@ -99,6 +101,6 @@ private:
     Replies replies{this, {
                               {CMD.ActCollectCard_getinfo, {this, &CardCollectPanel::onInfo}, Replies::State},
                           }};
-    int countTime = 0; // seconds left of trying the figure on; 0: not trying
-    int chosen_ = 0;   // the card that was tapped last; it may be still on its way
+    int countTime = 0;   // seconds left of trying the figure on; 0: not trying
+    Choice<int> chosen_; // in the list; the card may be still on its way to the mirror
 };
