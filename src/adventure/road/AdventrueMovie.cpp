@@ -182,8 +182,8 @@ void AdventrueMovie::countLying() {
         lying_ = kept.number(role.key("lying"));
         countedAt_ = kept.number(role.key("lying since"), int(now));
     }
-    const int64_t since = std::exchange(countedAt_, now), aDay = GameDay::length * site.team_exp_sec;
-    if (lying_ < aDay) lying_ = std::clamp<int64_t>(lying_ + (now - since) * site.team_exp_sec, lying_, aDay);
+    const int64_t gone = now - std::exchange(countedAt_, now), most = GameDay::length * site.team_exp_sec;
+    lying_ = std::max(lying_, std::min(lying_ + gone * site.team_exp_sec, most)); // no more than a day's worth gathers
     if (std::exchange(gathersOn_, site.id) != site.id) keepLying();
 }
 
