@@ -9,5 +9,6 @@
 //   now: where it is already; it stays there unless another place is clearly better
 Vec2 freePlace(const Node& cover, Vec2 size, Vec2 wished, Vec2 reach, std::optional<Vec2> now = {});
 
-// True if it lies on a title, on what somebody says or on what the player has just got.
+// True if it lies on a title, on what somebody says or on what the player has just got: all on a page whose node
+// "celebration" is seen.
 bool hidesUrgent(const Node& cover, Vec2 size, Vec2 place);

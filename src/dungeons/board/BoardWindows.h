@@ -82,6 +82,6 @@ public:
     Field<Moves> moves{this, ""};
     Field<Sprite> descSp{this, "descSp", Hidden}; // picture of the event that brought it
     Fields<ItemBox> box{this, "box#", 5, Hidden};
-    Field<Node> celebration{this, "celebration"};                       // toasts make way for a page with one
+    Field<Node> celebration{this, "celebration"};                       // toasts make way (FreePlace.h)
     void show(const std::string& reward, const std::string& sign = ""); // a reward text, and the name of a picture
 };

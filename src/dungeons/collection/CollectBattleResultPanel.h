@@ -25,7 +25,7 @@ public:
     Field<ComboView> effect{this, "effect", Hidden}, uneffect{this, "uneffect", Hidden};
     Field<Moves> moves{this, ""};
     Field<Label> defaultTxt{this, "defaultTxt"};
-    Field<Node> celebration{this, "celebration"}; // toasts make way for a page with one
+    Field<Node> celebration{this, "celebration"}; // toasts make way (FreePlace.h)
     void show(Json combos);                       // queued if others are running
     void onCreate() override;
 
