@@ -8,12 +8,12 @@ void Celebration::closes(Button& backdrop, Handler<> close) {
 }
 
 void Celebration::tap() {
-    if (lit_ || early_++ > 1) close_();
+    if (!dark_ || early_++ > 1) close_();
 }
 
 Moves& Celebration::begin(std::string_view sound, Moves::Rows first) {
     sound_ = sound;
-    lit_ = first.empty();
+    dark_ = !first.empty();
     early_ = 0;
     rays->setActive(false);
     rising->setActive(false);
@@ -23,7 +23,7 @@ Moves& Celebration::begin(std::string_view sound, Moves::Rows first) {
 }
 
 void Celebration::burst() {
-    lit_ = true;
+    dark_ = false;
     if (!sound_.empty()) SoundUtils::PlaySFX(sound_);
     auto& chance = process().chance;
     auto between = [&](float low, float high) { return low + (high - low) * chance.part(); };

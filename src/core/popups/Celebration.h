@@ -24,6 +24,6 @@ private:
     void tap();
     Handler<> close_;
     std::string sound_;
-    bool lit_ = true; // no light is still to come
-    int early_ = 0;   // taps before the light
+    bool dark_ = false; // the light is still to come
+    int early_ = 0;     // taps before the light
 };
