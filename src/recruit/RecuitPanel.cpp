@@ -184,9 +184,8 @@ void RecuitPanel::showHeros() {
     found_.resize(hero.size());
     for (size_t i = 0; i < hero.size(); ++i)
         hero[i].showInfo(found_[i]);
-    cdTxt1->set(scouts.normalNum > 0 ? tr("RecuitPanel.free", scouts.normalNum.get())
-                : scouts.Init        ? tr("RecuitPanel.noFree")
-                                     : "");
+    if (scouts.Init)
+        cdTxt1->set(scouts.normalNum > 0 ? tr("RecuitPanel.free", scouts.normalNum.get()) : tr("RecuitPanel.noFree"));
     if (scouts.proNum < 1 && scouts.proExpire) {
         cdTxt2->askAt(scouts.proExpire, {this, &RecuitPanel::ask}, CountdownLabel::Hours);
     } else {
