@@ -185,7 +185,7 @@ TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {
     client.reply("ActLevelGift.reward");
     client.reply("ActLevelGift.getinfo", R"({"list":[1]})");
     client.step(2);
-    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "28级了！") << "though the gift is for level 10";
+    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "够10级了！") << "at any level from there on";
     client.press("GiftAward1Panel/okBtn");
     client.refuse("ActLevelGift.reward", "no");
     EXPECT_FALSE(client.shows("GiftAward1Panel")) << "nobody is kept from the game";

@@ -32,7 +32,7 @@ void GiftAward1Panel::show(const act_level_gift& row, Mode mode) {
     const int level = Data->role->level, missing = mode == Claim ? 0 : std::max(1, row.level - level);
     const Growth growth{level, missing};
     stage->set("growHall" + std::to_string(growth.number()));
-    title1Txt->set(mode == Claim ? tr("GiftAward1Panel.reached", level) : tr("GiftAward1Panel.title1Txt", missing));
+    title1Txt->set(mode == Claim ? tr("GiftAward1Panel.reached", row.level) : tr("GiftAward1Panel.title1Txt", missing));
     const std::string name = row.name.empty() ? tr("GiftAward1Panel.title2Txt.state1") : row.name;
     title2Txt->set(tr("GiftAward1Panel.title2Txt.state2", name));
     title2Txt->setActive(mode == Claim);
