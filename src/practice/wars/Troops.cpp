@@ -244,12 +244,9 @@ array Troops::tellHeroes(int troop) {
 array Troops::fortresses() {
     array all;
     const int64_t now = int64_t(d_.now());
-    for (auto& [key, tile] : world_.state()["tiles"].as_object()) {
-        const Json fort = tile;
-        if (fort["uid"].text() != d_.role.text("uid") || fort["type"].number() != TILE_FORTRESS) continue;
-        const WorldPos pos = toPoint(key);
+    for (auto& fort : world_.lands(TILE_FORTRESS)) {
         const int64_t end = fort["build"].big();
-        all.push_back(JsonObject{{"id", std::max(1, fort["fortress"].number())}, {"x", pos.x}, {"y", pos.y},
+        all.push_back(JsonObject{{"id", std::max(1, fort["fortress"].number())}, {"x", fort.pos.x}, {"y", fort.pos.y},
             {"level", std::max(1, fort["level"].number())}, {"name", fort["name"].text()},
             {"buildup", end > now ? end : 0}, {"bonus", hurry()}});
     }

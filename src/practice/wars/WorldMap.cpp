@@ -12,7 +12,6 @@
 namespace practice {
 using boost::json::array;
 
-static const std::string ours = "w1";
 // "w1" is the first.
 static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯", "远海渔火"};
 
@@ -252,13 +251,20 @@ void WorldMap::abandon(WorldPos pos) {
                     {"name", nullptr}, {"troops", nullptr}});
 }
 
-WorldMap::Gains WorldMap::gains() {
-    Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
+std::vector<WorldMap::Tile> WorldMap::lands(int type) {
+    std::vector<Tile> all;
     for (auto& [key, member] : state()["tiles"].as_object()) {
         if (Json(member)["uid"].text() != d_.role.text("uid")) continue;
-        const Tile tile = at(toPoint(key));
-        auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
-        if (tile.type != TILE_LAND || !land) continue;
+        if (Tile tile = at(toPoint(key)); tile.type == type) all.push_back(std::move(tile));
+    }
+    return all;
+}
+
+WorldMap::Gains WorldMap::gains() {
+    Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
+    for (auto& field : lands()) {
+        auto* land = d_.design.WowPersonalBuildingInfoList[field.terrain];
+        if (!land) continue;
         ++gain.fields;
         for (auto& one : ResInfo::str2list(land->output_h))
             gain.each[one.key] += one.num;

@@ -62,6 +62,8 @@ public:
     int wornOf(const Tile& tile);  // percent of the first one's soldiers that have fallen
     int licences();                // the player's, by now
     void licences(int num);        // changes them
+    // The player's fields, or what else of theirs is of this type.
+    std::vector<Tile> lands(int type = TILE_LAND);
     struct Gains {
         std::map<std::string, int64_t> each; // resources in an hour
         int fields = 0;                      // number of fields that bring them, besides the city

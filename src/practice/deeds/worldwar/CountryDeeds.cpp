@@ -16,8 +16,6 @@ int countryOf(WorldPos pos) {
     return spot.coast > 0 ? spot.country : 0;
 }
 
-bool own(const Deed& d, Json tile) { return tile["uid"].text() == d.role.text("uid"); }
-
 void tellRoom(Deed& d) {
     array list;
     for (auto [id, state] : rooms)
@@ -55,20 +53,19 @@ void tellBuildings(Deed& d) {
             tell(one);
     d.data = {{"country", country}, {"list", std::move(list)}};
     array places;
-    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
-        const WorldPos pos = toPoint(key);
-        const std::string place = std::to_string(pos.x) + "-" + std::to_string(pos.y);
-        if (!country && own(d, tile) && world.at(pos).type == TILE_LAND)
-            places.push_back(JsonValue(place + "-" + std::to_string(countryOf(pos))));
+    auto place = [](WorldPos pos) { return std::to_string(pos.x) + "-" + std::to_string(pos.y); };
+    if (!country) {
+        for (auto& field : world.lands())
+            places.push_back(JsonValue(place(field.pos) + "-" + std::to_string(countryOf(field.pos))));
+        return void(d.data["field"] = std::move(places));
     }
-    if (!country) return void(d.data["field"] = std::move(places));
     const auto* row = d.design.WowCityMapList[country];
     const auto* city = row ? d.design.WowAllianceBuildingInfoList[row->capital_id] : nullptr;
     constexpr int around = 4; // areas
     if (city)
         for (WorldPos pos : world.citiesNear(toPoint(city->position), around))
             if (countryOf(pos) == country && world.sideOf(world.at(pos).uid) == SIDE_ALLY)
-                places.push_back(JsonValue(std::to_string(pos.x) + "-" + std::to_string(pos.y)));
+                places.push_back(JsonValue(place(pos)));
     d.data["ally"] = std::move(places);
 }
 
@@ -76,10 +73,7 @@ void tellBuildings(Deed& d) {
 
 void tellMigration(Deed& d) {
     WorldMap world(d);
-    int fields = 0;
-    for (auto& [key, tile] : world.state()["tiles"].as_object())
-        fields += own(d, tile) && world.at(toPoint(key)).type == TILE_LAND;
-    d.data = {{"field_num", fields}};
+    d.data = {{"field_num", world.lands().size()}};
     const std::string alliance = WorldMap::allianceName(world.allianceOf(d.role.text("uid")));
     if (!alliance.empty()) d.data["alliance"] = alliance;
 }
@@ -94,7 +88,7 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
     auto& tiles = world.state()["tiles"].as_object();
     std::vector<std::string> left;
     for (auto& [key, tile] : tiles)
-        if (own(d, tile)) left.emplace_back(key);
+        if (Json(tile)["uid"].text() == d.role.text("uid")) left.emplace_back(key);
     for (auto& key : left)
         tiles.erase(key);
     auto& marches = world.state()["marches"].as_object();

@@ -131,10 +131,9 @@ struct Neighbours : practice::Campaign {
         auto cities = world.citiesNear(world.home());
         std::erase_if(cities, [&](WorldPos at) { return world.sideOf(world.at(at).uid) != SIDE_ENEMY; });
         std::vector<WorldPos> lands, held;
-        for (auto& [key, member] : world.state()["tiles"].as_object()) {
-            const Tile tile = world.at(toPoint(key));
+        for (auto& tile : world.lands()) {
             const bool busy = tile["farm"].big() > now() || tile["build"].big() > now() || tile["fight"].big() > now();
-            if (tile.uid != me || tile.type != TILE_LAND || busy || tile["protect"].big() > now()) continue;
+            if (busy || tile["protect"].big() > now()) continue;
             lands.push_back(tile.pos);
             for (Json guard : tile["guards"])
                 if (guard.text() == me) held.push_back(tile.pos);

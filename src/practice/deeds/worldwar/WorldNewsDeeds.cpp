@@ -48,13 +48,8 @@ using Counts = std::map<What, int64_t>;
 
 Counts countAll(Deed& d) {
     WorldMap world(d);
-    Counts all{{Words, d.record("worldtalk").number("spoken")}};
-    for (auto& [pos, tile] : world.state()["tiles"].as_object()) {
-        if (Json(tile)["uid"].text() != own(d)) continue;
-        const int type = world.at(toPoint(pos)).type;
-        all[Fields] += type == TILE_LAND;
-        all[Fortresses] += type == TILE_FORTRESS;
-    }
+    Counts all{{Words, d.record("worldtalk").number("spoken")}, {Fields, world.lands().size()},
+        {Fortresses, world.lands(TILE_FORTRESS).size()}};
     const std::string alliance = world.allianceOf(own(d));
     for (auto& building : d.design.WowAllianceBuildingInfoList) {
         const std::string uid = world.at(toPoint(building.position)).uid;

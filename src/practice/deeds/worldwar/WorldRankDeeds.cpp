@@ -10,13 +10,6 @@ using practice::in, practice::WorldMap;
 void players(Deed& d) {
     WorldMap world(d);
     const std::string own = d.role.text("uid");
-    int fields = 0, forts = 0; // the player's
-    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
-        if (Json(tile)["uid"].text() != own) continue;
-        const int type = world.at(toPoint(key)).type;
-        fields += type == TILE_LAND;
-        forts += type == TILE_FORTRESS;
-    }
     d.data = {{"rank", 0}, {"city", 0}, {"fortress_num", 0}, {"field_num", 0}, {"power", 0}};
     array list;
     for (auto& uid : world.strongest()) {
@@ -25,8 +18,8 @@ void players(Deed& d) {
         row["rank"] = int(list.size()) + 1;
         row["power"] = d.card(uid).number("cpi");
         row["city"] = world.countryOf(uid);
-        row["field_num"] = uid == own ? fields : 6 + int(luck % 61);
-        row["fortress_num"] = uid == own ? forts : int(luck / 61 % 6);
+        row["field_num"] = uid == own ? int(world.lands().size()) : 6 + int(luck % 61);
+        row["fortress_num"] = uid == own ? int(world.lands(TILE_FORTRESS).size()) : int(luck / 61 % 6);
         if (uid == own)
             for (auto* name : {"rank", "city", "fortress_num", "field_num", "power"})
                 d.data[name] = row[name];
