@@ -54,41 +54,40 @@ std::vector<std::string> Alliances::members(const std::string& id) {
     return uids;
 }
 
-static unsigned fateOf(const std::string& uid) { return terrain::luck({toNumber(uid) % 997, 17}, 9); }
-
-static int64_t exploitBy(Deed& d, const std::string& uid) {
-    return uid == d.role.text("uid") ? Reports::exploit(d) : int64_t(300 + fateOf(uid) / 11 % 12000);
-}
-
 void Alliances::add(const std::string& uid, const std::string& id) {
     if (int(members(id).size()) >= room(id)) d_.refuse("这个同盟已经满员了");
-    if (uid == d_.role.text("uid"))
+    const bool own = uid == d_.role.text("uid");
+    if (own)
         world_.state()["alliance"] = id;
     else
         world_.state()["allies"].as_object()[uid] = id;
     appoint(uid, Member);
-    d_.record("alliance").part("before")[uid] = exploitBy(d_, uid);
+    part(state(), "before")[uid] = own ? Reports::exploit(d_) : 0;
 }
 
 void Alliances::remove(const std::string& uid) {
     const std::string id = world_.allianceOf(uid);
     const bool led = postOf(uid) == Leader;
-    const auto held = cities(id);
     if (uid == d_.role.text("uid"))
         world_.state()["alliance"] = "";
     else
         world_.state()["allies"].as_object()[uid] = "";
-    for (auto& [pos, tile] : world_.state()["tiles"].as_object()) // strangers guard nobody's land
-        if (auto* guards = tile.as_object().if_contains("guards"))
-            eraseIf(guards->as_array(), [&, holder = Json(tile)["uid"].text()](Json one) {
-                return one.text() != d_.role.text("uid") && !world_.friends(holder, one.text());
-            });
+    relieveGuards();
     const auto left = members(id);
     if (left.empty()) return void(all().erase(id));
-    for (auto* city : held) // those that they have taken stay with the others
-        if (const WorldPos pos = toPoint(city->position); world_.at(pos).uid == uid)
-            world_.change(pos, {{"uid", left.back()}});
     if (led) appoint(*std::ranges::min_element(left, std::less(), [this](auto& one) { return postOf(one); }), Leader);
+    for (auto& city : d_.design.WowAllianceBuildingInfoList) // the others keep those that they have taken
+        if (const WorldPos pos = toPoint(city.position); world_.at(pos).uid == uid)
+            world_.change(pos, {{"uid", left.back()}});
+}
+
+void Alliances::relieveGuards() {
+    const std::string own = d_.role.text("uid");
+    for (auto& [pos, tile] : world_.state()["tiles"].as_object())
+        if (auto* guards = tile.as_object().if_contains("guards"))
+            eraseIf(guards->as_array(), [&, holder = Json(tile)["uid"].text()](Json one) {
+                return one.text() != own && !world_.friends(holder, one.text());
+            });
 }
 
 // --- what it holds ---
@@ -161,17 +160,17 @@ array Alliances::tellMembers(const std::string& id) {
     array out;
     for (auto& uid : all) {
         const WorldPos pos = world_.homeOf(uid);
-        const unsigned luck = fateOf(uid);
+        const unsigned luck = terrain::luck({toNumber(uid) % 997, 17}, 9);
         JsonObject row = d_.person(uid, {"role_name", "mod", "quality"});
         row["pos"] = postOf(uid);
         row["x"] = pos.x;
         row["y"] = pos.y;
         row["server"] = d_.role.text("server_id") + "区"; // all are met elsewhere on this server, too
         const bool own = uid == d_.role.text("uid");
-        const int64_t exploit = exploitBy(d_, uid);
-        constexpr int each = 4; // points
-        int64_t points = own ? each * exploit : int64_t(2000 + luck % 90000);
-        if (const Json before = in(state(), "before")[uid]) points = each * (exploit - before.big()); // they came later
+        const int64_t exploit = own ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
+        const Json before = in(state(), "before")[uid]; // none: they have always been here
+        constexpr int each = 4;                         // points
+        const int64_t points = own ? each * (exploit - before.big()) : int64_t(before ? 0 : 2000 + luck % 90000);
         row["point"] = points;
         row["week_point"] = std::min(points, own ? each * Reports::exploit(d_, monday) : int64_t(luck / 7 % 2600));
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);

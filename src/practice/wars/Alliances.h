@@ -42,7 +42,7 @@ public:
 
 private:
     void win(const std::string& id);
-    int countryOf(const std::string& id);
+    void relieveGuards(); // no other player stands guard for a stranger
     Deed& d_;
     WorldMap& world_;
 };
