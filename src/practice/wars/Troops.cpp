@@ -12,6 +12,20 @@ using boost::json::array;
 
 static constexpr const char* roster = "RoleHero.getHeros";
 
+std::vector<int> Troops::all() {
+    constexpr int most = 9;
+    std::vector<int> all;
+    for (int troop = 1; troop <= most; ++troop)
+        if (known(troop)) all.push_back(troop);
+    return all;
+}
+
+int Troops::open(int troop) {
+    const std::string id = std::to_string(troop);
+    const int researched = int(Research(d_).sum(ScienceType::Places, id));
+    return std::max(researched, in(state(), "troops")[id]["posmax"].number());
+}
+
 JsonObject& Troops::hero(int pid) { return part(part(state(), "heroes"), std::to_string(pid)); }
 
 bool Troops::leads(int pid) {
@@ -261,8 +275,8 @@ JsonObject Troops::tell() {
         heroes[id] = tellHero(pid);
     }
     array list;
-    for (auto& [id, member] : in(state(), "troops").members())
-        list.push_back(tellTroop(toNumber(id)));
+    for (int troop : all())
+        list.push_back(tellTroop(troop));
     out = {{"rnum", reserve()}, {"rmax", reserveMost()}, {"rexpire", 0}, {"bonus", hurry()}, {"list", std::move(list)},
         {"heros", std::move(heroes)}, {"fortress", fortresses()}};
     return out;

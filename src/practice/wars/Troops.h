@@ -19,9 +19,10 @@ public:
     static constexpr int fortressMost = 5; // fortresses of one player
     Troops(Deed& d, WorldMap& world) : d_(d), world_(world) {}
 
-    bool known(int troop) { return bool(in(state(), "troops")[std::to_string(troop)]); }
-    int open(int troop) { return in(state(), "troops")[std::to_string(troop)]["posmax"].number(); } // its open places
-    std::map<int, int> heroes(int troop);                                                           // by place
+    std::vector<int> all(); // the troops that the player has by now
+    int open(int troop);    // its open places: as many as at first, and more by research
+    bool known(int troop) { return open(troop) > 0; }
+    std::map<int, int> heroes(int troop); // by place
     JsonObject& hero(int pid);
     bool leads(int pid); // the player has this hero, who can lead soldiers
     int room(int pid);   // limit of soldiers

@@ -94,8 +94,7 @@ void look(Deed& d) {
     if (fort == forts.end()) d.refuse("这座要塞已经不在了");
     d.data = fort->as_object();
     std::multimap<int64_t, JsonObject> guests; // the first to arrive lives below the others
-    for (auto& [key, member] : in(troops.state(), "troops").members()) {
-        const int number = toNumber(key);
+    for (int number : troops.all()) {
         JsonObject troop = troops.tellTroop(number);
         if (in(troop, "place").number() != id) continue;
         troop["heros"] = troops.tellHeroes(number);

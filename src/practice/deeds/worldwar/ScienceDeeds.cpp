@@ -10,12 +10,15 @@ using practice::in, practice::Research;
 constexpr const char *all = "WorldWar.tech", *done = "WorldWar.techdone";
 int64_t now(Deed& d) { return int64_t(d.now()); }
 
+void catchUp(Deed& d) { // earlier programs let some sciences begin at a lower level
+    for (auto& [id, science] : d.list(all))
+        if (auto* row = d.design.of<WorldEconomyTables>().WowCityScienceList[toNumber(id)])
+            if (science.number("level") < row->start_level) science.set("level", row->start_level);
+}
+
 void look(Deed& d) { // the file tells how long the first researches take; from the first look on they have a fixed end
     constexpr int64_t longest = 1'000'000;
     for (auto& [id, science] : d.list(all)) {
-        auto* row = d.design.of<WorldEconomyTables>().WowCityScienceList[toNumber(id)];
-        if (row && science.number("level") < row->start_level) // an older program let it begin lower
-            science.set("level", row->start_level);
         const int64_t left = science.number("expire");
         if (!left || left > longest) continue;
         science.set("expire", now(d) + left);
@@ -63,13 +66,6 @@ void finish(Deed& d) {
         auto& science = research.known[changed];
         sciences[std::to_string(changed)].set({{"id", changed}, {"level", science.level}, {"expire", 0}});
     }
-    Thing& army = d.record("army");
-    for (auto& effect : effectsOf(*research.rules.HandleFormation(id).now)) {
-        if (effect.type != ScienceType::Places) continue;
-        const auto [troop, places] = pairOf<std::string, int>(effect.value); // number of open places in this troop
-        JsonValue& troops = army.all["troops"];
-        if (places > 0 && troops.is_object()) troops.as_object()[troop] = JsonObject{{"posmax", places}};
-    }
     d.data = {{"id", id}, {"level", level}};
 }
 
@@ -96,6 +92,7 @@ void exchange(Deed& d) {
 
 Deeds ScienceDeeds() {
     return {
+        {"enter", catchUp},
         {all, look},
         {"WorldWar.upgradeTech", begin},
         {"WorldWar.speedTech", hurry},

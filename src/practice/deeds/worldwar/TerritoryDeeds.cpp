@@ -48,11 +48,9 @@ struct Land {
 void home(Deed& d) {
     Land land{d};
     Troops troops(d, land.world);
-    int out = 0, known = 0, runes = 0, fields = 0;
-    for (auto& [id, troop] : in(troops.state(), "troops").members()) {
-        out += troops.soldiers(toNumber(id)) > 0;
-        ++known;
-    }
+    const auto known = troops.all();
+    const auto out = std::ranges::count_if(known, [&](int troop) { return troops.soldiers(troop) > 0; });
+    int runes = 0, fields = 0;
     for (auto& field : land.fields()) {
         if (Json(field)["type"].number() != TILE_LAND) continue;
         ++fields;
@@ -61,7 +59,7 @@ void home(Deed& d) {
     }
     const auto& state = land.world.state();
     const WorldPos city = land.world.home();
-    d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known},
+    d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known.size()},
         {"total", int64_t(d.record("reports").list("list").size()) + in(state, "forgotten").big()},
         {"field_num", fields}, {"field_max", fieldMost}, {"fortress_num", land.fortresses().size()},
         {"fortress_max", Troops::fortressMost}, {"power", d.role.number("cpi")},

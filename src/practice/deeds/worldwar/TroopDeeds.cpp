@@ -36,7 +36,7 @@ void setHero(Deed& d) {
     WorldMap world(d);
     Troops troops(d, world);
     const int id = d.request["troopid"].number(), pos = d.request["pos"].number(), pid = d.request["heroid"].number();
-    if (!troops.known(id) || pos < 1 || pos > troops.open(id)) d.refuse("这个位置还没有开放");
+    if (pos < 1 || pos > troops.open(id)) d.refuse("这个位置还没有开放");
     if (pid && !troops.leads(pid)) d.refuse("这位英雄不能带兵");
     auto here = troops.heroes(id);
     const int old = here.contains(pos) ? here[pos] : 0;
