@@ -271,6 +271,19 @@ TEST_F(PracticeKept, QuestsGoOnWhereThoseOfAnEarlierProgramEnded) {
     EXPECT_EQ(at(visitor->ask("Quest.getinfo"), "data.list.109.max"), "70");
 }
 
+TEST_F(PracticeKept, ATroopHasThePlacesAgainThatAnEarlierProgramTookFromIt) {
+    begin(600);
+    visitor->ask("WorldWar.troop");
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    JsonObject& owned = saved.at("owned").as_object();
+    owned["lists"].as_object()["WorldWar.tech"] = {{"4", {{"id", 4}, {"level", 1}, {"expire", 0}}}};
+    owned["records"].at("army").at("troops") = {{"1", {{"posmax", 1}}}};
+    std::ofstream(file()) << boost::json::serialize(saved);
+    open();
+    EXPECT_EQ(at(visitor->ask("WorldWar.troop"), "data.list.0.posmax"), "4");
+}
+
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {
     begin(600);
     close();
