@@ -116,13 +116,14 @@ struct Marches : practice::Campaign {
         d.data = {{"troop", 0}, {"state", 0}};
         if (auto* line = world.marchOf(d.request["march"].number())) return arrive(*line);
         auto& all = d.list("WorldWar.warlist");
-        auto out = [&](const char* member) -> Thing* {
+        // The troop that is through with it now. One that was called back before may fight or farm elsewhere.
+        auto through = [&](const char* member, WorldMap::State with) -> Thing* {
             auto troop = all.find(d.request[member].text());
-            return troop == all.end() || troop->second.gone ? nullptr : &troop->second;
+            if (troop == all.end() || troop->second.gone || troop->second.number("state") != with) return nullptr;
+            return troop->second.number("expire") <= now() + 1 ? &troop->second : nullptr;
         };
-        if (auto* troop = out("fought")) return fought(*troop);
-        if (auto* troop = out("farmed"); troop && troop->number("state") == WorldMap::Farming &&
-                                         troop->number("expire") <= now() + 1) { // not an earlier field
+        if (auto* troop = through("fought", WorldMap::Fighting)) return fought(*troop);
+        if (auto* troop = through("farmed", WorldMap::Farming)) {
             const std::string yield = troops.yield(world.at(posOf(*troop)));
             if (!yield.empty()) d.bring(yield);
             leave(*troop);
@@ -178,7 +179,6 @@ struct Marches : practice::Campaign {
 
     void fought(Thing& troop) {
         const WorldPos pos = posOf(troop);
-        if (troop.number("state") != WorldMap::Fighting) return; // it was called back
         const Tile tile = world.at(pos);
         const int id = int(troop.number("id"));
         const auto guard = troops.guard(tile, float(troop.number("far")));
