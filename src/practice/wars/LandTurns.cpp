@@ -113,9 +113,9 @@ void LandWar::dig(JsonObject& land) {
             d_.role.set("union_war_double", twice - 1);
             tell(land, "UnionWar.syncdouble", {{"value", twice - 1}});
         }
-        const int hundredths = Json(mine["rest"]).number() + got * (100 + boost(orders.idOf(owner), Digging));
-        mine["rest"] = hundredths % 100; // less than one mineral, for the next turn
-        got = std::min(hundredths / 100, left);
+        // In hundredths: less than a whole mineral comes with a later turn.
+        const int each = got * (100 + boost(orders.idOf(owner), Digging)), turn = int(number("turns"));
+        got = std::min((turn + 1) * each / 100 - turn * each / 100, left);
         mine["gem"] = left - got;
         if (left == got) mine["owner"] = "";
         add(mine, "score", got);
