@@ -102,10 +102,9 @@ void Wow3FortressPanel::raise(int fortress) {
     open("FortressPanel.UpTitle", "wow_fortress_lvup_des", base.level, base.level + 1);
 }
 
-void Wow3FortressPanel::onChange(const Message& msg) { // nobody builds on land that is lost
+void Wow3FortressPanel::onChange(const Message&) { // nobody builds on land that is lost
     const auto* tile = Data->of<WorldWarData>().getPosInfo(tile_);
-    const bool here = WorldPos{msg.data()["x"].number(), msg.data()["y"].number()} == tile_;
-    if (here && tile && tile->side != SIDE_SELF) sheet->hideMovie();
+    if (tile && tile->side != SIDE_SELF) sheet->hideMovie();
 }
 
 // The map shows how long the construction takes.

@@ -26,15 +26,14 @@
 
 using Army = WorldWarArmyData;
 
-// Figures of other members of the player's alliance; somebody's, until they are known. Empty: nobody can help.
-static std::vector<std::string> comrades(size_t many) {
-    std::vector<std::string> all;
-    if (Services::Data->role->alliance_id->empty()) return all;
+// Figures of the others in the player's alliance; somebody's, until they are known. Empty: nobody can help.
+static std::vector<std::string> comrades() {
+    if (Services::Data->role->alliance_id->empty()) return {};
     const auto& members = Services::Data->of<WorldWarSocietyData>().allianceMemberList;
+    if (members.empty()) return {"yaselan", "keke", "maerta"};
+    std::vector<std::string> all;
     for (auto& member : members)
-        if (all.size() < many && member.uid != Services::Data->role->uid.get()) all.push_back(member.mod);
-    for (const char* somebody : {"yaselan", "keke", "maerta"})
-        if (members.empty() && all.size() < many) all.push_back(somebody);
+        if (member.uid != Services::Data->role->uid.get()) all.push_back(member.mod);
     return all;
 }
 
@@ -310,7 +309,7 @@ void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
     ownTxt->set(tr(beaten ? "Wow3BattleEnsurePanel.own" : "Wow3BattleEnsurePanel.first", beaten));
     leader->show(Grid->places[0].Avatar->model->model);
     leader->play("attack");
-    const auto helpers = comrades(allies.size());
+    const auto helpers = comrades();
     alliesTxt->setActive(!helpers.empty());
     ownTxt->setActive(beaten || !helpers.empty()); // who is alone leads nobody
     for (size_t i = 0; i < allies.size(); ++i) {
@@ -371,7 +370,7 @@ void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
     tipTxt->set(tr("Wow3BattleEnsurePanel.tipTxt", soldiers, teams, word));
     enum { Even = 3 };
     if (!fights(march_) || !isBuilding(battlePanel->tileInfo.type) || strength <= Even) return;
-    const bool helped = !comrades(1).empty();
+    const bool helped = !comrades().empty();
     stormsCity(true);
     showSiege(teams, value);
     ribbon->set("troopRibbon" + std::to_string(helped ? 3 : 5));

@@ -215,11 +215,8 @@ void WorldWarMap::drawThing(const WorldFloor& floor) {
     const bool builds = info && info->showCD.kind == Countdown::Build && info->showCD.end > Data->role->now();
     if (builds && info->type == TILE_LAND) return land->put("fortSite", tile, townOf(TILE_FORTRESS).size);
     const bool built = info && info->type != TILE_LAND && info->type != TILE_BUILDING_WALL;
-    auto isCapital = [](Pos pos) {
-        auto* near = Data->of<WorldWarData>().getPosInfo(pos);
-        return near && near->type == TILE_BUILDING_LARGE;
-    };
-    const bool walled = isCapital(tile - Pos{1, 0}) || isCapital(tile - Pos{0, 1}) || isCapital(tile - Pos{1, 1});
+    auto capital = [&](Pos step) { return Data->of<WorldWarData>().typeOf(tile - step) == TILE_BUILDING_LARGE; };
+    const bool walled = capital({1, 0}) || capital({0, 1}) || capital({1, 1});
     const std::string name = terrainName(floor.resType);
     if (built || walled || name == "a0") return; // the walls of a capital reach over the tiles in front of it
     constexpr unsigned peaks = 6;
