@@ -332,6 +332,7 @@ TEST_F(RuneTest, TheStoneForWhichWasAskedIsHurried) {
         R"({"max": 2, "list": [{"slot": 1, "type": 1, "expire": 5000}, {"slot": 2, "type": 1, "expire": 5000}]})");
     client.step(2);
     auto& workshop = hub->worldRunes->wow3WorkshopPanel;
+    EXPECT_EQ(workshop->actTxt->text(), "50 钻石立即完成") << "there is no hourglass";
     workshop->actBtn->tap();
     client.step(.5);
     workshop->turnTo(2); // as if that stone had just been finished

@@ -173,7 +173,9 @@ void Wow3WorkshopPanel::onUpdate() {
 
 void Wow3WorkshopPanel::showFront() {
     static constexpr const char* words[] = {"lock", "make", "pick", "hurry"};
-    actTxt->set(tr(std::string("Wow3WorkshopPanel.") + words[front().state], Workshop::hurryMinutes()));
+    const bool pays = front().state == Wow3WorkshopItem::Making && !Data->bag->getItemCount(hourglass);
+    actTxt->set(pays ? tr("Wow3WorkshopPanel.finish", priceOf("wow_rune_clearcd_cost"))
+                     : tr(std::string("Wow3WorkshopPanel.") + words[front().state], Workshop::hurryMinutes()));
     actBtn->enable(true);
 }
 
