@@ -167,7 +167,8 @@ void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, co
         {"hurt_ranks", first}};
     if (taken) {
         event["name_a"] = name;
-        event["name_b"] = WorldMap::allianceName(before);
+        const bool alone = bool(d.card(before)["role_name"]); // it was held by somebody without an alliance
+        event["name_b"] = alone ? "" : WorldMap::allianceName(before);
     } else {
         event["name"] = name;
         event["owner"] = d.card(uid).text("role_name");
