@@ -87,26 +87,22 @@ void Troops::drafted(int num) {
     if (const int left = in(state(), "volunteers").number()) state()["volunteers"] = std::max(0, left - num);
 }
 
-static std::vector<ResInfo> costOfOne(Deed& d, int pid) {
+static std::string priceOfSoldiers(Deed& d, int pid, auto many) { // many: for an amount that one soldier costs
     auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
     const std::string name = SoldierCost::setting(hero ? hero->weapon_type : 0);
-    return ResInfo::str2list(name.empty() ? "" : d.design.setting(name));
+    auto all = ResInfo::str2list(name.empty() ? "" : d.design.setting(name));
+    for (auto& item : all)
+        item.num = many(item.num);
+    std::erase_if(all, [](auto& item) { return item.num <= 0; });
+    return StringUtil::join(all, ";", &ResInfo::text);
 }
 
 std::string Troops::cost(int pid, int num) {
-    auto all = costOfOne(d_, pid);
-    for (auto& item : all)
-        item.num *= num;
-    std::erase_if(all, [](auto& item) { return item.num <= 0; });
-    return StringUtil::join(all, ";", &ResInfo::text);
+    return priceOfSoldiers(d_, pid, [num](int64_t one) { return one * num; });
 }
 
 std::string Troops::refund(int pid, int num) {
-    auto all = costOfOne(d_, pid);
-    for (auto& item : all)
-        item.num = SoldierCost::refund(num, item.num);
-    std::erase_if(all, [](auto& item) { return item.num <= 0; });
-    return StringUtil::join(all, ";", &ResInfo::text);
+    return priceOfSoldiers(d_, pid, [num](int64_t one) { return SoldierCost::refund(num, one); });
 }
 
 std::string Troops::refund(int pid) {
