@@ -1,4 +1,5 @@
 #include "knights/home/KnightInvitePanel.h"
+#include "core/lists/RecordKey.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "hub/IndexMain.h"

@@ -1,6 +1,7 @@
 #include "practice/wars/Reports.h"
 #include "data/records/Heroes.h"
 #include "data/records/WorldWar.h"
+#include "engine/draw/Figure.h"
 #include "practice/Goods.h"
 #include <numeric>
 

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "data/records/WorldWar.h"
 #include "engine/system/Preferences.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"

@@ -1,5 +1,4 @@
 // Research in the player's city of the world war, and the exchange that it opens.
-#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "practice/wars/Research.h"
 #include "worldwar/economy/ExchangeRate.h"

@@ -1,6 +1,7 @@
 #include "worldwar/army/countries/Wow3MapItem.h"
 #include "core/models/DataManager.h"
 #include "data/records/WorldWar.h"
+#include "worldwar/map/WorldWarData.h"
 
 std::string Wow3MapItem::cityName(int type, int state, bool isDuke) {
     enum { City = 1, Capital, Barrier };

@@ -3,6 +3,7 @@
 //
 //   main->worldArmy->showWow3FortPanel(id);   // once the server has told of it
 #pragma once
+#include "core/models/DataManager.h"
 #include "core/panels/Cooldown.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"

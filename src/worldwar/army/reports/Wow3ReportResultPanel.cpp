@@ -10,6 +10,7 @@
 #include "data/records/Items.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/reports/ReportWords.h"

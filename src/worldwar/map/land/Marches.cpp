@@ -1,6 +1,8 @@
 #include "worldwar/map/land/Marches.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/land/WorldWarMap.h"

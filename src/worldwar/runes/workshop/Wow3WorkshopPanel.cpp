@@ -13,6 +13,7 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
+#include "pieces/ItemBox.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
 #include "worldwar/map/Nearest.h"
