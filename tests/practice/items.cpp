@@ -20,6 +20,7 @@ TEST_F(PracticeItems, AreWornForgedAndMerged) {
         // materials go, a piece comes, luck rises; a full bar brings the best
         {"RoleMerge.compose", {{"type", 1}, {"level", 4}, {"luckly", 1}}, "data.item.quality", "6"},
         {"RoleItem.list", {}, "data.list.7074.num", "8"},
+        {"RoleItem.list", {}, "data.list.7085.num", "12"}, // dragon pieces are the best without luck stones
         {"RoleMerge.composeInfo", {}, "data.show.4_1.value", "0"},
         {"RoleMerge.compose", {{"type", 3}, {"level", 4}, {"luckly", 0}}, "error", "Resource.Item.Failed.stone_crit_2"},
         // many become one

@@ -55,7 +55,8 @@ static void compose(Deed& d) {
     for (auto* price : {&recipe->req_1, &recipe->req_2, &recipe->req_3})
         d.pay(*price);
     auto stones = ResInfo::str2info(recipe->req_extra);
-    const bool lucky = stones && d.request["luckly"].number() && d.count(stones->key) >= stones->num;
+    const bool helps = step + 1 < bestGrade; // if not, each piece is the best, and the stones stay in the bag
+    const bool lucky = helps && stones && d.request["luckly"].number() && d.count(stones->key) >= stones->num;
     if (lucky) d.pay(recipe->req_extra);
 
     Thing& own = d.record("forge");
