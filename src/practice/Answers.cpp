@@ -104,7 +104,7 @@ Words Answers::words(const Player* player, Json data) const {
         if (command != "Role.info" || !Json(all)["role_name"]) return;
         nameFaction(world_.design(), all.as_object());
         if (player->start() == "new") beginToday(all);
-        if (!world_.calendar().allOpen()) riseFor(all, player->owned.days(world_.now()));
+        if (!world_.calendar().allOpen()) riseFor(all, player->owned.days());
     };
     if (!player) return words;
     words.begun = player->owned.begun;

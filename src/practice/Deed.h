@@ -63,8 +63,8 @@ public:
     Thing role;         // the player, as the login tells them
 
     double now() const { return world_.now(); }
-    int64_t today() const;                              // the midnight with which this day began
-    int64_t days() const { return owned_.days(now()); } // 0 is the first one of the player
+    int64_t today() const;                         // the midnight with which this day began
+    int64_t days() const { return owned_.days(); } // 0 is the first one of the player
     const Calendar& calendar() const { return world_.calendar(); }
     Hours hours(std::string_view event) const { return calendar().hours(event, now()); } // a row of the calendar
     int dayOf(std::string_view event) const;                                             // 1 is its first day

@@ -90,9 +90,7 @@ void Owned::goBack(int64_t seconds) {
     }
 }
 
-int64_t Owned::days(double now) const {
-    return (GameDay::begin(int64_t(now)) - GameDay::begin(begun)) / GameDay::length;
-}
+int64_t Owned::days() const { return (day - GameDay::begin(begun)) / GameDay::length; }
 
 JsonValue Owned::told() const {
     constexpr size_t most = 30; // fights, as they are large; the older ones can't be watched again

@@ -27,7 +27,7 @@ struct Owned {
     std::vector<Later> later;                               // the next one first
     std::map<int64_t, std::shared_ptr<const Match>> fights; // the last ones, by number
 
-    int64_t days(double now) const; // since the first entry; 0 on the day of it
+    int64_t days() const; // of the role that are over; the first may last past midnight
 
     // Changes an answer of the files to what it is by now.
     void putInto(const std::string& command, JsonValue& data) const;

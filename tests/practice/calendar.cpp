@@ -312,7 +312,10 @@ TEST_F(PracticeCalendar, TheFirstHourHasNoEventsAlsoAtMidnight) {
         return std::ranges::count_if(all, [&](auto& event) { return isOpen(event.door); });
     };
     EXPECT_EQ(doors(), 0);
+    auto neighbour = [&] { return at(visitor->ask("Role.info", {{"uid", "106103"}}), "data.level"); };
+    EXPECT_EQ(neighbour(), "8") << "they have played no longer than the player";
     practice->pass(7200);
+    EXPECT_NE(neighbour(), "8");
     EXPECT_NE(at(visitor->ask("ActSplendid.getinfo"), "data.list"), "[]");
     EXPECT_GT(doors(), 0) << "though the program was not closed";
 }
