@@ -349,7 +349,7 @@ void night(const Thing& t) {
     p.fill(box({-right, sill}, {right, top + 9}), {mix(beam, dark, .55f), 1, .6f, 9});
     p.fill(box({-right, sill - 3}, {right, sill + 2}), {gold, .6f, .6f, 3});
     const Vec2 lamp{62, sill - 14};
-    p.stroke({{lamp.x, top + 9}, lamp}, 2.4f, Paint(0x1a1a38u));
+    p.stroke({{lamp.x, sill}, lamp}, 2.4f, Paint(0x1a1a38u));
     p.light().glow(lamp - Vec2{0, 22}, 150, Paint(0xffb060u, .5f));
     kit::lantern(p, lamp, 34);
 }
