@@ -20,9 +20,8 @@ void Pennants::show(size_t standing) {
     for (size_t i = standing; i < standing_; ++i) {
         Sprite& falls = pennants[i];
         process().tween(falls.node(), Motion::Shift, Vec2{}, down, time).with(Ease::In);
-        process().tween(falls.node(), Motion::Alpha, 1, 0, time).with(Ease::In).only({&falls, [&falls] {
-                                                                                          falls.setActive(false);
-                                                                                      }});
+        auto fallen = [&falls] { falls.setActive(false); };
+        process().tween(falls.node(), Motion::Alpha, 1, 0, time).with(Ease::In).only({&falls, fallen});
     }
     for (size_t i = standing_; i < standing; ++i) { // somebody was revived
         pennants[i].node().halt();

@@ -186,11 +186,8 @@ void MealPanel::eaten(int id) {
     for (size_t i = 0; i < friends.size(); ++i) { // the friends clink their mugs
         Node& one = friends[i].node();
         const float x = one.pos().x > 0 ? -together : together;
-        process()
-            .tween(one, Motion::Shift, Vec2{}, Vec2{x, 10}, up)
-            .only({this, [this, &one, x] {
-                       process().tween(one, Motion::Shift, Vec2{x, 10}, Vec2{}, .4f, .3f);
-                   }});
+        auto back = [this, &one, x] { process().tween(one, Motion::Shift, Vec2{x, 10}, Vec2{}, .4f, .3f); };
+        process().tween(one, Motion::Shift, Vec2{}, Vec2{x, 10}, up).only({this, back});
     }
     // The eaten meal stays for a moment, then the next one is shown.
     chosen_ = row && row->type == act_meal::AtHours ? id : 0;

@@ -16,9 +16,8 @@ template <class T> static void show(Bindings& bind, Property<T>& from, std::type
 
 static void flash(Sprite& light) {
     light.setActive(true);
-    Process::current().tween(light.node(), Motion::Alpha, 1, 0, .6f).only({&light, [&light] {
-                                                                               light.setActive(false);
-                                                                           }});
+    auto over = [&light] { light.setActive(false); };
+    Process::current().tween(light.node(), Motion::Alpha, 1, 0, .6f).only({&light, over});
 }
 
 // --- the player's resources ---

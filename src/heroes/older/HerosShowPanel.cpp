@@ -20,12 +20,11 @@ static constexpr const char* books[] = {"exp_hero_card_1", "exp_hero_card_2", "e
 // --- pop-ups ---
 
 void HeroUpgradePanel::onCreate() {
-    upBtn->onClick = {this, [this] {
-                          Socket->Ask(CMD.Roleupgrade_start, {{"pid", pid_}}, {this, [this](auto&) {
-                                                                                   show(Data->hero->getHeroInfo(pid_));
-                                                                                   cheer(*effect, {}, "win");
-                                                                               }});
-                      }};
+    auto risen = [this](auto&) {
+        show(Data->hero->getHeroInfo(pid_));
+        cheer(*effect, {}, "win");
+    };
+    upBtn->onClick = {this, [this, risen] { Socket->Ask(CMD.Roleupgrade_start, {{"pid", pid_}}, {this, risen}); }};
 }
 
 void HeroUpgradePanel::show(const HeroPtr& hero) {
@@ -53,12 +52,11 @@ void HeroUpgradePanel::show(const HeroPtr& hero) {
 }
 
 void HeroWakePanel::onCreate() {
-    awakeBtn->onClick = {this, [this] {
-                             Socket->Ask(CMD.RoleWake_start, {{"pid", pid_}}, {this, [this](auto&) {
-                                                                                   show(Data->hero->getHeroInfo(pid_));
-                                                                                   cheer(*effect, {}, "win");
-                                                                               }});
-                         }};
+    auto awake = [this](auto&) {
+        show(Data->hero->getHeroInfo(pid_));
+        cheer(*effect, {}, "win");
+    };
+    awakeBtn->onClick = {this, [this, awake] { Socket->Ask(CMD.RoleWake_start, {{"pid", pid_}}, {this, awake}); }};
 }
 
 void HeroWakePanel::show(const HeroPtr& who) {

@@ -89,10 +89,11 @@ void KnightWarFinalist::stand(Look look) {
 void KnightWarDuelPlayer::showMenu() {
     itself->enable(false);
     menu->setActive(true);
-    process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .2f).only({this, [this] {
-                                                                             open_ = true;
-                                                                             itself->enable(true);
-                                                                         }});
+    auto opened = [this] {
+        open_ = true;
+        itself->enable(true);
+    };
+    process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .2f).only({this, opened});
 }
 
 void KnightWarDuelPlayer::hideMenu() {

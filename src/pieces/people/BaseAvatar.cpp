@@ -140,10 +140,11 @@ void BaseAvatar::showJumpTo(Vec2 target, Handler<> callback) {
 
 void BaseAvatar::showMoveTo(Vec2 target, Handler<> callback, float seconds) {
     changeState = walk;
-    process().tweenTo(node(), Motion::Place, target, seconds).with(Ease::Linear).then({this, [this, callback] {
-                                                                                           changeState = stand;
-                                                                                           callback();
-                                                                                       }});
+    auto arrived = [this, callback] {
+        changeState = stand;
+        callback();
+    };
+    process().tweenTo(node(), Motion::Place, target, seconds).with(Ease::Linear).then({this, arrived});
 }
 
 void BaseAvatar::showRound(float angle) {
