@@ -47,6 +47,5 @@ int main() {
         });
     };
     const Message many = members(2000), few = members(20);
-    compareSizes(
-        "members of an alliance", [&] { return once(many); }, [&] { return once(few); });
+    compareSizes("members of an alliance", [&] { return once(many); }, [&] { return once(few); });
 }

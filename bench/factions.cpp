@@ -48,6 +48,5 @@ int main() {
         });
     };
     const Message few = members(20), many = members(2000);
-    compareSizes(
-        "the members of a faction", [&] { return once(many); }, [&] { return once(few); });
+    compareSizes("the members of a faction", [&] { return once(many); }, [&] { return once(few); });
 }

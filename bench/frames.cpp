@@ -64,8 +64,7 @@ int main() {
 
     FullCopy copy;
 
-    compare(
-        "a frame in which nothing moves", [&] { canvas.frame(); }, copy);
+    compare("a frame in which nothing moves", [&] { canvas.frame(); }, copy);
     compare(
         "a full redraw",
         [&] {

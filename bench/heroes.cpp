@@ -17,8 +17,7 @@ int main() {
     game.run(3);
     if (const char* png = std::getenv("PICTURE")) process.picture().save(png);
     FullCopy copy;
-    compare(
-        "a frame of those who sleep", [&] { game.frame(); }, copy, 8);
+    compare("a frame of those who sleep", [&] { game.frame(); }, copy, 8);
 
     auto seatAnew = [&] {
         Services::Data->hero->showList.update(1);

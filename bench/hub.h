@@ -34,6 +34,5 @@ inline void compareAnswers(Process& process, const char* what, const Message& ma
             show();
         });
     };
-    compareSizes(
-        what, [&] { return once(many); }, [&] { return once(few); });
+    compareSizes(what, [&] { return once(many); }, [&] { return once(few); });
 }

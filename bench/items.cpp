@@ -49,16 +49,12 @@ int main() {
                 process.frame();
             });
         };
-        compareSizes(
-            what, [&] { return once(2000); }, [&] { return once(20); });
+        compareSizes(what, [&] { return once(2000); }, [&] { return once(20); });
     };
     auto& bag = hub.items->bagPanel.load();
-    measure(
-        "the bag", [&] { bag.setActive(true); }, [&] { bag.setActive(false); });
+    measure("the bag", [&] { bag.setActive(true); }, [&] { bag.setActive(false); });
     auto& picker = ToolKit::loadPrefab<SelectEquipPanel>(hub.node());
-    measure(
-        "pieces for a slot", [&] { picker.show("ring", 1); }, [&] { picker.setActive(false); });
+    measure("pieces for a slot", [&] { picker.show("ring", 1); }, [&] { picker.setActive(false); });
     auto& merge = ToolKit::loadPrefab<MergyItemPanel>(hub.node());
-    measure(
-        "pieces for a merge", [&] { merge.show(MergyItemPanel::equip, {}); }, [&] { merge.setActive(false); });
+    measure("pieces for a merge", [&] { merge.show(MergyItemPanel::equip, {}); }, [&] { merge.setActive(false); });
 }

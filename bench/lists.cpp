@@ -45,8 +45,7 @@ int main() {
             canvas.frame();
         }
     };
-    compare(
-        "100,000 rows against 100", [&] { scroll(many, 30, 200); }, [&] { scroll(few, 30, 200); }, 1.1);
+    compare("100,000 rows against 100", [&] { scroll(many, 30, 200); }, [&] { scroll(few, 30, 200); }, 1.1);
 
     scroll(many, 3, 2);
     size_t quiet = 0, frames = 0;

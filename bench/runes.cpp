@@ -60,18 +60,15 @@ int main() {
                 process.frame();
             });
         };
-        compareSizes(
-            what, [&] { return once(2000); }, [&] { return once(20); });
+        compareSizes(what, [&] { return once(2000); }, [&] { return once(20); });
     };
     auto& list = *runes.node().find("panel1")->get<RuneSetPanel>()->runeListPanel;
     HeroInfo hero;
     hero.pid = 1;
-    measure(
-        "runes for a place", [&] { list.show(2, hero); }, [&] { list.setActive(false); });
+    measure("runes for a place", [&] { list.show(2, hero); }, [&] { list.setActive(false); });
     constexpr const char* pages[] = {"enchanting", "evolving", "breaking down"};
     for (int tab = RunePanel::Ecm; tab <= RunePanel::Dec; ++tab)
-        measure(
-            pages[tab - 1], [&] { runes.show(tab); }, [&] { runes.show(RunePanel::Set); });
+        measure(pages[tab - 1], [&] { runes.show(tab); }, [&] { runes.show(RunePanel::Set); });
 
     fill(2000);
     JsonObject changed;

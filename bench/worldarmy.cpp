@@ -34,8 +34,7 @@ int main() {
     auto measure = [&](const char* what, std::string_view command, auto open, auto& slot) {
         compareAnswers(process, what, answer(command, 1000), answer(command, 20), open, [&] { slot.close(); });
     };
-    measure(
-        "the battle reports", "WorldWar.getReportList", [&] { army.showWow3ReportPanel(); }, army.wow3ReportPanel);
+    measure("the battle reports", "WorldWar.getReportList", [&] { army.showWow3ReportPanel(); }, army.wow3ReportPanel);
     auto fields = [&] {
         army.showWow3RolePanel();
         army.wow3RolePanel->tabBtn.choose(1);

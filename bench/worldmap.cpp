@@ -101,13 +101,7 @@ int main() {
         }) / frames;
     };
     compareSizes(
-        "a line across the world",
-        [&] {
-            return line({999, 838});
-        },
-        [&] {
-            return line(home + WorldPos{6, 0});
-        });
+        "a line across the world", [&] { return line({999, 838}); }, [&] { return line(home + WorldPos{6, 0}); });
 
     // The same land with a city under attack, then with one that was just conquered. Only living things move.
     auto still = [&] { game.frame(); };

@@ -85,8 +85,8 @@ void Battle::show() {
     ::setActive({startSign.get(), startBlack.get(), startFight.get(), resultPanel.get(), skillShow1.get(),
                     skillShow2.get(), skillTalkShow1.get(), skipBtn.get(), arrow.get(), beaten1.get(), beaten2.get()},
         false);
-    ::setActive({pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), resultPanel->replayBtn.get(),
-                    resultPanel->endBtn.get()},
+    ::setActive(
+        {pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), resultPanel->replayBtn.get(), resultPanel->endBtn.get()},
         true);
     endTimeTxt->set("");
     report.damaged ? skipBtn->setActive(true) : invoke(1, &Battle::showSkipTime);

@@ -53,9 +53,8 @@ struct Giant {
     void back() const {
         for (auto [x, y, s] : {std::array{8.f, 80.f, 27.f}, {31.f, 66.f, 21.f}, {21.f, 76.f, 31.f}, {-2.f, 80.f, 17.f}})
             kit::tree(body, {x, y}, s, kit::Fir, firs, 0x9cc4d0u);
-        const Path shape = rounded({{-27, 38}, {-32, 58}, {-24, 74}, {-4, 84}, {20, 83}, {35, 69}, {38, 48}, {28, 29},
-                                       {8, 21}, {-14, 24}},
-            6);
+        const Path shape = rounded(
+            {{-27, 38}, {-32, 58}, {-24, 74}, {-4, 84}, {20, 83}, {35, 69}, {38, 48}, {28, 29}, {8, 21}, {-14, 24}}, 6);
         body.fill(shape, {rock, 1.2f, 1, 18});
         const Pen in = body.inside(shape);
         struct Facet {

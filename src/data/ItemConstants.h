@@ -5,13 +5,9 @@
 
 // An item or hero that a player owns; baseInfo is its row in the design data.
 template <class T>
-concept ItemInHand = requires(const T& item) {
-    item.baseInfo->effect_base;
-};
+concept ItemInHand = requires(const T& item) { item.baseInfo->effect_base; };
 template <class T>
-concept HeroInHand = requires(const T& hero) {
-    hero.baseInfo->hero_skill_1;
-};
+concept HeroInHand = requires(const T& hero) { hero.baseInfo->hero_skill_1; };
 
 namespace Quality { // the values of "appraise" in design rows
 enum { Ordinary = 1, Green, Blue, Violet, Orange, Red, Golden, DarkGolden };

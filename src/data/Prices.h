@@ -13,7 +13,7 @@ inline int64_t priceOf(std::string_view setting) { return amountOf(Services::Cac
 // A price that rises with each purchase: the table has a row for each one, and the last row holds for all later ones.
 //   int64_t price = priceOf(Cache->ScoutRefreshPayList, data.flush_num + 1, &scout_refresh_pay::req);
 // time: number of the purchase, from 1. Returns 0 if the table is empty.
-template <class Row> int64_t priceOf(Table<Row>& rows, int time, std::string Row::*cost) {
+template <class Row> int64_t priceOf(Table<Row>& rows, int time, std::string Row::* cost) {
     const Row* row = rows[time];
     if (!row && rows.Count()) row = &*rows.begin(); // rows begin with the highest number
     return row ? amountOf(row->*cost) : 0;

@@ -155,7 +155,7 @@ void wicker(const Pen& p, float line) { // 180 wide, with its rim at y 0
 
 void balloon(const Thing& t) { // number: how full it is, in tenths; plus 100 if it doesn't touch the ground
     const float full = float(std::max(1, t.number % 100)) / 10;
-    const bool small = t.half.x<70, up = full> .9f;
+    const bool small = t.half.x < 70, up = full > .9f;
     const Envelope e(full);
     auto strip = [&](float a, float b) {
         Path out;

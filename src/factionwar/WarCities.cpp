@@ -157,7 +157,8 @@ void LeagueWarOKPanel::show(const LeagueWarData::Map& map) {
 }
 
 void LeagueWarOKPanel::follow() {
-    auto same = [this](
-                    auto& one) { return one.id == _map.id && one.attack == _map.attack && one.defend == _map.defend; };
+    auto same = [this](auto& one) {
+        return one.id == _map.id && one.attack == _map.attack && one.defend == _map.defend;
+    };
     if (isActive() && std::ranges::none_of(Data->of<LeagueWarData>().battleList, same)) setActive(false);
 }

@@ -16,8 +16,7 @@
 #include "hub/session/ClockHub.h"
 
 template <class Controller> static void scene(Process& process, const char* name, std::vector<Ahead> pictures = {}) {
-    process.scenes().add(
-        name, [](Node& node) { node.add<Controller>(); }, std::move(pictures));
+    process.scenes().add(name, [](Node& node) { node.add<Controller>(); }, std::move(pictures));
 }
 
 static std::string itemName(const std::string& id) {

@@ -70,9 +70,8 @@ void HeroDoors::hop() {
         Node& node = door->node();
         process()
             .tween(node, Motion::Shift, Vec2{}, Vec2{0, high}, up, wait)
-            .only({this, [this, &node] {
-                       process().tween(node, Motion::Shift, Vec2{0, high}, Vec2{}, down).with(Ease::In);
-                   }});
+            .only({this,
+                [this, &node] { process().tween(node, Motion::Shift, Vec2{0, high}, Vec2{}, down).with(Ease::In); }});
         wait += up;
     }
 }

@@ -141,10 +141,10 @@ void spires(const Pen& p, Paint c) {
     };
     for (auto [x, high, wide] :
         {Rock{-246, 250, 62}, {250, 270, 66}, {-168, 150, 42}, {172, 184, 44}, {-112, 66, 32}, {118, 84, 32}})
-        p.fill(curve({{x - wide, rail - 9}, {x - wide * .7f, rail + high * .4f}, {x - wide * .8f, rail + high * .9f},
-                   {x - wide * .1f, rail + high}, {x + wide * .7f, rail + high * .88f},
-                   {x + wide * .5f, rail + high * .4f}, {x + wide, rail - 9}, {x + wide, rail - 9},
-                   {x - wide, rail - 9}}),
+        p.fill(
+            curve({{x - wide, rail - 9}, {x - wide * .7f, rail + high * .4f}, {x - wide * .8f, rail + high * .9f},
+                {x - wide * .1f, rail + high}, {x + wide * .7f, rail + high * .88f},
+                {x + wide * .5f, rail + high * .4f}, {x + wide, rail - 9}, {x + wide, rail - 9}, {x - wide, rail - 9}}),
             {mix(c, dark, high < 160 ? .2f : 0.f), 1, .9f, 14});
 }
 

@@ -96,8 +96,7 @@ public:
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
     T* operator->() const { return there(get()); }
     T& load() { // makes the panel, hidden; the caller sets its values and shows it
-        static_assert(
-            requires { sizeof(T); }, "include the panel's header where it is opened: in the hub's source");
+        static_assert(requires { sizeof(T); }, "include the panel's header where it is opened: in the hub's source");
         if (!node_) return make().template add<T>();
         raise();
         return *get();

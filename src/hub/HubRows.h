@@ -42,7 +42,7 @@ public:
     // Adds a page to the street of events.
     template <class Panel> void page(PageRow row) {
         row.make = [](Node& n) { n.add<Panel>(); };
-        if constexpr (requires(Panel & panel, const std::string& event) { panel.show(event); })
+        if constexpr (requires(Panel& panel, const std::string& event) { panel.show(event); })
             row.show = [](Node& n, const std::string& event) { n.get<Panel>()->show(event); };
         add(std::move(row));
     }

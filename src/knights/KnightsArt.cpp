@@ -56,9 +56,9 @@ struct Hall : kit::Scene {
         p.area(box({left, lintel}, {right, top}), along({0, 640}, {0, lintel}, {0x100f28u, 0x1d1a40u}));
         for (float s : {-1.f, 1.f})
             for (float x : {0.f, 108.f, 216.f}) // ribs
-                p.stroke({{s * (96 + x), lintel}, {s * (80 + x * .8f), lintel + 60},
-                             {s * (40 + x * .5f), lintel + 150}},
-                    5, Paint(0x2c2856u));
+                p.stroke(
+                    {{s * (96 + x), lintel}, {s * (80 + x * .8f), lintel + 60}, {s * (40 + x * .5f), lintel + 150}}, 5,
+                    Paint(0x2c2856u));
         p.fill(box({left, lintel - 2}, {right, lintel + 7}), {0x6a5070u, 1, .7f, 4});
         p.stroke({{0, 640}, {0, top}}, 3, Paint(0x6a5070u)); // a chandelier, visible in tall windows only
         p.fill(oval({0, 606}, 84, 15), {gold, 1.4f, .8f, 5}, oval({0, 607}, 76, 10));
@@ -236,8 +236,8 @@ struct Outlook {
         ridge(-8, 10, 1, 0x5a62a0u, 0x4a5490u);
         p.area(box({-50, sill}, {50, -22}), along({0, -22}, {0, sill}, {0x8890d0u, 0x3a4a98u}));
         for (int i = 0; i < 9; ++i)
-            p.stroke({{-40 + 9.f * float(i), -30 - 5.f * float(i % 5)},
-                         {-32 + 9.f * float(i), -30 - 5.f * float(i % 5)}},
+            p.stroke(
+                {{-40 + 9.f * float(i), -30 - 5.f * float(i % 5)}, {-32 + 9.f * float(i), -30 - 5.f * float(i % 5)}},
                 1.4f, white.with(.5f));
         p.fill(curve({{-22, -46}, {-22, -46}, {-14, -57}, {14, -57}, {22, -46}, {22, -46}}), {0x9a5e3eu, 1, .7f, 5});
         p.stroke({{0, -48}, {0, -18}}, 2, wood);
@@ -312,7 +312,7 @@ struct Outlook {
 
 void landWindow(const Thing& t) { // number: id of the land
     using O = Outlook;
-    constexpr void (Outlook::*lands[])() const = {&O::fieldsAtSunrise, &O::ferry, &O::ironMine, &O::snowyCastle,
+    constexpr void (Outlook::* lands[])() const = {&O::fieldsAtSunrise, &O::ferry, &O::ironMine, &O::snowyCastle,
         &O::oldCapital, &O::canyonOfTheRedMoon, &O::innAboveClouds, &O::bridgesInTheSky, &O::crystalMountain};
     const size_t last = std::size(lands), land = t.number < 1 ? last : std::min(size_t(t.number), last);
     (Outlook{t, t.pen.inside(arch(pane, sill))}.*lands[land - 1])();

@@ -256,9 +256,8 @@ struct Street {
             for (float x = low.x - 20; x < high.x + 40; x += next(nearest, farthest))
                 plant(x);
         };
-        along(34, 52, [&](float x) {
-            kit::bush(p, {x, next(40, 54)}, next(70, 96), mix(0x2c5c6cu, 0x305078u, next(0, 1)));
-        });
+        along(34, 52,
+            [&](float x) { kit::bush(p, {x, next(40, 54)}, next(70, 96), mix(0x2c5c6cu, 0x305078u, next(0, 1))); });
         along(70, 130, [&](float x) {
             const kit::Growth growth = next(0, 1) < .7f ? kit::Leaves : kit::Fir;
             kit::tree(p, {x, next(-64, -20)}, next(104, 136), growth, mix(0x3c7470u, 0x3c5c80u, next(0, 1)));

@@ -62,9 +62,9 @@ struct Land {
         };
         for (const Tower& b : {Tower{-30, 26, 10, 52}, Tower{26, 27, 11, 62}, Tower{-4, 30, 15, 78},
                  Tower{-18, 18, 9, 30}, Tower{40, 18, 8, 30}}) {
-            p.fill({{b.x - b.w, b.y}, {b.x - b.w, b.y + b.h * .86f}, {b.x - b.w * .4f, b.y + b.h},
-                       {b.x, b.y + b.h * .8f}, {b.x + b.w * .5f, b.y + b.h * .92f}, {b.x + b.w, b.y + b.h * .7f},
-                       {b.x + b.w, b.y}},
+            p.fill(
+                {{b.x - b.w, b.y}, {b.x - b.w, b.y + b.h * .86f}, {b.x - b.w * .4f, b.y + b.h}, {b.x, b.y + b.h * .8f},
+                    {b.x + b.w * .5f, b.y + b.h * .92f}, {b.x + b.w, b.y + b.h * .7f}, {b.x + b.w, b.y}},
                 {0xa29cc4u, 1, .9f, 7});
             for (float k : {.22f, .52f}) {
                 p.fill(slab({b.x - 2.6f, b.y + b.h * k}, {b.x + 2.6f, b.y + b.h * k + 7}, 2), {0xffd878u, .6f, 0});

@@ -57,9 +57,8 @@ void LandWarFirstPanel::onCreate() {
     for (int place = 1; place <= LandWarData::relations; ++place) {
         auto& slot = relation[size_t(place - 1)];
         slot.itself->onClick = {this, [this, place] { choose(place); }};
-        slot.reduceBtn->onClick = {this, [place] {
-                                       Socket->Ask(CMD.UnionWar_relation, {{"pos", place}, {"unionid", ""}});
-                                   }};
+        slot.reduceBtn->onClick = {this,
+            [place] { Socket->Ask(CMD.UnionWar_relation, {{"pos", place}, {"unionid", ""}}); }};
     }
     show();
 }

@@ -434,7 +434,7 @@ void Deed::nowAndThen(double first, double rest, const std::string& command, Jso
 
 // --- the end ---
 
-int64_t Deed::power(Things Part::*when) const { // all heroes in the formation and what they wear
+int64_t Deed::power(Things Part::* when) const { // all heroes in the formation and what they wear
     int64_t all = 0;
     for (auto& [command, part] : lists_)
         for (auto& [id, thing] : part.*when)

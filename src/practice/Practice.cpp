@@ -154,7 +154,6 @@ std::unique_ptr<HostBridge> Practice::host() {
     auto paid = [parts = std::weak_ptr(parts_)](const JsonObject& payment) {
         if (auto p = parts.lock()) p->run([&] { p->game.tell("Resource.new", payment); });
     };
-    return std::make_unique<Phone>(PhoneOptions{address(), parts_->ticket, parts_->options.late, parts_->options.refuse,
-                                       paid},
-        parts_->log);
+    return std::make_unique<Phone>(
+        PhoneOptions{address(), parts_->ticket, parts_->options.late, parts_->options.refuse, paid}, parts_->log);
 }

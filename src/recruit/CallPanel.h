@@ -87,8 +87,8 @@ private:
     struct Gift { // how a gift is called in messages and settings
         const char* type;
         const char* setting; // name of the setting that holds its reward
-        Field<CallGiftItem> CallPanel::*item;
-        Property<int> CallData::*state;
+        Field<CallGiftItem> CallPanel::* item;
+        Property<int> CallData::* state;
     };
     static const Gift gifts[4];
 

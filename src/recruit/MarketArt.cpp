@@ -25,8 +25,8 @@ struct Bazaar : kit::Scene {
                      {90, 130, 200, 0x453664u}, {214, 120, 165, 0x4c3a6au}, {318, 90, 190, 0x433460u}}) {
                 h.high += 18 * float(piece);
                 p.fill(box({h.x - h.wide / 2, 100}, {h.x + h.wide / 2, 230 + h.high}), {h.color, 1, .4f, 12});
-                p.fill({{h.x - h.wide / 2 - 10, 230 + h.high}, {h.x, 290 + h.high},
-                           {h.x + h.wide / 2 + 10, 230 + h.high}},
+                p.fill(
+                    {{h.x - h.wide / 2 - 10, 230 + h.high}, {h.x, 290 + h.high}, {h.x + h.wide / 2 + 10, 230 + h.high}},
                     {mix(Paint(h.color), roofed, .5f), 1, .6f, 10});
                 for (float y : {200 + h.high, 150 + h.high}) {
                     for (float x : {-h.wide * .24f, h.wide * .24f}) {

@@ -54,13 +54,13 @@ void WelfareHub::onStart() {
     Socket->Send(CMD.ActLevelGift_getinfo);
 }
 
-int WelfareHub::cardFor(int vip::*feature) {
+int WelfareHub::cardFor(int vip::* feature) {
     for (auto& card : Cache->VipList) // sorted from the highest card down
         if (card.*feature == 1) return card.level;
     return 0;
 }
 
-bool WelfareHub::allows(int vip::*feature) {
+bool WelfareHub::allows(int vip::* feature) {
     int card = cardFor(feature);
     bool has = Data->role->vip >= card;
     if (!has) showVipWarningPanel(card);

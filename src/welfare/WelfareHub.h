@@ -46,8 +46,8 @@ public:
     void showVipWarningPanel(int card); // tells which card unlocks the feature
     // Returns whether the player's card unlocks the feature. If not, it opens a window that names the right card.
     //   if (!main->welfare->allows(&vip::bag_item_auto)) return; // a column of the table "vip"
-    bool allows(int vip::*feature);
-    static int cardFor(int vip::*feature); // the highest card with this feature; 0: it needs none
+    bool allows(int vip::* feature);
+    static int cardFor(int vip::* feature); // the highest card with this feature; 0: it needs none
     void hideVipWarningPanel() { vipWarningPanel.close(); }
     void showSignInPanel();
     void showDailyPanel();

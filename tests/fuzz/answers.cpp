@@ -325,7 +325,7 @@ int main(int count, char** arguments) {
     if (count > 2) wanted = arguments[2];
     constexpr size_t all = 1000, shares = 4, each = 12; // panels
     size_t faults = 0;
-    auto share = [&](size_t parts, const std::function<void(size_t number, FILE * say)>& work) {
+    auto share = [&](size_t parts, const std::function<void(size_t number, FILE* say)>& work) {
         for (auto& line : inShares(parts, work)) {
             printf("%s\n", line.c_str());
             ++faults;

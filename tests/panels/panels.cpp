@@ -117,7 +117,7 @@ TEST(Panels, AreInOrder) {
     constexpr size_t parts = 4;
     Findings all;
     for (auto& said :
-        inShares(2 * parts, [&](size_t i, FILE*out) { tour(heights[i / parts], i % parts, parts, out); })) {
+        inShares(2 * parts, [&](size_t i, FILE* out) { tour(heights[i / parts], i % parts, parts, out); })) {
         const size_t cut = said.find('\t');
         if (cut == said.npos)
             all.seen.insert(said);

@@ -13,7 +13,7 @@ TEST(Mishaps, EveryRoadLeadsToTheTown) {
     EXPECT_GE(messages.size(), 8u);
     struct {
         const char* name;
-        std::vector<std::string> PracticeOptions::*kind;
+        std::vector<std::string> PracticeOptions::* kind;
     } mishaps[] = {{"cut", &PracticeOptions::cut}, {"silent", &PracticeOptions::silence},
         {"lost", &PracticeOptions::lose}, {"null", &PracticeOptions::null}};
     for (auto& m : mishaps) {

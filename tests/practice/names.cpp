@@ -19,8 +19,7 @@ TEST(PracticeNames, StandInASecondPlace) {
             if (path.starts_with("src/practice"))
                 for (std::sregex_iterator one(text.begin(), text.end(), member), end; one != end; ++one)
                     members[(*one)[1]] = path;
-            std::ranges::replace_if(
-                text, [](unsigned char c) { return c != '_' && !std::isalnum(c); }, ' ');
+            std::ranges::replace_if(text, [](unsigned char c) { return c != '_' && !std::isalnum(c); }, ' ');
             std::istringstream all(std::move(text));
             for (std::string word; all >> word;)
                 ++words[word];

@@ -17,7 +17,7 @@ struct PracticePeople : PracticeTest {
             for (Json one : told)
                 meet(one, where);
         const bool byFaction = where == "League.getScoreInfo"; // there the colour is the faction's
-        if (told.isText() && !byFaction) { // such as "[ff0808]月亮请假了[-] 点亮了一盏灯"
+        if (told.isText() && !byFaction) {                     // such as "[ff0808]月亮请假了[-] 点亮了一盏灯"
             static const std::regex named(R"(\[(\w{6})\]([^\[]+)\[-\])");
             const std::string line = told.text();
             for (std::sregex_iterator one(line.begin(), line.end(), named), end; one != end; ++one)

@@ -143,8 +143,9 @@ TEST_F(FriendWar, PointsAreExchanged) {
     client.press("ExchangePanel/scroll/#1/exchangeBtn");
     EXPECT_EQ(asked(), R"(FriendWar.exchange {"id":4})") << "two of its three prices are short: the server says so";
     client.refuse("FriendWar.exchange", "no");
-    auto deed = [this](
-                    size_t table) { return hub->friends->exchangePanel->scroll->rows()[table]->guest->model->action; };
+    auto deed = [this](size_t table) {
+        return hub->friends->exchangePanel->scroll->rows()[table]->guest->model->action;
+    };
     EXPECT_EQ(deed(1), "toast");
     EXPECT_EQ(deed(0), "muse");
     client.press("ExchangePanel/scroll/#2/exchangeBtn");

@@ -297,9 +297,8 @@ void AdventrueMovie::onEvent() {
 
 void AdventrueMovie::meet(const main_event& event) {
     auto& hub = *main->adventure;
-    Handler<> heard{this, [] {
-                        Socket->Ask(CMD.RoleExplore_event, {{"index", Data->of<AdventureData>().getCrossCount()}});
-                    }};
+    Handler<> heard{this,
+        [] { Socket->Ask(CMD.RoleExplore_event, {{"index", Data->of<AdventureData>().getCrossCount()}}); }};
     switch (event.type) {
     case Fight: return hub.showMonsterPanel(event);
     case Talk: return hub.showTalkPanel(event.event_des, event.model_left, event.model, heard);

@@ -201,9 +201,8 @@ void middle(const Thing& t) { // the road itself
         l.ground(side, -270, along({0, -60}, {0, -240}, {top, low}));
     }
     for (float x : {-520.f, -200.f, 120.f, 440.f}) // light between the trees
-        l.draw(x, 300, [&](float at) {
-            p.moved({at, -112}, 0, {1.7f, .45f}).glow({0, 0}, 150, Paint(0xffdf98u, .42f));
-        });
+        l.draw(x, 300,
+            [&](float at) { p.moved({at, -112}, 0, {1.7f, .45f}).glow({0, 0}, 150, Paint(0xffdf98u, .42f)); });
     for (float y : {-84.f, -150.f}) { // wheel tracks
         Path rut;
         const float thick = y < -100 ? 6.f : 4.f;
@@ -469,9 +468,9 @@ void camp(const Thing& t) { // 540 wide
     };
     for (auto [high, color] : {Tongue{74, 0xf07030u}, {54, 0xffb040u}, {34, 0xfff0a0u}}) {
         const float w = high * .36f;
-        p.fill(curve(
-                   {{-w * .7f, -66}, {-w, -66 + high * .34f}, {-w * .2f, -66 + high * .62f}, {high * .06f, -66 + high},
-                       {high * .06f, -66 + high}, {w * .5f, -66 + high * .56f}, {w, -66 + high * .3f}, {w * .7f, -66}}),
+        p.fill(
+            curve({{-w * .7f, -66}, {-w, -66 + high * .34f}, {-w * .2f, -66 + high * .62f}, {high * .06f, -66 + high},
+                {high * .06f, -66 + high}, {w * .5f, -66 + high * .56f}, {w, -66 + high * .3f}, {w * .7f, -66}}),
             {Paint(color), 0, .2f, 6});
     }
     p.light().glow({0, -38}, 80, Paint(0xffb050u, .6f));

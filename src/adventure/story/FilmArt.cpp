@@ -178,13 +178,10 @@ void sleepingSky(const Pen& p, bool opens) {
 }
 
 void valley(const Pen& p) {
-    range(
-        p, [](float x) { return 34 + 66 * peaks(x, 3, .0052f); }, 0x6f86d0u, 0x9db4ecu, 120, gate, .9f);
-    range(
-        p, [](float x) { return -4 + 46 * peaks(x, 8, .0075f); }, 0x4a60acu, 0x8ea8e4u, 90, gate, .75f);
+    range(p, [](float x) { return 34 + 66 * peaks(x, 3, .0052f); }, 0x6f86d0u, 0x9db4ecu, 120, gate, .9f);
+    range(p, [](float x) { return -4 + 46 * peaks(x, 8, .0075f); }, 0x4a60acu, 0x8ea8e4u, 90, gate, .75f);
     capital(p, {-196, 12}, .92f, 0x2c3a7cu, Paint(0xa8c8ffu, .9f));
-    range(
-        p, [](float x) { return -52 + 24 * peaks(x, 5, .008f); }, 0x34488eu, 0x7c98d8u, 70, gate, .6f);
+    range(p, [](float x) { return -52 + 24 * peaks(x, 5, .008f); }, 0x34488eu, 0x7c98d8u, 70, gate, .6f);
     const Sun glade{ground, 0xa8d4ffu};
     for (int row = 0; row < 3; ++row) {
         const float down = float(row), y = -112 - 36 * down;
@@ -258,8 +255,7 @@ void pass(const Thing& t) {
     p.area(v.all(), along({0, v.top}, {0, -60}, {0x090c2au, 0x1c2766u, 0x4a62b8u, 0x94b0ecu}));
     kit::stars(p, 60, 150, 11);
     kit::sun(p, moon.at, 46, kit::moonlight);
-    range(
-        p, [](float x) { return 60 + 90 * peaks(x, 2, .006f); }, 0x5c74c0u, 0x9cb4ecu, 130, moon, .9f);
+    range(p, [](float x) { return 60 + 90 * peaks(x, 2, .006f); }, 0x5c74c0u, 0x9cb4ecu, 130, moon, .9f);
     range(
         p, [](float x) { return -10 + 50 * peaks(x, 6, .008f) + 90 * smooth(60, 300, std::abs(x)); }, 0x3c5098u,
         0x7c98dcu, 120, moon, .8f);
@@ -317,14 +313,11 @@ void dawnSky(const Pen& p) {
 
 void wideLand(const Pen& p) {
     const Sun& sun = sunrise;
-    range(
-        p, [](float x) { return 26 + 58 * peaks(x, 3, .0052f); }, 0xe8947eu, 0xffd9a0u, 110, sun, .5f);
+    range(p, [](float x) { return 26 + 58 * peaks(x, 3, .0052f); }, 0xe8947eu, 0xffd9a0u, 110, sun, .5f);
     capital(p, {104, 30}, 1.16f, 0xa85a78u, Paint(0xffe6a4u, .9f));
-    range(
-        p, [](float x) { return -10 + 34 * peaks(x, 8, .0075f); }, 0xc87882u, 0xffcf9cu, 80, sun, .6f);
+    range(p, [](float x) { return -10 + 34 * peaks(x, 8, .0075f); }, 0xc87882u, 0xffcf9cu, 80, sun, .6f);
     p.light().moved(sun.at, 0, {1, .66f}).glow({0, 0}, 300, Paint(0xffc880u, .5f));
-    range(
-        p, [](float x) { return -62 + 24 * peaks(x, 5, .008f); }, 0x9c6484u, 0xf4b08eu, 70, sun, .6f);
+    range(p, [](float x) { return -62 + 24 * peaks(x, 5, .008f); }, 0x9c6484u, 0xf4b08eu, 70, sun, .6f);
     for (int row = 0; row < 3; ++row) {
         const float down = float(row), y = -112 - 40 * down;
         range(
@@ -378,13 +371,10 @@ void home(const Thing& t) { // a road down to the town near the mill
     kit::sun(p, sun.at, 44, kit::daylight);
     for (Vec2 at : {Vec2{170, 380}, {-40, 260}, {260, 210}, {-270, 190}, {60, 140}})
         kit::cloud(p, at, 210, white.with(.85f));
-    range(
-        p, [](float x) { return 40 + 60 * peaks(x, 4, .0052f); }, 0x90b4dcu, 0xd4e8f0u, 110, sun, .6f);
+    range(p, [](float x) { return 40 + 60 * peaks(x, 4, .0052f); }, 0x90b4dcu, 0xd4e8f0u, 110, sun, .6f);
     capital(p, {196, 44}, .66f, 0x90a0ccu, Paint(0xfff0c8u, .8f));
-    range(
-        p, [](float x) { return -14 + 36 * peaks(x, 7, .007f); }, 0x74a898u, 0xc0dcb4u, 90, sun, .6f);
-    range(
-        p, [](float x) { return -70 + 26 * peaks(x, 5, .006f); }, 0x6ca870u, 0xb4d890u, 90, sun, .7f);
+    range(p, [](float x) { return -14 + 36 * peaks(x, 7, .007f); }, 0x74a898u, 0xc0dcb4u, 90, sun, .6f);
+    range(p, [](float x) { return -70 + 26 * peaks(x, 5, .006f); }, 0x6ca870u, 0xb4d890u, 90, sun, .7f);
     woods(p, -84, 40, 4, 0x4c8a68u, .9f, {-200, 130});
     struct House {
         float x, y, size;
@@ -399,8 +389,7 @@ void home(const Thing& t) { // a road down to the town near the mill
         q.fill(slab({11, 12}, {18, 22}, 1), {0xffd880u, .6f, 0});
     }
     mill(p, {-236, -96}, .96f, 0xe8d8c0u, white, 12, 1);
-    range(
-        p, [](float x) { return -128 + 10 * std::sin(x * .014f); }, 0x7cb868u, 0x9ccc78u, 90, sun, .6f);
+    range(p, [](float x) { return -128 + 10 * std::sin(x * .014f); }, 0x7cb868u, 0x9ccc78u, 90, sun, .6f);
     Path road;
     for (int i = 0; i <= 60; ++i) {
         const bool back = i > 30;
@@ -498,10 +487,8 @@ void place(const Thing& t) {
     kit::stars(p, 300, 60);
     kit::rays(p.light(), sun.at, 560, 16, l.low.with(.14f));
     kit::sun(p, sun.at, 44, kit::daylight);
-    range(
-        p, [](float x) { return 30 + 70 * peaks(x, 3, .0056f); }, l.far, mix(l.far, l.low, .55f), 110, sun, .7f);
-    range(
-        p, [](float x) { return -6 + 42 * peaks(x, 8, .0075f); }, l.near, mix(l.near, l.low, .4f), 80, sun, .7f);
+    range(p, [](float x) { return 30 + 70 * peaks(x, 3, .0056f); }, l.far, mix(l.far, l.low, .55f), 110, sun, .7f);
+    range(p, [](float x) { return -6 + 42 * peaks(x, 8, .0075f); }, l.near, mix(l.near, l.low, .4f), 80, sun, .7f);
     landmark(p, which, l, sun);
     range(
         p, [](float x) { return -40 + 9 * std::sin(x * .016f + 1); }, mix(l.meadow, l.low, .25f), l.meadow, 70, sun,

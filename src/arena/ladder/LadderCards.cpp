@@ -12,8 +12,9 @@ static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTab
 
 void CardOKPanel::show(const LadderData::Member& member, int event) {
     auto play = [this, id = member.id, event] {
-        auto played = [this, id, card = Data->of<LadderData>().nowCard()](
-                          const Message&) { panel_->throwCard(id, *card); };
+        auto played = [this, id, card = Data->of<LadderData>().nowCard()](const Message&) {
+            panel_->throwCard(id, *card);
+        };
         Socket->Ask(CMD.Ladder_card, {{"id", id}, {"evid", event}}, {this, played});
     };
     // The question closes if the player's cards change, or if this member leaves the group in the evening.

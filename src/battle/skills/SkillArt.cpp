@@ -147,8 +147,8 @@ struct Fallen {
         Luck next{t.seed | 1};
         for (int i = 0; i < many; ++i) {
             const float far = next(.05f, .9f), r = next(.1f, .26f) * wide;
-            p.fill(star(head + way * long_ * far + side * next(-1.2f, 1.2f) * wide * (1.1f - far * .6f), r, r * .28f,
-                       4),
+            p.fill(
+                star(head + way * long_ * far + side * next(-1.2f, 1.2f) * wide * (1.1f - far * .6f), r, r * .28f, 4),
                 {i % 2 ? white : c.pale, 0, 0});
         }
     }
@@ -338,9 +338,9 @@ void growWall(const Thing& t) {
     for (int row = 1; row < 6; ++row)
         p.stroke({{-w * .75f, h * .14f * float(row)}, {w * .75f, h * .14f * float(row)}}, 2, dark.with(.3f));
     p.glow({0, h * .46f}, w * .62f, c.strong.with(.9f));
-    p.fill(rounded({{0, h * .2f}, {-w * .36f, h * .4f}, {-w * .36f, h * .66f}, {w * .36f, h * .66f},
-                       {w * .36f, h * .4f}},
-               6),
+    p.fill(
+        rounded({{0, h * .2f}, {-w * .36f, h * .4f}, {-w * .36f, h * .66f}, {w * .36f, h * .66f}, {w * .36f, h * .4f}},
+            6),
         {c.light, 2, .9f, 10});
     p.fill(star({0, h * .47f}, w * .24f, w * .1f, 8), {white, 0, 0});
 }

@@ -63,7 +63,11 @@ public:
         value_ = std::move(value);
         tell();
     }
-    friend bool operator==(const Property& a, const T& b) requires(!std::is_arithmetic_v<T>) { return a.value_ == b; }
+    friend bool operator==(const Property& a, const T& b)
+        requires(!std::is_arithmetic_v<T>)
+    {
+        return a.value_ == b;
+    }
 
     void bind(Handler<const T&> to, FirstCall first = OnChange); // AtOnce calls all bound handlers, not only this one
     void bind(const Ref<Label>& label, FirstCall first = OnChange);

@@ -94,8 +94,8 @@ void GameManager::loginCallback(Json result) { // the token must never reach a l
 }
 
 void GameManager::loginCallbackios(Json result) {
-    process().http().get(sdk().GetChannelUrl() + "/Tool_Version/getInfo/token/" + Http::escape(result["data"].text()) +
-                             "/type/2",
+    process().http().get(
+        sdk().GetChannelUrl() + "/Tool_Version/getInfo/token/" + Http::escape(result["data"].text()) + "/type/2",
         {this, [this](const HttpRequest& answer) {
              boost::system::error_code ec;
              JsonValue all = answer.ok() ? boost::json::parse(answer.body, ec) : JsonValue();

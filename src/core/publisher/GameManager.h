@@ -25,7 +25,9 @@ public:
     void pay(int amount, const std::string& itemName, const std::string& payId = "");
     template <class PayInfo>
         requires requires(const PayInfo& p) { p.id; }
-    void pay(int amount, const std::string& itemName, const PayInfo& pinfo) { pay(amount, itemName, shown(pinfo.id)); }
+    void pay(int amount, const std::string& itemName, const PayInfo& pinfo) {
+        pay(amount, itemName, shown(pinfo.id));
+    }
     bool paying() const;
     void payBrings(std::string_view command) { payBrings_ = command; }
     void payArrived(std::string_view command = {}) {

@@ -89,10 +89,10 @@ public:
     Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
     template <class Record>
-        requires boost::describe::has_describe_members<Record>::value Sent Send(std::string_view command,
-            const Record& data, Handler<> lost = {}) {
-            return Send(command, toJson(data).as_object(), std::move(lost));
-        }
+        requires boost::describe::has_describe_members<Record>::value
+    Sent Send(std::string_view command, const Record& data, Handler<> lost = {}) {
+        return Send(command, toJson(data).as_object(), std::move(lost));
+    }
     void SendMessage(std::string_view record); // a record of fixed layout; its length is sent first
 
     // Connects to the chosen server again. successBack is called once with the result; if SocketInit is called again

@@ -22,13 +22,15 @@ std::string DESDecrypt(std::string_view data, std::string_view key, std::string_
 
 // Records of fixed layout, copied byte by byte.
 template <class Record>
-    requires std::is_trivially_copyable_v<Record> std::string StructToBytes(const Record& record) {
-        return {reinterpret_cast<const char*>(&record), sizeof record};
-    }
+    requires std::is_trivially_copyable_v<Record>
+std::string StructToBytes(const Record& record) {
+    return {reinterpret_cast<const char*>(&record), sizeof record};
+}
 template <class Record>
-    requires std::is_trivially_copyable_v<Record> Record BytesToStruct(std::string_view bytes) {
-        if (bytes.size() < sizeof(Record)) throw BadData("a record that is cut short");
-        Record record;
-        std::memcpy(&record, bytes.data(), sizeof record);
-        return record;
-    }
+    requires std::is_trivially_copyable_v<Record>
+Record BytesToStruct(std::string_view bytes) {
+    if (bytes.size() < sizeof(Record)) throw BadData("a record that is cut short");
+    Record record;
+    std::memcpy(&record, bytes.data(), sizeof record);
+    return record;
+}

@@ -7,7 +7,7 @@
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 
-template <class Panel, class Model, class Kept> GameSocket::SocketCallback told(Panel* panel, Kept Model::*kept,
+template <class Panel, class Model, class Kept> GameSocket::SocketCallback told(Panel* panel, Kept Model::* kept,
     void (std::type_identity_t<Panel>::*then)() = nullptr) {
     return {panel, [=](const Message& msg) {
                 auto& model = Services::Data->of<Model>();

@@ -23,4 +23,6 @@ template <std::integral T> std::string shown(T value) { return std::to_string(va
 
 template <class... A>
     requires(sizeof...(A) > 0)
-std::string tr(std::string_view key, const A&... values) { return fill(unescaped(tr(key)), {shown(values)...}); }
+std::string tr(std::string_view key, const A&... values) {
+    return fill(unescaped(tr(key)), {shown(values)...});
+}

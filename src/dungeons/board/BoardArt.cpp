@@ -156,8 +156,8 @@ void pick(const Thing& t) { // the hand holds its lower end
     const Pen& p = t.pen;
     p.fill(plank({-18, -44}, {14, 26}, 5, 4.4f), {wood, 1.3f, .8f});
     Pen head = p.moved({16, 30}, -25);
-    head.fill(curve({{-40, -14}, {-40, -14}, {-20, 4}, {0, 9}, {20, 4}, {40, -14}, {40, -14}, {18, -3}, {0, -2},
-                  {-18, -3}}),
+    head.fill(
+        curve({{-40, -14}, {-40, -14}, {-20, 4}, {0, 9}, {20, 4}, {40, -14}, {40, -14}, {18, -3}, {0, -2}, {-18, -3}}),
         {steel, 1.4f, .9f, 7});
     head.fill(slab({-8, -6}, {8, 12}, 3), {mix(steel, dark, .3f), 1, .8f, 4});
 }

@@ -48,8 +48,8 @@ void tower(const Pen& p, Vec2 at, float high, Paint roof) {
 void isle(const Pen& pen, const Realm& r, Vec2 at, float size, bool built) { // an island that floats in the air
     Pen p = pen.moved(at, 0, {size, size});
     const Paint rock = mix(Paint(r.rock), Paint(r.middle), .4f), grass = mix(Paint(r.meadow), Paint(r.low), .2f);
-    p.fill({{-62, 0}, {-48, -22}, {-34, -26}, {-22, -52}, {-6, -46}, {4, -78}, {16, -44}, {30, -38}, {42, -18},
-               {62, 0}},
+    p.fill(
+        {{-62, 0}, {-48, -22}, {-34, -26}, {-22, -52}, {-6, -46}, {4, -78}, {16, -44}, {30, -38}, {42, -18}, {62, 0}},
         {rock, .8f, .9f, 16});
     p.fill({{4, -78}, {16, -44}, {30, -38}, {42, -18}, {62, 0}, {10, 0}}, {mix(rock, dark, .22f).with(.6f), 0, 0});
     p.fill(curve({{-66, 0}, {-40, 9}, {0, 12}, {42, 9}, {66, 0}, {50, -8}, {26, -5}, {8, -12}, {-12, -6}, {-36, -11},

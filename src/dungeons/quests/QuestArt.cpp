@@ -85,7 +85,7 @@ struct Board {
         Luck next{5};
         for (int row = 0; row < 4; ++row)
             for (float x = -wide - 40 + (row % 2 ? 16.f : 0.f), y = ridge - 18 - 19 * float(row); x < wide + 40;
-                 x += 32)
+                x += 32)
                 tiles.fill(slab({x, y}, {x + 31, y + 30}, 9), {mix(0xc8584cu, 0x8c3038u, next(0, .5f)), 1, .7f, 5});
         p.fill(slab({-wide + 40, ridge - 6}, {wide - 40, ridge + 8}, 5), {0x8c3038u, 1.6f, .8f, 5});
     }

@@ -16,7 +16,7 @@ bool Entrances::isWindow(const Node& page) {
 bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
     double now = process_.real(), passed = std::min(now - last_, .05); // a slow frame must not make it jump
     Node* scene = process_.scenes().scene();
-    bool melts = scene != scene_.get() && !shown_.empty(), leaves = std::ranges::any_of(shown_, [&](auto&s) {
+    bool melts = scene != scene_.get() && !shown_.empty(), leaves = std::ranges::any_of(shown_, [&](auto& s) {
         return s.window && std::ranges::find(pages, s.page.get()) == pages.end();
     });
     scene_ = scene;

@@ -19,7 +19,9 @@ struct Box {
 
 // Leaves new memory unset, as it will be painted over.
 struct Unfilled : std::allocator<uint32_t> {
-    template <class> struct rebind { using other = Unfilled; };
+    template <class> struct rebind {
+        using other = Unfilled;
+    };
     void construct(uint32_t*) {}
     void construct(uint32_t* at, uint32_t color) { *at = color; }
 };

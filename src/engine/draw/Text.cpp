@@ -46,7 +46,7 @@ Fonts::~Fonts() {
 std::string_view Fonts::mapped(const std::string& file) { // its contents; empty: it cannot be read
     if (auto known = mapped_.find(file); known != mapped_.end()) return known->second;
     int from = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
-    struct stat about {};
+    struct stat about{};
     void* bytes = MAP_FAILED;
     if (from >= 0 && ::fstat(from, &about) == 0 && about.st_size > 0)
         bytes = ::mmap(nullptr, size_t(about.st_size), PROT_READ, MAP_PRIVATE, from, 0);

@@ -127,7 +127,7 @@ float Flow::placeThing(Node& thing, float width) { // shown as a row, a tile or 
     if (isSlot(thing)) return placeSlot(thing, width);
     return layOutOnce(thing, width, asTallAsItLikes, [&] {
         Nodes all = visible(thing),
-              rims = take(all, [](Node*c) { return is(*c, Chosen) && roleOf(*c) == Role::Effect; });
+              rims = take(all, [](Node* c) { return is(*c, Chosen) && roleOf(*c) == Role::Effect; });
         if (float high = placeSpeech(thing, all, width); high > 0) return high;
         std::string_view paper = paperFor(all);
         std::erase_if(all, saysByColour);
@@ -148,7 +148,7 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
           name = take(all, {Role::Head}), marks = take(all, {Role::Badge}), tags = take(all, {Role::Text});
     bool speech = who.size() == 1 && says.size() == 1 && name.size() == 1 && all.empty() && width >= 400;
     if (!speech || !(figured(*who[0]) || who[0]->get<Animation>())) return 0;
-    const bool own = std::ranges::any_of(tells, [](Node*t) { return !is(*t, Lit); }), news = !own && !tells.empty();
+    const bool own = std::ranges::any_of(tells, [](Node* t) { return !is(*t, Lit); }), news = !own && !tells.empty();
     setLook(row, "");
     auto place = [&](Node& node, float x, float y, float wide, float high) { // mirrored for the player's own words
         put(node, own ? width - x - wide : x, y, wide, high);

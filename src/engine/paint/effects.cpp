@@ -14,8 +14,8 @@ Pen balloon(const Thing& t) {
 }
 
 void heart(const Thing& t) {
-    balloon(t).fill(curve({{0, -36}, {0, -36}, {-32, -8}, {-36, 16}, {-20, 32}, {0, 18}, {0, 18}, {20, 32}, {36, 16},
-                        {32, -8}}),
+    balloon(t).fill(
+        curve({{0, -36}, {0, -36}, {-32, -8}, {-36, 16}, {-20, 32}, {0, 18}, {0, 18}, {20, 32}, {36, 16}, {32, -8}}),
         {0xf0506au, 1, .9f});
 }
 void angry(const Thing& t) {
@@ -64,8 +64,8 @@ void sweat(const Thing& t) {
     balloon(t).fill(curve({{0, 38}, {0, 38}, {-20, 2}, {-18, -18}, {0, -28}, {18, -18}, {20, 2}}), {0x58b4f0u, 1, .9f});
 }
 void chaos(const Thing& t) {
-    balloon(t).stroke({{0, 0}, {10, 6}, {2, 16}, {-14, 8}, {-10, -14}, {14, -18}, {28, 4}, {14, 30}, {-16, 30},
-                          {-34, 4}, {-26, -22}},
+    balloon(t).stroke(
+        {{0, 0}, {10, 6}, {2, 16}, {-14, 8}, {-10, -14}, {14, -18}, {28, 4}, {14, 30}, {-16, 30}, {-34, 4}, {-26, -22}},
         7, Paint(0x6a5a9au));
 }
 
@@ -114,8 +114,8 @@ void title(const Thing& t) { // the band behind the name of a skill
     t.pen.area(box({-300, -60}, {300, 60}), mix(t.main, dark, .3f), mix(t.main, dark, .75f), -50, 50);
     for (int i = 0; i < 26; ++i) {
         float a = float(i) * .2417f, r = .035f + .03f * float(i * 7 % 5);
-        t.pen.fill({{0, 0}, {std::cos(a - r) * 300, std::sin(a - r) * 300},
-                       {std::cos(a + r) * 300, std::sin(a + r) * 300}},
+        t.pen.fill(
+            {{0, 0}, {std::cos(a - r) * 300, std::sin(a - r) * 300}, {std::cos(a + r) * 300, std::sin(a + r) * 300}},
             {mix(t.main, white, .5f).with(.5f), 0, 0});
     }
     t.pen.glow({0, 0}, 60, white.with(.8f));

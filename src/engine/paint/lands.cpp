@@ -72,8 +72,8 @@ void road(const Thing& t, const Hour& now) {
     p.area({{-end, -206}, {-120, -212}, {120, -204}, {end, -210}, {end, foot}, {-end, foot}}, now.meadow[0],
         now.meadow[1], -300, -206);
     for (float rim : {7.f, 0.f})
-        p.area({{-end, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {end, -238 + rim}, {end, foot},
-                   {-end, foot}},
+        p.area(
+            {{-end, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {end, -238 + rim}, {end, foot}, {-end, foot}},
             rim > 0 ? edge : path, rim > 0 ? edge : mix(path, Paint(0x3a3a68u), .45f), -430, -240);
     kit::sideBySide(p, wide, [&](const Pen& in, int piece) {
         Luck next{5 + unsigned(piece)};

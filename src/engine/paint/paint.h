@@ -80,7 +80,9 @@ public:
 struct Bounds {
     float x, y, right, below;
 };
-template <class F> struct Shape : F { Bounds bounds; };
+template <class F> struct Shape : F {
+    Bounds bounds;
+};
 template <class F> Shape(F, Bounds) -> Shape<F>;
 
 inline auto box(float x, float y, float w, float h, float r) { // upper left corner, size, radius

@@ -22,9 +22,9 @@ static void banner(const Pen& p, const Body& a) {
     const float s = a.p.sway;
     p.fill(limb({0, -24}, {0, 82}, 1.7f, 1.5f), {wood, .9f, .6f, 3});
     const Pen cloth = p.moved({0, 80}); // above all heads
-    cloth.fill(curve({{1, 0}, {1, 0}, {14, 1 + s * .4f}, {28, -3 - s * .3f}, {42 + s, -1}, {42 + s, -1}, {35 + s, -13},
-                   {35 + s, -13}, {42 + s, -25}, {42 + s, -25}, {28, -27 - s * .3f}, {14, -23 + s * .4f}, {1, -25},
-                   {1, -25}}),
+    cloth.fill(
+        curve({{1, 0}, {1, 0}, {14, 1 + s * .4f}, {28, -3 - s * .3f}, {42 + s, -1}, {42 + s, -1}, {35 + s, -13},
+            {35 + s, -13}, {42 + s, -25}, {42 + s, -25}, {28, -27 - s * .3f}, {14, -23 + s * .4f}, {1, -25}, {1, -25}}),
         {a.d.main, 1, .6f, 8});
     cloth.fill(star({18, -13}, 8, 3.4f, 5), {a.d.trim, .5f, .6f, 3});
     p.fill(oval({0, 83}, 2.8f, 2.8f), {gold, .8f, .9f, 2});
@@ -45,8 +45,8 @@ static void mug(const Pen& p, const Body&) {
     p.fill(slab({-7.5f, -7}, {7.5f, 9}, 2), {0xb8743cu, 1, .8f, 6});
     for (float y : {-4.4f, 4.6f})
         p.fill(slab({-8, y - 1.2f}, {8, y + 1.2f}, .8f), {gold, .7f, .8f, 2});
-    p.fill(curve(
-               {{-8.6f, 8}, {-8.4f, 12}, {-4, 14.6f}, {0, 13.4f}, {4, 15}, {8.6f, 12}, {8.6f, 8}, {4, 6.6f}, {-3, 7}}),
+    p.fill(
+        curve({{-8.6f, 8}, {-8.4f, 12}, {-4, 14.6f}, {0, 13.4f}, {4, 15}, {8.6f, 12}, {8.6f, 8}, {4, 6.6f}, {-3, 7}}),
         {0xfffaf0u, .9f, .5f, 4});
 }
 
@@ -57,7 +57,7 @@ static void spoon(const Pen& p, const Body&) {
 }
 
 void tool(const Pen& hand, const Body& a) {
-    static constexpr void (
-        *all[])(const Pen&, const Body&) = {nullptr, nullptr, hammer, rod, banner, lantern, mug, spoon};
+    static constexpr void (*all[])(const Pen&, const Body&) = {nullptr, nullptr, hammer, rod, banner, lantern, mug,
+        spoon};
     if (all[a.f.tool]) all[a.f.tool](hand, a);
 }

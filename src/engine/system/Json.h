@@ -107,7 +107,9 @@ JsonValue writeRecord(const void* from, const std::vector<RecordMember>& members
 std::string_view withoutUnderscore(const char* name);
 
 namespace record {
-template <class T> struct Element { static constexpr bool list = false, map = false; };
+template <class T> struct Element {
+    static constexpr bool list = false, map = false;
+};
 template <class T> struct Element<std::vector<T>> {
     static constexpr bool list = true, map = false;
     using type = T;

@@ -97,8 +97,7 @@ static Touch* bySign(Touch* met, Vec2 at) {
 }
 
 Touch* Touches::under(Vec2 at, const Node* but) const {
-    Node* n = hit(
-        process_, at, [](Node& n) { return n.touchArea(); }, but);
+    Node* n = hit(process_, at, [](Node& n) { return n.touchArea(); }, but);
     return n ? bySign(n->touchArea(), at) : nullptr;
 }
 

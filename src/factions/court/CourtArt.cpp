@@ -95,8 +95,8 @@ struct Hall : kit::Scene {
             mix(c.cloth, c.night, .72f), mix(c.cloth, c.night, .8f), foot,
             -690); // the far end of the carpet, in the dark
         for (float s : {-1.f, 1.f})
-            p.area({{s * 88, -690}, {s * 80, -690}, {s * 158, -1200}, {s * 158, foot}, {s * 168, foot},
-                       {s * 168, -1200}},
+            p.area(
+                {{s * 88, -690}, {s * 80, -690}, {s * 158, -1200}, {s * 158, foot}, {s * 168, foot}, {s * 168, -1200}},
                 gold.with(.14f), gold.with(.14f), foot, -690);
         const Paint lit(0xffc890u);
         kit::steps(p, {340, -446}, {366, -672}, 36, mix(mix(c.wall, Paint(0xa0aca8u), .55f), lit, .04f), c.cloth);

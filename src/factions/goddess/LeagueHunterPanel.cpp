@@ -227,8 +227,8 @@ void LeagueHunterPanel::loseMovie() {
     avatar->showAttack();
     process().tween(hero->node(), Motion::Flash, .8f, 0, .3f, .15f);
     stamp(*loseSign);
-    loseSign->then(
-                {{loseSign, Motion::Alpha, 1, 0, .3f, .3f}, {loseSign, Motion::Shift, Vec2{}, Vec2{0, 59}, .3f, .3f}})
+    loseSign
+        ->then({{loseSign, Motion::Alpha, 1, 0, .3f, .3f}, {loseSign, Motion::Shift, Vec2{}, Vec2{0, 59}, .3f, .3f}})
         .then({this, [this] { run.stop(); }});
 }
 

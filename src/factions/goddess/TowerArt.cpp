@@ -100,8 +100,8 @@ void rock(const Thing& t) {
     p.fill(curve({{-320, low}, {-320, low}, {-318, high - 60}, {-288, high - 6}, {0, high + 4}, {288, high - 6},
                {318, high - 60}, {320, low}, {320, low}}),
         {0x6a6480u, 1, .8f, 20});
-    p.fill(curve(
-               {{-300, high - 20}, {-280, high + 2}, {0, high + 8}, {280, high + 2}, {300, high - 20}, {0, high - 16}}),
+    p.fill(
+        curve({{-300, high - 20}, {-280, high + 2}, {0, high + 8}, {280, high + 2}, {300, high - 20}, {0, high - 16}}),
         {0x7ca068u, .8f, .8f, 8});
 }
 

@@ -8,15 +8,15 @@
 #include "pieces/ItemBox.h"
 
 using Award = LeagueWarData::CityInfoData;
-static constexpr int Award::*earnedAt[] = {&Award::award_1, &Award::award_2, &Award::award_3, &Award::award_4,
+static constexpr int Award::* earnedAt[] = {&Award::award_1, &Award::award_2, &Award::award_3, &Award::award_4,
     &Award::award_5};
-static constexpr int Award::*claimedAt[] = {&Award::get_1, &Award::get_2, &Award::get_3, &Award::get_4, &Award::get_5};
+static constexpr int Award::* claimedAt[] = {&Award::get_1, &Award::get_2, &Award::get_3, &Award::get_4, &Award::get_5};
 
 CityAward CityAward::of(int settlement, int faction) {
     using Res = LeagueWarData::Res;
     using Texts = LeagueWarData::ResInfo;
-    static constexpr Texts Res::*factions[] = {&Res::c1, &Res::c2, &Res::c3};
-    static constexpr std::string Texts::*texts[] = {&Texts::h1, &Texts::h2, &Texts::h3, &Texts::h4, &Texts::h5};
+    static constexpr Texts Res::* factions[] = {&Res::c1, &Res::c2, &Res::c3};
+    static constexpr std::string Texts::* texts[] = {&Texts::h1, &Texts::h2, &Texts::h3, &Texts::h4, &Texts::h5};
     const auto& all = Services::Data->of<LeagueWarData>().landAward;
     const auto times = StringUtil::Split(Services::Cache->setting("league_war_balance_time"), ',');
     const size_t i = size_t(settlement - 1), f = size_t(faction - 1);

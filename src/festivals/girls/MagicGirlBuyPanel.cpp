@@ -21,7 +21,7 @@ int64_t GirlBooks::held(int girl) { return girl == 1 ? event().num : Services::D
 std::string GirlBooks::name(int girl) { return tr("MagicGirlItem.book" + std::to_string(girl)); }
 
 int64_t GirlBooks::price(int girl, int64_t num) {
-    static constexpr std::string act_magical_girl_buy::*columns[] = {&act_magical_girl_buy::req_1,
+    static constexpr std::string act_magical_girl_buy::* columns[] = {&act_magical_girl_buy::req_1,
         &act_magical_girl_buy::req_2, &act_magical_girl_buy::req_3};
     auto& rows = Services::Cache->of<FestivalTables>().ActMagicalGirlBuyList;
     const int before = event().bought(girl);

@@ -41,12 +41,10 @@ void HeroMajorPanel1::onCreate() {
                                   main->heroes->showHerosPanel(0);
                               }};
     equip.onChange = {this, [this](int tab) { show(tab + 1); }};
-    upBtn->onClick = {this, [this] {
-                          Socket->Ask(CMD.RoleTeam_upWeaponType, {{"type", _type}}, {this, &HeroMajorPanel1::onUp});
-                      }};
-    okBtn->onClick = {this, [this] {
-                          Socket->Ask(CMD.RoleTeam_setWeaponType, {{"type", _type}}, {this, &HeroMajorPanel1::onType});
-                      }};
+    upBtn->onClick = {this,
+        [this] { Socket->Ask(CMD.RoleTeam_upWeaponType, {{"type", _type}}, {this, &HeroMajorPanel1::onUp}); }};
+    okBtn->onClick = {this,
+        [this] { Socket->Ask(CMD.RoleTeam_setWeaponType, {{"type", _type}}, {this, &HeroMajorPanel1::onType}); }};
 }
 
 void HeroMajorPanel1::onEnable() { turnTo(1); }

@@ -50,11 +50,11 @@ void HeroStoneWakePanel::onCreate() {
                            setActive(false);
                            findStone(stone_);
                        }};
-    awakeBtn->onClick = {this,
-        [this] {
-            Socket->Ask(kind_ == Skill ? CMD.RoleWake_setSkill : CMD.RoleWake_set, {{"pid", pid_}, {"pos", socket_}});
-            setActive(false);
-        }};
+    awakeBtn->onClick = {this, [this] {
+                             Socket->Ask(kind_ == Skill ? CMD.RoleWake_setSkill : CMD.RoleWake_set,
+                                 {{"pid", pid_}, {"pos", socket_}});
+                             setActive(false);
+                         }};
 }
 
 void HeroStoneWakePanel::show(const HeroInfo& hero, const ItemInfo& stone, int socket, Kind kind) {

@@ -201,10 +201,10 @@ void HerotSoneSuccessPanel::show(const HeroInfo& before, const HeroInfo& now, co
 
 void HeroStoneSuccess2Panel::show(const HeroInfo& before, const HeroInfo& now, const Skill_info* next, int quality) {
     showSkill(next, now);
-    nextTxt->set(next ? HeroConstants::getHeroName(tr("HeroStoneSuccess2Panel.nextTxt",
-                                                       HeroConstants::getHeroRarityByQuality(quality)),
-                            quality)
-                      : "");
+    nextTxt->set(
+        next ? HeroConstants::getHeroName(
+                   tr("HeroStoneSuccess2Panel.nextTxt", HeroConstants::getHeroRarityByQuality(quality)), quality)
+             : "");
     begin(before, now, starsOf(now), {nextTxt, card});
 }
 

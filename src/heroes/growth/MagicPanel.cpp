@@ -111,8 +111,9 @@ void MagicPanel::showBalls(const std::vector<std::string>& treasures) {
 }
 
 void MagicPanel::open() {
-    auto opened = [this, stage = _look, before = Data->hero->master->quality](
-                      const Message& msg) { onOpen(stage, before, msg); };
+    auto opened = [this, stage = _look, before = Data->hero->master->quality](const Message& msg) {
+        onOpen(stage, before, msg);
+    };
     Socket->Ask(CMD.Magic_open, {{"id", _look}}, {this, opened});
 }
 

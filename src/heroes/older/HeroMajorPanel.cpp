@@ -8,12 +8,10 @@
 
 void HeroMajorPanel::onCreate() {
     equip.onChange = {this, [this](int tab) { show(tab + 1); }};
-    upBtn->onClick = {this, [this] {
-                          Socket->Ask(CMD.RoleTeam_upWeaponType, {{"type", type_}}, {this, &HeroMajorPanel::onUp});
-                      }};
-    okBtn->onClick = {this, [this] {
-                          Socket->Ask(CMD.RoleTeam_setWeaponType, {{"type", type_}}, {this, &HeroMajorPanel::onType});
-                      }};
+    upBtn->onClick = {this,
+        [this] { Socket->Ask(CMD.RoleTeam_upWeaponType, {{"type", type_}}, {this, &HeroMajorPanel::onUp}); }};
+    okBtn->onClick = {this,
+        [this] { Socket->Ask(CMD.RoleTeam_setWeaponType, {{"type", type_}}, {this, &HeroMajorPanel::onType}); }};
 }
 
 void HeroMajorPanel::onEnable() { show(type_); }

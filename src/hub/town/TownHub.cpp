@@ -88,7 +88,7 @@ void TownHub::panels(PanelList& all) {
         panel.showMovie();
     });
     all.made<ChallegePanel>("ChallegePanel");
-    auto settings = [&](const char* name, const Field<Button> SettingPanel::*button) {
+    auto settings = [&](const char* name, const Field<Button> SettingPanel::* button) {
         all.add(name, [this, button] {
             showSettingPanel();
             (settingPanel.get()->*button)->tap();

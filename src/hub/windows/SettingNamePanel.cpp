@@ -25,9 +25,8 @@ void SettingNamePanel::show() {
 }
 
 void SettingNamePanel::save() {
-    Handler<> ask{this, [this] {
-                      Socket->Ask(CMD.Role_rename, {{"name", nameTxt->text()}}, {this, &SettingNamePanel::onRename});
-                  }};
+    Handler<> ask{this,
+        [this] { Socket->Ask(CMD.Role_rename, {{"name", nameTxt->text()}}, {this, &SettingNamePanel::onRename}); }};
     newName().take(DiamondsTip::RoleChangeName, "SettingNamePanel.saveBtn.DiamondsDialog", ask);
 }
 

@@ -148,8 +148,9 @@ void BagDetailItem::sell() {
                      auto item = Data->bag->itemList.find(id);
                      return item == Data->bag->itemList.end() ? 0 : item->second->num;
                  }};
-    auto sold = [text = tr("BagDetailItem.sold", StringUtil::formatCount(row.sell_price * info_->num))](
-                    auto&) { Tip->show(text); };
+    auto sold = [text = tr("BagDetailItem.sold", StringUtil::formatCount(row.sell_price * info_->num))](auto&) {
+        Tip->show(text);
+    };
     auto sell = [this, sold, id = info_->id, num = info_->num] {
         Socket->Ask(CMD.RoleItem_sell, {{"id", id}, {"num", num}}, {this, sold});
     };

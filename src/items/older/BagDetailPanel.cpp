@@ -7,10 +7,10 @@
 
 void SellPanel::onCreate() {
     picker->onChange = {this, &SellPanel::showPrice};
-    okBtn->onClick = {this,
-        [this] {
-            Socket->Ask(CMD.RoleItem_sell, {{"id", info_->id}, {"num", picker->count()}}, {this, &SellPanel::goOn});
-        }};
+    okBtn->onClick = {this, [this] {
+                          Socket->Ask(CMD.RoleItem_sell, {{"id", info_->id}, {"num", picker->count()}},
+                              {this, &SellPanel::goOn});
+                      }};
 }
 
 void SellPanel::show(const ItemPtr& item) {

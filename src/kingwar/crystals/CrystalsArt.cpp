@@ -10,8 +10,8 @@ const Paint wine(0x8c1838u), brass(0xf4bc48u), glass(0x58c8ffu);
 void drop(const Pen& p, Vec2 at, float size, float turn, Paint c, float line = 1) { // a cut crystal
     const Pen q = p.moved(at, turn);
     const float w = size * .5f;
-    q.fill({{0, size}, {w, size * .3f}, {w * .7f, -size * .45f}, {0, -size}, {-w * .7f, -size * .45f},
-               {-w, size * .3f}},
+    q.fill(
+        {{0, size}, {w, size * .3f}, {w * .7f, -size * .45f}, {0, -size}, {-w * .7f, -size * .45f}, {-w, size * .3f}},
         {c, line, 0});
     q.fill({{0, size}, {-w, size * .3f}, {-w * .2f, size * .2f}}, {mix(c, white, .75f), 0, 0});
     q.fill({{-w, size * .3f}, {-w * .2f, size * .2f}, {0, -size}, {-w * .7f, -size * .45f}},
@@ -244,8 +244,8 @@ void cord(const Thing& t) { // a rope for those who cannot reach the chandelier
     p.fill(slab({-5, -h + 50}, {5, h}, 4), {0xf0485cu, 1.6f, .9f, 4});
     for (float y = -h + 56; y < h; y += 11)
         p.stroke({{-4, y}, {4, y + 6}}, 3, brass);
-    p.fill(curve(
-               {{-5, -h + 52}, {-13, -h + 30}, {-17, -h + 6}, {0, -h + 2}, {17, -h + 6}, {13, -h + 30}, {5, -h + 52}}),
+    p.fill(
+        curve({{-5, -h + 52}, {-13, -h + 30}, {-17, -h + 6}, {0, -h + 2}, {17, -h + 6}, {13, -h + 30}, {5, -h + 52}}),
         {brass, 1.8f, .8f, 7});
     p.fill(oval({0, -h + 50}, 10, 8), {0xe83058u, 1.6f, .9f, 4});
 }

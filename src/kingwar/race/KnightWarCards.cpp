@@ -57,8 +57,9 @@ void KnightWarEventPanel::show(const KingWarData::RaceEventDetail& info) {
 
 void KnightWarEventPanel::remove() {
     const JsonObject event{{"type", _info.type}, {"id", _info.id}};
-    auto removed = [this, type = _info.type](
-                       const Message& msg) { duelPanel->removeEvent(type, msg.data()["id"].number()); };
+    auto removed = [this, type = _info.type](const Message& msg) {
+        duelPanel->removeEvent(type, msg.data()["id"].number());
+    };
     Socket->AskInTurn(CMD.KingWar_delEvent, event, {this, removed});
     setActive(false);
 }

@@ -199,8 +199,8 @@ void road(const Thing& t) {
         });
     }
     kit::hills(p, 262, 34, 8, 0x8a2c54u, 0x5a1c48u);
-    p.fill(curve(
-               {{left, 120}, {left, 190}, {-200, 206}, {-70, 262}, {70, 300}, {200, 270}, {right, 214}, {right, 120}}),
+    p.fill(
+        curve({{left, 120}, {left, 190}, {-200, 206}, {-70, 262}, {70, 300}, {200, 270}, {right, 214}, {right, 120}}),
         {0x4a1a4au, 1.5f, .6f, 16});
     p.light().glow(house + Vec2{0, 20}, 210, Paint(0xffa850u, .75f));
     theatre(p);

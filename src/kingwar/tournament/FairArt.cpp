@@ -216,8 +216,8 @@ void mount(const Thing& t) { // the parts behind the rider: head, neck, far side
     p.fill(oval({-156, 46}, 3, 4), {dark, 0, 0});
     p.stroke({{-161, 36}, {-150, 37}, {-142, 42}}, 2, dark);
     for (float x : {-96.f, -108.f})
-        p.fill(curve(
-                   {{x - 6, 106}, {x - 6, 106}, {x - 4, 130}, {x + 3, 138}, {x + 3, 138}, {x + 11, 122}, {x + 9, 104}}),
+        p.fill(
+            curve({{x - 6, 106}, {x - 6, 106}, {x - 4, 130}, {x + 3, 138}, {x + 3, 138}, {x + 11, 122}, {x + 9, 104}}),
             {hide, 1.6f, .8f, 6});
     p.fill(oval({-122, 78}, 8.5f, 10), {white, 1.3f, .3f});
     p.fill(oval({-124, 77}, 5, 7), {dark, 0, 0});

@@ -51,8 +51,7 @@ private:
                               {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}, Replies::State},
                               {CMD.Union_notify, {this, &KnightAddPanel::onNotify}},
                           }};
-    Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->of<KnightData>().short_name, {this, &KnightAddPanel::showBadge}, AtOnce);
-                      }};
+    Bindings bindings{this,
+        [this](auto& bind) { bind(Data->of<KnightData>().short_name, {this, &KnightAddPanel::showBadge}, AtOnce); }};
     void showBadge(const std::string& name) { badge->show(name); }
 };

@@ -68,9 +68,8 @@ private:
     FreeOrPrice refreshCost() const;
     void refresh();
     Pool<Sprite> thrown_;
-    Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->role->union_medal, {this, &KnightHomePanel::showMedals}, AtOnce);
-                      }};
+    Bindings bindings{this,
+        [this](auto& bind) { bind(Data->role->union_medal, {this, &KnightHomePanel::showMedals}, AtOnce); }};
     void showMedals(const int& num) { medalNumTxt->set(tr("KnightHomePanel.medalNumTxt", num)); }
     Replies replies{this, {
                               {CMD.Union_home, {this, &KnightHomePanel::onHome}, Replies::State},

@@ -137,16 +137,12 @@ void WorldWarMarriagePanel::ask(const std::string& question, int id, Handler<> y
 
 void WorldWarMarriagePanel::propose(const KnightData::MarryInfo& to) {
     ask(tr("WorldWarMarriageItem.propose", KnightHead::inOneLine(to.role_name1)), to.id,
-        {this, [id = to.id] {
-             Socket->Ask(CMD.Union_propose, {{"id", id}});
-         }});
+        {this, [id = to.id] { Socket->Ask(CMD.Union_propose, {{"id", id}}); }});
 }
 
 void WorldWarMarriagePanel::accept(const KnightData::MarryInfo& from) {
     ask(tr("WorldWarMarriageItem.accept", KnightHead::inOneLine(from.role_name2)), from.id,
-        {this, [] {
-             Socket->Ask(CMD.Union_marry, {{"type", 1}});
-         }});
+        {this, [] { Socket->Ask(CMD.Union_marry, {{"type", 1}}); }});
 }
 
 void WorldWarMarriagePanel::divorce(int id) {

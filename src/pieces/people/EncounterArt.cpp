@@ -25,9 +25,9 @@ void encounter(const Thing& t) {
                {400, foot - 9}, {400, foot - 9}, {-400, foot - 9}, {-400, foot - 9}}),
         along({0, road + 14}, {0, foot}, {meadow, mix(meadow, dark, .2f)}));
     const Paint dust = mix(Paint(0xa890a4u), t.main, .08f);
-    p.area(curve({{-400, road - 14}, {-120, road - 6}, {140, road - 12}, {400, road - 6}, {400, road - 6},
-               {400, foot + 8}, {400, foot + 8}, {120, foot + 2}, {-160, foot + 9}, {-400, foot + 4},
-               {-400, foot + 4}}),
+    p.area(
+        curve({{-400, road - 14}, {-120, road - 6}, {140, road - 12}, {400, road - 6}, {400, road - 6}, {400, foot + 8},
+            {400, foot + 8}, {120, foot + 2}, {-160, foot + 9}, {-400, foot + 4}, {-400, foot + 4}}),
         along({0, road}, {0, foot}, {mix(dust, white, .12f), mix(dust, dark, .18f)}));
     p.moved({30, road - 40}, 0, {1, .3f}).glow({0, 0}, 190, Paint(0xffe0b0u, .5f));
     Luck next{t.seed};

@@ -171,9 +171,8 @@ void gate(const Thing& t) { // before the city, in the evening
     kit::cloud(p, {220, 450}, 150, Paint(0xffc8b8u, .5f));
     p.fill(box({low.x, horizon - 8}, {high.x, top}), {0xa07888u, 1.6f, .5f, 16});
     kit::bricks(p, {low.x, horizon - 6}, {high.x, top - 4}, 0xb08088u, {{0, 120}, 380, Paint(0xffc080u, .6f)});
-    kit::sideBySide(p, 80, [](const Pen& in, int) {
-        in.fill(slab({-40, top - 6}, {10, top + 28}, 3), {0xc09898u, 1.5f, .7f, 6});
-    });
+    kit::sideBySide(p, 80,
+        [](const Pen& in, int) { in.fill(slab({-40, top - 6}, {10, top + 28}, 3), {0xc09898u, 1.5f, .7f, 6}); });
     const auto arch = [](float w, float h) {
         return curve({{-w, horizon - 8}, {-w, horizon - 8}, {-w, h * .62f}, {0, h}, {w, h * .62f}, {w, horizon - 8},
             {w, horizon - 8}});

@@ -296,10 +296,7 @@ Deeds LadderDeeds() {
             [](Deed& d) {
                 if (isOpen(d) && !unclaimed(d).empty()) d.light("ladder", 1);
             }},
-        {"enter",
-            [](Deed& d) {
-                d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me(d)}});
-            }},
+        {"enter", [](Deed& d) { d.nowAndThen(400, 300, "Ladder.getinfo", {{"from", me(d)}}); }},
         {"Ladder.getinfo", info},
         {"Ladder.fight", fight},
         {"Ladder.clearcd", clear},

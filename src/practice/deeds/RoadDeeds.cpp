@@ -335,10 +335,7 @@ Deeds RoadDeeds() {
         {"begin", begin},
         {"RoleExplore.event", meet},
         {"RoleExplore.start", enter},
-        {"RoleExplore.getlist",
-            [](Deed& d) {
-                d.data = {{"list", Road(d).stars()}};
-            }},
+        {"RoleExplore.getlist", [](Deed& d) { d.data = {{"list", Road(d).stars()}}; }},
         {"RoleExplore.box", openBox},
         {"RoleExplore.update", pickUp},
         {"enter", tellEarnings}, // the login tells them

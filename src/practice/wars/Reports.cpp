@@ -13,7 +13,7 @@ enum Win { Attacker, Defender };
 
 static Thing& record(Deed& d) { return d.record("reports"); }
 
-int Reports::Side::sum(int Hero::*what) const {
+int Reports::Side::sum(int Hero::* what) const {
     return std::accumulate(heroes.begin(), heroes.end(), 0, [what](int all, auto& hero) { return all + hero.*what; });
 }
 

@@ -50,7 +50,7 @@ private:
         bool known = false; // also those of each hero
         std::vector<Hero> heroes;
         Army army;
-        int sum(int Hero::*what) const;
+        int sum(int Hero::* what) const;
         void fall(std::span<const double> standing); // shares out who is left; standing: the part of each hero that is
     };
     struct Fought { // the numbers of a report and its replay are of the same fight

@@ -430,7 +430,7 @@ array WorldMap::tellArea(WorldPos area) {
             for (int y = -reach; y <= reach; ++y)
                 if (const WorldPos pos = city->pos + WorldPos{x, y}; !holderBySeed(pos).empty()) add(pos);
     for (auto building = buildings_.lower_bound(low);
-         building != buildings_.end() && building->first.x < low.x + areaSize; ++building)
+        building != buildings_.end() && building->first.x < low.x + areaSize; ++building)
         add(building->first);
     for (auto& [key, tile] : state()["tiles"].as_object()) {
         const WorldPos pos = toPoint(key);

@@ -61,8 +61,8 @@ void side(const Thing& t) {
 }
 
 void shard(const Pen& p, Vec2 at, float turn, float size, Paint c) {
-    p.moved(at, turn).fill({{-size, -size * .3f}, {-size * .2f, size * .7f}, {size, size * .2f},
-                               {size * .3f, -size * .7f}},
+    p.moved(at, turn).fill(
+        {{-size, -size * .3f}, {-size * .2f, size * .7f}, {size, size * .2f}, {size * .3f, -size * .7f}},
         {c, size > 8 ? 1.4f : .8f, .9f, 4});
 }
 

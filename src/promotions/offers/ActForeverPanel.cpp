@@ -16,9 +16,8 @@ void ActForeverPanel::onCreate() {
                            main->promotions->hideActForeverPanel();
                            main->welfare->showRechargePanel();
                        }};
-    getBtn->onClick = {this, [this] {
-                           Socket->Ask(CMD.ActForever_reward, {}, {this, [this](const Message&) { light(); }});
-                       }};
+    getBtn->onClick = {this,
+        [this] { Socket->Ask(CMD.ActForever_reward, {}, {this, [this](const Message&) { light(); }}); }};
     timeTxt->waits = [] { return stateNow() == Waits; };
     timeTxt->over = {this, [this] {
                          buyBtn->enable(false, tr("ActForeverPanel.timeTxt.over"));

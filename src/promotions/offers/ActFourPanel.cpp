@@ -25,7 +25,7 @@ namespace {
 struct Commands {
     std::string_view info, action, paid; // paid: the message about a new payment
     const char* key;                     // name of a row's key in the request
-    Property<int> RoleData::*door;
+    Property<int> RoleData::* door;
     const Offers::OfferTime& (*time)(const Offers&);
     const char* asks = nullptr;     // the kind of spending, for the question before paying
     std::string_view currency = {}; // the shop's currency

@@ -215,8 +215,8 @@ struct Front {
             const Vec2 at{s * b.w * .4f, b.y - ry * .55f};
             for (float k : {-1.f, 1.f})
                 for (auto [far, up] : {std::pair{22.f, 62.f}, {10.f, 76.f}}) {
-                    p.stroke({at, at + Vec2{k * far * .5f, up}, at + Vec2{k * far, up * .5f},
-                                 at + Vec2{k * far * 1.2f, 0}},
+                    p.stroke(
+                        {at, at + Vec2{k * far * .5f, up}, at + Vec2{k * far, up * .5f}, at + Vec2{k * far * 1.2f, 0}},
                         7, mix(w.deep, w.lit, .7f));
                     p.stroke({at, at + Vec2{k * far * .5f, up + 1}, at + Vec2{k * far, up * .5f},
                                  at + Vec2{k * far * 1.2f, 0}},

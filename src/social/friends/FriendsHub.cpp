@@ -47,7 +47,7 @@ void FriendsHub::showExchangePanel() {
 void FriendsHub::panels(PanelList& all) {
     all.add("FirendPanel", [this] { showFirendPanel(); });
     all.add("FirendPanel.blessings", [this] { showFirendPanel(); }).press("blessBtn");
-    auto open = [this](Field<Button> FirendPanel::*button) {
+    auto open = [this](Field<Button> FirendPanel::* button) {
         return [this, button] {
             showFirendPanel();
             (firendPanel.get()->*button)->tap();

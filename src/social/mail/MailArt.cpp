@@ -23,8 +23,8 @@ void office(const Thing& t) {
             for (int i = 0; i < letters; ++i) {
                 const Vec2 foot = at + Vec2{9 + 12 * float(i) + next(0, 3), 4};
                 const Paint paper[] = {0xfff2dcu, 0xf4d8c0u, 0xd8e4f8u, 0xffe4a8u};
-                p.fill({foot, foot + Vec2{next(-2, 3), next(20, 31)}, foot + Vec2{11, next(20, 31)},
-                           foot + Vec2{10, 0}},
+                p.fill(
+                    {foot, foot + Vec2{next(-2, 3), next(20, 31)}, foot + Vec2{11, next(20, 31)}, foot + Vec2{10, 0}},
                     {paper[int(next(0, 3.99f))], .8f, .4f, 3});
             }
             p.fill(box(at, at + Vec2{wide, 4}), {board, .8f, .7f, 2});

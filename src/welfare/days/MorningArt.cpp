@@ -51,8 +51,9 @@ struct Room : kit::Scene {
         far.push_back({side, 150});
         near.push_back({side, 150});
         auto lit = [this](unsigned day, unsigned night) {
-            return [this, day, night](
-                       Vec2 at) { return mix(Paint(day), Paint(night), kit::smooth(20, 230, at.x - sun.x)); };
+            return [this, day, night](Vec2 at) {
+                return mix(Paint(day), Paint(night), kit::smooth(20, 230, at.x - sun.x));
+            };
         };
         in.area(far, lit(0x8fcf9cu, 0x4c4488u));
         in.area(near, lit(0x6cb86cu, 0x38386cu));

@@ -89,9 +89,8 @@ void counter(const Thing& t) { // 150 high: in front of the shopkeeper, with thi
     constexpr float top = -14;
     const float end = t.half.x + 10;
     p.fill(box({-end, -75}, {end, top - 8}), {0x7c4c36u, 1.4f, .8f, 12});
-    kit::sideBySide(p, 76, [](const Pen& in, int) {
-        in.fill(slab({-32, -72}, {32, top - 16}, 6), {0x6a4034u, 1, .5f, 6});
-    });
+    kit::sideBySide(p, 76,
+        [](const Pen& in, int) { in.fill(slab({-32, -72}, {32, top - 16}, 6), {0x6a4034u, 1, .5f, 6}); });
     p.fill(slab({-end, top - 12}, {end, top + 6}, 6), {0xd89a5cu, 1.6f, .9f, 7});
     p.stroke({{-end, top + 1}, {end, top + 1}}, 2, white.with(.35f));
     scales(p.moved({-232, 42}));

@@ -43,8 +43,9 @@ void Wow3ScienceMissionPanel::show() {
 void Wow3ScienceMissionPanel::tick() {
     constexpr int patience = 3, again = 10; // seconds until the server is asked about an ended research, then again
     const int64_t now = Data->role->now();
-    auto forgotten = [now](
-                         auto& one) { return now >= one.expire + patience && (now - one.expire) % again == patience; };
+    auto forgotten = [now](auto& one) {
+        return now >= one.expire + patience && (now - one.expire) % again == patience;
+    };
     if (std::ranges::any_of(infoList_, forgotten)) panel_->renew();
     showTimes();
 }

@@ -63,7 +63,5 @@ void FortRaised::grow(WorldPos tile) {
             {tower, Motion::Alpha, 1, 1, leaps}, {tower, Motion::Scale, full, tall, leaps},
             {tower, Motion::Shift, none, up, leaps}, {tower, Motion::Scale, tall, full, leaps, leaps, Ease::In},
             {tower, Motion::Shift, up, none, leaps, leaps, Ease::In}})
-        .then({this, [this] {
-                   moves->together(cheer()).together({{tower, Motion::Alpha, 1, 0, .01f}});
-               }});
+        .then({this, [this] { moves->together(cheer()).together({{tower, Motion::Alpha, 1, 0, .01f}}); }});
 }

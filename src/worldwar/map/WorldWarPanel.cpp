@@ -54,9 +54,8 @@ void WorldWarPanel::buyLicence() {
     const std::string text = tr("WorldWarPanel.licenceBtn.tip.1", Cache->setting("wow_license_card_buy_num"),
         Cache->setting("wow_license_card_buy"), left);
     auto bought = [](const Message& msg) { Data->of<WorldWarData>().license_buy = msg.data()["buy"].number(); };
-    confirmSpend(DiamondsTip::Wow3LicenseBuy, text, {this, [this, bought] {
-                                                         Socket->Ask(CMD.WorldWar_buyLicense, {}, {this, bought});
-                                                     }});
+    confirmSpend(DiamondsTip::Wow3LicenseBuy, text,
+        {this, [this, bought] { Socket->Ask(CMD.WorldWar_buyLicense, {}, {this, bought}); }});
 }
 
 // --- the screen ---

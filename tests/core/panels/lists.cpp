@@ -34,7 +34,9 @@ std::vector<Member> members(int count) {
     return all;
 }
 
-template <class List> struct MembersPanel : BaseBehaviour { Field<List> list{this, "list"}; };
+template <class List> struct MembersPanel : BaseBehaviour {
+    Field<List> list{this, "list"};
+};
 
 TEST(PlainLists, AreFilledChangedAndSearched) {
     TestClient client;

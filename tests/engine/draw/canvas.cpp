@@ -62,7 +62,7 @@ TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
             i % 4
                 ? &s.put(n, {60, 40}, {float(i % 7 * 40 - 120), float(i * 15 - 300)}, "item" + std::to_string(i)).node()
                 : &s.put<Label>(n, {90, 30}, {float(i % 5 * 40 - 120), float(i * 15 - 300)}, "骑士" + std::to_string(i))
-                       .node());
+                      .node());
     }
     EXPECT_TRUE(s.canvas.frame());
     EXPECT_FALSE(s.canvas.frame());
@@ -99,20 +99,14 @@ TEST(Canvas, KeepsPicturesAsTheyAreShown) {
     const std::pair<const char*, void (*)(Node&)> cases[] = {
         {"plain", [](Node&) {}},
         {"faded", [](Node& n) { n.alpha = .4f; }},
-        {"coloured",
-            [](Node& n) {
-                n.tint = {255, 120, 60};
-            }},
+        {"coloured", [](Node& n) { n.tint = {255, 120, 60}; }},
         {"turned", [](Node& n) { n.turn = 30; }},
         {"smaller and mirrored",
             [](Node& n) {
                 n.scale = {-.7f, .7f};
                 n.alpha = .8f;
             }},
-        {"upside down",
-            [](Node& n) {
-                n.scale = {1, -1};
-            }},
+        {"upside down", [](Node& n) { n.scale = {1, -1}; }},
     };
     for (auto& [what, change] : cases) {
         Stage s;
@@ -155,16 +149,8 @@ TEST(Canvas, PutsEverythingWhereItsParentsTurnScaleAndClipIt) {
         {"plain", [](Node&, Node&) {}, {190, 274, 40, 20}},
         {"turned around its parent", [](Node& o, Node&) { o.turn = 90; }, {150, 214, 20, 40}},
         {"turned itself", [](Node&, Node& i) { i.turn = 90; }, {200, 264, 20, 40}},
-        {"mirrored",
-            [](Node& o, Node&) {
-                o.scale = {-1, 1};
-            },
-            {90, 274, 40, 20}},
-        {"half as large",
-            [](Node& o, Node&) {
-                o.scale = {.5f, .5f};
-            },
-            {175, 279, 20, 10}},
+        {"mirrored", [](Node& o, Node&) { o.scale = {-1, 1}; }, {90, 274, 40, 20}},
+        {"half as large", [](Node& o, Node&) { o.scale = {.5f, .5f}; }, {175, 279, 20, 10}},
         {"clipped",
             [](Node& o, Node&) {
                 o.clip = true;

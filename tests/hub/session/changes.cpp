@@ -73,8 +73,8 @@ TEST_F(Changes, AreSeenOnTheBars) {
     design();
     change(R"({"level":29,"exp":2000,"gold":150000,"coin":99999,"quality":5})");
     EXPECT_EQ(client.text("road/expBar/expTxt"), "升级还需 7000");
-    EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") +
-                  client.text("TopPanel/levelText"),
+    EXPECT_EQ(
+        client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") + client.text("TopPanel/levelText"),
         "15万9999929");
     change(R"({"level":2000000000})"); // above the last level
     EXPECT_EQ(client.text("road/expBar/expTxt"), "已满级");

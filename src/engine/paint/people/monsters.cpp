@@ -107,8 +107,8 @@ struct Beast {
 static void wolf(const Body& a) {
     Beast b{a, mix(Paint(0x8b93b0u), hue(float(a.pick(1, 36)) * 10, .4f, .7f), .35f)};
     float s = a.p.sway;
-    b.body.fill(curve({{22, 26}, {34, 28 + s}, {46, 42 + 2 * s}, {47, 58 + 2 * s}, {47, 58 + 2 * s}, {36, 52 + s},
-                    {26, 40}}),
+    b.body.fill(
+        curve({{22, 26}, {34, 28 + s}, {46, 42 + 2 * s}, {47, 58 + 2 * s}, {47, 58 + 2 * s}, {36, 52 + s}, {26, 40}}),
         {b.fur, 1, .6f});
     b.leg(-12, 1, b.deep, b.deep);
     b.leg(22, 0, b.deep, b.deep);

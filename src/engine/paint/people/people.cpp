@@ -31,13 +31,13 @@ static void mouth(const Pen& head, const Body& a, const Nature& n) {
     const Paint lip(0x8a3f3au);
     const float thick = a.near() ? 1.2f : 1.5f;
     if (a.p.eyes == Eyes::Laughing)
-        return head.fill(curve({{-9.6f, -9}, {-9.6f, -9}, {-5, -10}, {-.4f, -9}, {-.4f, -9}, {-2, -14}, {-5, -15.4f},
-                             {-8, -14}}),
+        return head.fill(
+            curve({{-9.6f, -9}, {-9.6f, -9}, {-5, -10}, {-.4f, -9}, {-.4f, -9}, {-2, -14}, {-5, -15.4f}, {-8, -14}}),
             {0x9a2f3au, .8f, 0});
     if (a.p.eyes == Eyes::Pressed) return head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
     if (strikes(a)) // shouts
-        return head.fill(curve({{-8.6f, -9.4f}, {-5, -9}, {-1.6f, -9.4f}, {-2.6f, -13.6f}, {-5, -14.6f},
-                             {-7.6f, -13.4f}}),
+        return head.fill(
+            curve({{-8.6f, -9.4f}, {-5, -9}, {-1.6f, -9.4f}, {-2.6f, -13.6f}, {-5, -14.6f}, {-7.6f, -13.4f}}),
             {0x9a2f3au, .8f, 0});
     switch (n.mouth) {
     case Mouth::Grin:
@@ -641,8 +641,8 @@ static void headOf(const Pen& head, const Body& a) {
     bool folk = a.f.kind == "folk", furry = from.onTop(),
          hatted = a.f.weapon > Weapon::Sword && a.pick(13, 4) && !furry && !a.p.bare && !a.p.gown,
          wild = !a.lady && !hatted && !folk && (a.pick(15, 3) || from.ears == Ears::Lion);
-    head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19},
-                  {-12, 15}}),
+    head.fill(
+        curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19}, {-12, 15}}),
         {a.skin, 1, .4f});
     face(head, a);
     const bool elven = from.ears == Ears::Pointed || from.ears == Ears::Long;

@@ -82,10 +82,7 @@ Deeds AnniversaryDeeds() {
         {"ActAnniversary.getDayInfo", tellDay},
         {"ActAnniversary.redTip", tellDots},
         {"ActAnniversary.reward", claim},
-        {"ActAnniversary.getExchangeInfo",
-            [](Deed& d) {
-                d.data = {{"list", d.record("anniversary").list("shop")}};
-            }},
+        {"ActAnniversary.getExchangeInfo", [](Deed& d) { d.data = {{"list", d.record("anniversary").list("shop")}}; }},
         {"ActAnniversary.exchange", exchange},
         {"quest", count},
     };

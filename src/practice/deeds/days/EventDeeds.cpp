@@ -232,10 +232,7 @@ Deeds EventDeeds() {
         {"ActTarget.reward", claimTarget},
         {"ActMeal.getinfo", tellMeals},
         {"ActMeal.reward", eat},
-        {"ActFirstPay.getinfo",
-            [](Deed& d) {
-                d.data = {{"state", own(d).number("first_pay")}, {"expire", 0}};
-            }},
+        {"ActFirstPay.getinfo", [](Deed& d) { d.data = {{"state", own(d).number("first_pay")}, {"expire", 0}}; }},
         {"ActFirstPay.reward", claimFirstPay},
         {"ActVip.reward", claimVip},
         {"ActNeko.getinfo", [](Deed& d) { d.data = own(d)["cat"].members(); }},

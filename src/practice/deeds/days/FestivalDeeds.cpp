@@ -160,17 +160,11 @@ Deeds FestivalDeeds() {
         {"ActFestival.calendar", tellCalendar},
         {"ActFestival.dailyRes", claimDay},
         {"ActFestival.counterRes", claimBoat},
-        {"ActFestival.prayinfo",
-            [](Deed& d) {
-                d.data = {{"logs", book(d).list("logs")}};
-            }},
+        {"ActFestival.prayinfo", [](Deed& d) { d.data = {{"logs", book(d).list("logs")}}; }},
         {"ActFestival.pray", pray},
         {"ActFestival.gift", tellGifts},
         {"ActFestival.giftres", claimGift},
-        {"ActFestival.shop",
-            [](Deed& d) {
-                d.data = {{"list", book(d).list("shop")}};
-            }},
+        {"ActFestival.shop", [](Deed& d) { d.data = {{"list", book(d).list("shop")}}; }},
         {"ActFestival.exchange", exchange},
     };
 }

@@ -158,10 +158,7 @@ Deeds GoldSignDeeds() {
         {"ActGoldSign.gift", [](Deed& d) { claim(d, "active", "int"); }},
         {"ActGoldSign.recharge", [](Deed& d) { claim(d, "recharge", "int"); }},
         {"ActGoldSign.wish", wish},
-        {"ActGoldSign.shop",
-            [](Deed& d) {
-                d.data = {{"list", sign(d).list("shop")}};
-            }},
+        {"ActGoldSign.shop", [](Deed& d) { d.data = {{"list", sign(d).list("shop")}}; }},
         {"ActGoldSign.exchange", exchange},
         {"over", sendLeft},
         {"quest", count},

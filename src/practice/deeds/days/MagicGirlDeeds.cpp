@@ -73,7 +73,7 @@ void pillage(Deed& d) {
 
 void buy(Deed& d) {
     constexpr int most = 100;
-    static constexpr std::string act_magical_girl_buy::*columns[] = {&act_magical_girl_buy::req_1,
+    static constexpr std::string act_magical_girl_buy::* columns[] = {&act_magical_girl_buy::req_1,
         &act_magical_girl_buy::req_2, &act_magical_girl_buy::req_3};
     mustRun(d);
     const int girl = girlOf(d), num = d.request["num"].number();

@@ -80,9 +80,6 @@ Deeds KingWarDeeds() {
         {"KingWar.getAreaInfo", area},
         {"KingWar.apply", apply},
         {"KingWar.getLandInfo", land},
-        {"MsgBox.message",
-            [](Deed& d) {
-                d.data = {{"msg", d.request["msg"].text()}, {"menu", ""}};
-            }},
+        {"MsgBox.message", [](Deed& d) { d.data = {{"msg", d.request["msg"].text()}, {"menu", ""}}; }},
     };
 }

@@ -282,8 +282,8 @@ void crown(const Thing& t, const Pen& p) { // a light that is seen from everywhe
     p.light().glow({0, 10}, 70, Paint(0xffe08au, .6f));
 }
 
-constexpr void (
-    *reliefs[many])(const Thing&, const Pen&) = {snow, lake, wheat, iron, isle, canyon, clouds, hall, crown};
+constexpr void (*reliefs[many])(const Thing&, const Pen&) = {snow, lake, wheat, iron, isle, canyon, clouds, hall,
+    crown};
 constexpr Vec2 capitals[many] = {{232, 146}, {174, 708}, {491, 790}, {767, 507}, {642, 162}, {391, 592}, {427, 324},
     {598, 500}, {455, 462}};
 

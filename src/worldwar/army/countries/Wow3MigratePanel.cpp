@@ -16,11 +16,11 @@ void Wow3MigrateTransferPanel::onCreate() {
 
 void Wow3MigratePanel::onCreate() {
     descTxt[5].set("   " + tr("Wow3MigratePanel.descTxt6"));
-    okBtn->onClick = {this, [this] {
-                          transfer->txt1->set(
-                              tr("Wow3MigratePanel.txt1", Cache->number("wow_immigrant_cd") / GameDay::length));
-                          transfer->setActive(true);
-                      }};
+    okBtn->onClick = {this,
+        [this] {
+            transfer->txt1->set(tr("Wow3MigratePanel.txt1", Cache->number("wow_immigrant_cd") / GameDay::length));
+            transfer->setActive(true);
+        }};
 }
 
 void Wow3MigratePanel::onEnable() {

@@ -98,9 +98,7 @@ private:
     bool asked_ = false;      // whether the construction is over, as nobody said it
     Replies replies{this, {
                               {CMD.WorldWar_fortressInfo, {this, &Wow3FortPanel::onFort}, Replies::State,
-                                  [this] {
-                                      return JsonObject{{"id", id}};
-                                  }},
+                                  [this] { return JsonObject{{"id", id}}; }},
                               {CMD.WorldWar_notify, {this, &Wow3FortPanel::onNotifyInfo}},
                               {CMD.WorldWar_finish, {this, &Wow3FortPanel::onChange}},
                               {CMD.WorldWar_conscriptdone, {this, &Wow3FortPanel::onChange}},

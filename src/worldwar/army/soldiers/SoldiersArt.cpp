@@ -209,8 +209,8 @@ void table(const Thing& t) { // number: table, reach of the stock, present and f
     if (cloth) {
         const Paint c(cloths[n]);
         p.fill(top(-.45f, float(cloth) - .4f, 19, 8), {c, 1, .6f, 6});
-        p.fill({edge(-.45f, -19, 8), edge(-.45f, -19, -10), edge(-.45f, 0, -20), edge(-.45f, 19, -10),
-                   edge(-.45f, 19, 8)},
+        p.fill(
+            {edge(-.45f, -19, 8), edge(-.45f, -19, -10), edge(-.45f, 0, -20), edge(-.45f, 19, -10), edge(-.45f, 19, 8)},
             {mix(c, dark, .12f), 1.4f, .7f, 6});
         for (float s : {-1.f, 1.f})
             p.stroke({edge(-.45f, s * 15, 8), edge(float(cloth) - .4f, s * 15, 8)}, 1.8f, Paint(0xfff0c0u, .85f));

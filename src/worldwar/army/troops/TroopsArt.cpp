@@ -107,9 +107,9 @@ void barn(const Pen& p) { // 112 wide, with sacks and logs in front
     window(p, {20, 19}, 4.4f, 5.4f);
     window(p, {-27, 19}, 4.4f, 5.4f);
     for (auto [x, y, r] : {std::tuple{38.f, 8.f, 9.f}, {50.f, 6.f, 8.f}, {44.f, 18.f, 8.f}})
-        p.fill(curve({{x - r, y - r * .8f}, {x - r * 1.05f, y}, {x - r * .35f, y + r * .8f},
-                   {x - r * .2f, y + r * 1.15f}, {x + r * .3f, y + r * 1.1f}, {x + r * .3f, y + r * .8f},
-                   {x + r * 1.05f, y}, {x + r, y - r * .8f}}),
+        p.fill(
+            curve({{x - r, y - r * .8f}, {x - r * 1.05f, y}, {x - r * .35f, y + r * .8f}, {x - r * .2f, y + r * 1.15f},
+                {x + r * .3f, y + r * 1.1f}, {x + r * .3f, y + r * .8f}, {x + r * 1.05f, y}, {x + r, y - r * .8f}}),
             {0xe6cc98u, .9f, .8f, 6});
     for (Vec2 at : {Vec2{-50, 5}, Vec2{-42, 5}, Vec2{-46, 12}}) {
         p.fill(oval(at, 5, 5), {0xb57a48u, .9f, .6f, 3});

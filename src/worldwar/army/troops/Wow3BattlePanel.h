@@ -128,9 +128,7 @@ private:
     bool comes_ = false;
     Replies replies{this, {
                               {CMD.WorldWar_troop, {this, &Wow3BattlePanel::onTroop}, Replies::State,
-                                  [] {
-                                      return JsonObject{{"go", 1}};
-                                  }},
+                                  [] { return JsonObject{{"go", 1}}; }},
                               {CMD.WorldWar_conscriptdone, {this, &Wow3BattlePanel::onChange}},
                               {CMD.WorldWar_finish, {this, &Wow3BattlePanel::onChange}},
                           }};

@@ -82,8 +82,8 @@ void CitySiege::fall(int from, int to) {
     for (int i = from - 1; i >= to; --i) {
         auto& guard = guards[size_t(i)];
         const Vec2 ground{}, high{guard.node().rest().x < 0 ? -12.f : 12.f, 34};
-        moves->then(
-                 {{guard, Motion::Shift, ground, high, up}, {guard, Motion::Shift, high, ground, down, up, Ease::In}})
+        moves
+            ->then({{guard, Motion::Shift, ground, high, up}, {guard, Motion::Shift, high, ground, down, up, Ease::In}})
             .then({this, [this, i] {
                        place(i, false);
                        SoundUtils::PlaySFX("thump");

@@ -140,10 +140,8 @@ bool Marches::has(int march) const { return Data->of<WorldWarData>().lineList.co
 bool Marches::storms(WorldPos city) const {
     auto comes = [&](const LineInfo& line) { return line.to() == city && isFriendly(line); };
     auto& world = Data->of<WorldWarData>();
-    return std::ranges::any_of(
-               world.lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
-           std::ranges::any_of(
-               world.fighters, comes, [](auto& one) -> auto& { return one.second.line; });
+    return std::ranges::any_of(world.lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
+           std::ranges::any_of(world.fighters, comes, [](auto& one) -> auto& { return one.second.line; });
 }
 
 void Marches::follow(int march) {

@@ -66,9 +66,9 @@ void WorldLand::draw(Canvas& canvas) {
         return start + std::floor((edge - start) / length + .5f) * length;
     };
     for (float y = from(sight.middle.y - sight.half.y, first.y, pattern.y);
-         y < sight.middle.y + sight.half.y + pattern.y / 2; y += pattern.y)
+        y < sight.middle.y + sight.half.y + pattern.y / 2; y += pattern.y)
         for (float x = from(sight.middle.x - sight.half.x, first.x, pattern.x);
-             x < sight.middle.x + sight.half.x + pattern.x / 2; x += pattern.x)
+            x < sight.middle.x + sight.half.x + pattern.x / 2; x += pattern.x)
             print(canvas, "worldGround", pattern + overlap, {x, y});
 
     for (auto& [tile, area] : flat_) {

@@ -625,8 +625,7 @@ void WorldWarMap::onOccupiedInfo(const Message& msg) {
     redraw(tile);
     renewMenu(tile);
     if (!wins || isBuilding(world.typeOf(tile)) || !isActive() || !getFloorTran(tile)) return;
-    won->celebrate(
-        tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
+    won->celebrate(tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
 }
 
 void WorldWarMap::onFightInfo(const Message& msg) {

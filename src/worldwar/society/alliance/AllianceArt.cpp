@@ -93,8 +93,8 @@ void mast(const Thing& t) {
     p.fill(plank({0, -h + 8}, {0, h - 34}, 9, 6), {0x9a6a42u, 1.4f, .9f, 8});
     for (float y = -h + 60; y < h - 60; y += 74)
         p.fill(slab({-9, y}, {9, y + 9}, 2), {gold, 1, .8f, 4});
-    p.fill(curve({{-30, -h + 2}, {-26, -h + 18}, {-10, -h + 26}, {12, -h + 25}, {28, -h + 16}, {32, -h + 2},
-               {0, -h - 4}}),
+    p.fill(
+        curve({{-30, -h + 2}, {-26, -h + 18}, {-10, -h + 26}, {12, -h + 25}, {28, -h + 16}, {32, -h + 2}, {0, -h - 4}}),
         {0xa8a4b8u, 1.4f, .9f, 10});
     for (float x : {-wheel, wheel}) // down to the yard; the banner covers the rest
         rope(p, {{x, h - 58}, {x, h - 290}}, 6);

@@ -200,8 +200,8 @@ void event(const Thing& t) { // number: the country, then the kind of the place
     kit::sun(p, {-70, 20}, 46);
     p.light().beams({-70, 20}, 420, 20, Paint(0xffdc98u, .4f));
     for (auto [x, peak, half] : {std::tuple{-230.f, 110.f, 130.f}, {210.f, 130.f, 150.f}, {80.f, 70.f, 110.f}}) {
-        p.fill({{x - half, -70}, {x - half * .4f, peak * .3f}, {x, peak}, {x + half * .4f, peak * .2f},
-                   {x + half, -70}},
+        p.fill(
+            {{x - half, -70}, {x - half * .4f, peak * .3f}, {x, peak}, {x + half * .4f, peak * .2f}, {x + half, -70}},
             {land.rock, 1, .5f, 20});
         p.fill({{x - half * .22f, peak * .58f}, {x, peak}, {x + half * .2f, peak * .56f}, {x + 6, peak * .7f},
                    {x - 8, peak * .5f}},

@@ -65,7 +65,7 @@ void NewsHeroItem::show(int place, const std::string& name, int quality) {
 }
 
 void News6Item::show(const Society::News4List* row) {
-    auto text = [row](std::string Society::News4List::*member) { return row ? plain(row->*member) : ""; };
+    auto text = [row](std::string Society::News4List::* member) { return row ? plain(row->*member) : ""; };
     if (row) numTxt6->set(std::to_string(row->rank));
     nameTxt6->set(text(&Society::News4List::name));
     countryTxt6->set(text(&Society::News4List::country_name));

@@ -68,9 +68,7 @@ private:
     int type_ = Personal;
     Replies replies{this, {
                               {CMD.WorldWar_getTargetList, {this, &Wow3WonderfulRankPanel::show}, Replies::State,
-                                  [this] {
-                                      return JsonObject{{"type", type_}};
-                                  }},
+                                  [this] { return JsonObject{{"type", type_}}; }},
                           }};
 };
 

@@ -124,9 +124,7 @@ private:
     std::vector<WorldWarSocietyData::MailGetmsgInfo> mails_; // those of the chosen tab
     Replies replies{this, {
                               {CMD.WorldWar_getmsgList, {this, &Wow3EmailPanel::onList}, Replies::State,
-                                  [this] {
-                                      return JsonObject{{"type", type()}};
-                                  }},
+                                  [this] { return JsonObject{{"type", type()}}; }},
                               {CMD.WorldWar_sendMsg, {this, [this](const Message&) { refresh(); }}},
                               {CMD.WorldWar_msg, {this, &Wow3EmailPanel::onNew}},
                           }};

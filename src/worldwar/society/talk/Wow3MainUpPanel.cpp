@@ -9,11 +9,11 @@
 static void openChat() { Services::main->worldSociety->showWow3ChatPanel(); }
 
 void Wow3MainChatItem::onCreate() {
-    itself->onClick = {this, [this] {
-                           const WorldLink link(
-                               msgTxt->linkAt(msgTxt->node().fromCanvas(process().touches().finger())));
-                           link ? link.follow() : openChat();
-                       }};
+    itself->onClick = {this,
+        [this] {
+            const WorldLink link(msgTxt->linkAt(msgTxt->node().fromCanvas(process().touches().finger())));
+            link ? link.follow() : openChat();
+        }};
 }
 
 void Wow3MainChatItem::show(const WorldWarChatMsg& line) {
