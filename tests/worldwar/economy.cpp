@@ -303,8 +303,10 @@ TEST_F(PracticeScience, ATroopKeepsThePlacesThatItHadBeforeItsScience) {
     }
     const std::string places = ask("WorldWar.troop", {}, "data.list.0.posmax");
     ask("WorldWar.tech", {}, "");
+    std::string level; // of the first troop's science
     for (Json science : Json(last)["data"]["list"])
-        if (constexpr int first = 4; science["id"].number() == first) EXPECT_EQ(science["level"].text(), places);
+        if (science["id"].number() == 4) level = science["level"].text();
+    EXPECT_EQ(level, places);
 }
 
 TEST_F(PracticeScience, WhoLooksOnAsksForTheHarvestTwiceAMinute) {

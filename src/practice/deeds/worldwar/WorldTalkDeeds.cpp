@@ -87,7 +87,7 @@ void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const st
     d.tell("WorldWar.chatmsg", std::move(line));
 }
 
-// They belong to the player's own country or alliance.
+// The player hears them there: in the world's channel everybody, else those of the same country or alliance.
 bool isNear(Deed& d, WorldMap& world, int channel, const std::string& uid) {
     const std::string own = d.role.text("uid");
     return channel == World ||
