@@ -64,6 +64,7 @@ void GivePanel::show(const main_event& info) {
     }
     showAward(itemList, labelList, info.award);
     squeeze();
+    thanks_ = info.complete_des;
     usual = "GivePanel.giveBtn1Txt";
     meet(info.event_des, info.model_left, info.model);
 }
@@ -82,8 +83,17 @@ void GivePanel::squeeze() { // there is space for three items beside the price; 
 }
 
 void GivePanel::finish() {
-    Socket->Ask(CMD.RoleExplore_event, event());
-    main->adventure->hideGivePanel();
+    if (given_) return main->adventure->hideGivePanel();
+    Socket->Ask(CMD.RoleExplore_event, event(), {this, [this](auto&) { thank(); }});
+}
+
+void GivePanel::thank() {
+    main->reveal(*this);
+    given_ = true;
+    showIf(false, defaultTxt, needed, moneyTxt);
+    usual = "TalkPanel.heard";
+    talk->begin(thanks_);
+    onClick();
 }
 
 // --- a chest ---

@@ -23,7 +23,7 @@ private:
     void finish() override;
 };
 
-// Somebody asks for an item and offers another in exchange.
+// Somebody asks for an item, offers another in exchange, and says thanks.
 class GivePanel : public Encounter {
 public:
     Field<Button> closeBtn{this, "closeBtn"};
@@ -36,6 +36,9 @@ public:
 private:
     void squeeze();
     void finish() override;
+    void thank();
+    std::string thanks_;
+    bool given_ = false;
 };
 
 // A chest at the roadside. It opens when the server has answered, and closes when the text was read.

@@ -85,11 +85,24 @@ TEST_F(Story, AFightIsAskedForWhenAllWasSaid) {
     EXPECT_EQ(sent("RoleExplore.event"), 2);
 }
 
-TEST_F(Story, WhoAsksForAGiftTellsHowMuchIsThere) {
+TEST_F(Story, WhoAsksForAGiftTellsHowMuchIsThereAndSaysThanks) {
     begin();
     Data->bag->initData(JsonValue{{"list", {{"1", {{"id", 1}, {"sysid", "food_1"}, {"num", 1}}}}}});
-    hub->adventure->showGivePanel({.id = 2, .type = 3, .item = "3:food_1:2", .award = "2:coin:5"});
+    hub->adventure->showGivePanel(
+        {.id = 2, .type = 3, .item = "3:food_1:2", .complete_des = "女孩#npc_girl#谢谢你！", .award = "2:coin:5"});
     EXPECT_EQ(client.text("GivePanel/moneyTxt"), "1/2");
+    client.step(1.5);
+    client.press("GivePanel/okBtn");
+    client.refuse("RoleExplore.event", "面包不够");
+    EXPECT_TRUE(client.shows("GivePanel/moneyTxt")) << "it can be tried again";
+    client.press("GivePanel/okBtn");
+    client.reply("RoleExplore.event", "{}", R"({"give": "3:food_1:2"})");
+    EXPECT_EQ(client.text("GivePanel/talk/talkTxt"), "谢谢你！");
+    EXPECT_TRUE(hub->revealing()) << "the reward comes after it";
+    client.step(1);
+    client.press("GivePanel/okBtn");
+    EXPECT_EQ(sent("RoleExplore.event"), 2);
+    EXPECT_FALSE(hub->adventure->givePanel.loaded());
 }
 
 TEST_F(Story, AChestOpensWithTheAnswer) {
