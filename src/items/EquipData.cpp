@@ -28,7 +28,7 @@ bool EquipData::compare(const ItemInfo& item, int team) const {
         return false;
     if (item.opensAt()) return false;
     auto worn = getEquipOn(item.baseInfo->equip_type, team);
-    return (!worn || worn->cpi < item.cpi) && !bonusLoss(item, team);
+    return !worn || worn->cpi + int64_t(getCpiInfo(team)) * bonusLoss(item, team) / 100 < item.cpi;
 }
 
 int EquipData::bonusLoss(const ItemInfo& item, int team) const {

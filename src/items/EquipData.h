@@ -23,8 +23,8 @@ public:
     void init();                  // call this after a reply has filled list; BagData must have the items already
 
     ItemPtr getEquipOn(std::string_view slot, int team) const; // null: the slot is free
-    // True if the item can be worn and is better than the team's piece in that slot, and the team would lose none of
-    // its bonus.
+    // True if the item can be worn and is better than the team's piece in that slot, by more than the team would lose
+    // of its bonus.
     bool compare(const ItemInfo& item, int team) const;
     // Percent of the team's bonus that would be lost with this item.
     int bonusLoss(const ItemInfo& item, int team) const;

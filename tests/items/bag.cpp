@@ -18,6 +18,7 @@ struct OwnBag : testing::Test, Services {
                 {"id":"stone1","type":5,"kind":1},{"id":"stone2","type":5,"kind":1},{"id":"stone3","type":5,"kind":1},{"id":"loop","type":5},
                 {"id":"piece","type":8,"compose":"10:x"},{"id":"gift","type":2},{"id":"chest","type":3,"appraise":10},{"id":"card","type":4,"appraise":2}],
             "equip_index":[{"id":1,"weapon_type":1,"equip_type":"mainhand"},{"id":2,"weapon_type":2,"equip_type":"mainhand"}],
+            "new_equip_bonus":[{"id":1,"enhance":5,"bonus_rate":10}],
             "hero_awake_merge":[{"id":"stone2","material_req":"3:stone1:2"},{"id":"stone3","material_req":"3:stone2:1"},
                 {"id":"loop","material_req":"3:loop:1"}]})");
         bag = Data->bag;
@@ -99,6 +100,13 @@ TEST_F(OwnBag, SeesBetterEquipment) {
     for (auto& c : cases)
         EXPECT_EQ(equip.compare(ItemInfo::read(JsonValue(boost::json::parse(c.item))), c.team), c.better)
             << c.item << c.team;
+    equip.teamList[1].cpi = 100;
+    equip.teamList[1].bonus = 1; // a tenth, which the team loses with a sword of +0
+    for (int cpi : {20, 21}) {
+        ItemInfo sword = ItemInfo::createItemInfoByBaseId("sword", 1);
+        sword.cpi = cpi;
+        EXPECT_EQ(equip.compare(sword, 1), cpi == 21) << "it must bring more than it costs";
+    }
     equip.majorInfo = {.master = 2, .list = {{.type = 2, .level = 3}}};
     EXPECT_EQ(equip.majorInfo->getMajorByType(2).level * 10 + equip.majorInfo->getMajorByType(1).type, 31);
 }
