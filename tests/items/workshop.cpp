@@ -133,6 +133,23 @@ TEST_F(Workshop, MaterialsAreExchangedFromALevelOn) {
     EXPECT_EQ(sent("RoleMerge.composeexchange"), exchanged) << "one stone is too little";
 }
 
+TEST_F(Workshop, LuckStonesThatWereGotForAPieceGoIntoIt) {
+    auto withLuck = [this] {
+        client.press(at("compose/composeBtn"));
+        client.refuse("RoleMerge.compose", "no");
+        return asked().ends_with(R"("luckly":1})");
+    };
+    bag("");
+    hub->items->showMergePanel1(0);
+    client.reply("RoleMerge.composeInfo", R"({"logs": []})");
+    EXPECT_FALSE(withLuck());
+    client.reply("RoleMerge.composebuy", "{}", R"({"items": {"update": {"2": {"id": 2, "sysid": "luck", "num": 4}}}})");
+    EXPECT_TRUE(withLuck());
+    client.press(at("compose/stoneToggle"));
+    client.reply("RoleMerge.composebuy", "{}", R"({"items": {"update": {"2": {"id": 2, "sysid": "luck", "num": 8}}}})");
+    EXPECT_FALSE(withLuck()) << "the player saves them";
+}
+
 TEST_F(Workshop, ARefusalEndsAnExchangeThatIsHeld) {
     Data->role->level = 40;
     bag(R"("2": {"id": 2, "sysid": "luck", "num": 70})");

@@ -179,7 +179,9 @@ void NewEquipMergePanel::showComposeInfo() {
 void NewEquipMergePanel::showLuck(const new_equip_compose& recipe) {
     auto stone = ResInfo::str2item(recipe.req_extra).value_or(ItemInfo());
     dstone->show(stone, ItemBox::NoNumber);
-    stoneTxt->set(StringUtil::ofNeeded(heldOf(stone.sysid), stone.num));
+    const int64_t held = heldOf(stone.sysid), before = std::exchange(luckStones_, held);
+    stoneTxt->set(StringUtil::ofNeeded(held, stone.num));
+    if (before < stone.num && held >= stone.num) stoneToggle->set(true); // they were got for this piece
     const MergyData::Map bar = Data->of<MergyData>().MapList[{recipe.step, recipe.type}];
     const int full = std::max(1, Cache->number("new_equip_luck_max")), step = bar.key - 3;
     progress->held = float(bar.value) / float(full);

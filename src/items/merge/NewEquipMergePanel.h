@@ -109,6 +109,7 @@ private:
     void follow(Bindings& bind);
     std::vector<int> steps_;        // the step behind each entry of popupList
     std::vector<std::string> news_; // of what other players have forged
+    int64_t luckStones_ = 0;        // in the bag, when they were last shown
     size_t tipCount_ = 0;
     bool newsRuns_ = false;
 };
