@@ -58,6 +58,7 @@ void LeagueWar::onInfo(const Message& msg) {
     const bool fought = std::ranges::any_of(war.battleList, [this](auto& city) { return battleWar->at(city.id); });
     // The round has ended while the connection was lost. Otherwise its report closes the field.
     if (!fought && !ended_ && !main->revealing()) battleWar->close();
+    if (std::exchange(missed_, false) && war.battleList.empty()) endPanel->show(); // the next round is still to come
 }
 
 void LeagueWar::onEnter(const Message& msg) {
@@ -85,7 +86,8 @@ void LeagueWar::endRound() {
     warListPanel->setActive(false);
     fightOKPanel->setActive(false);
     cityPanel->setActive(false);
-    endPanel->show();
+    missed_ = !isActive();
+    if (!missed_) endPanel->show();
     ask();
 }
 

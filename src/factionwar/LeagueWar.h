@@ -102,6 +102,7 @@ private:
     int64_t nextHour() const;
     std::vector<int> taken_; // cities with a new holder that the player has not been told about
     bool ended_ = false;     // the round is over, but its report was not shown yet
+    bool missed_ = false;    // it has ended while the player was elsewhere
     int64_t askAt_ = 0;      // when to ask for the war's state again; 0: not known
     Bindings bindings{this, [this](auto& bind) {
                           auto& war = Data->of<LeagueWarData>();

@@ -204,6 +204,16 @@ TEST_F(FactionWars, WhatIsSaidDuringAFightIsToldAfterIt) {
     client.step(2.5);
     EXPECT_TRUE(client.shows("gradeUpPanel"));
     EXPECT_TRUE(client.shows("endPanel"));
+
+    for (const bool runs : {true, false}) {
+        map().endPanel->setActive(false);
+        map().setActive(false); // the player has left
+        client.reply("League.warClose", R"({"next": "20:00"})");
+        client.step(1);
+        map().setActive(true);
+        runs ? told() : client.reply("League.getWarInfo", R"({"map": []})");
+        EXPECT_NE(client.shows("endPanel"), runs) << "it names the hour of the next round";
+    }
 }
 
 TEST_F(FactionWars, WhatIsRefusedDoesNotCount) {
