@@ -289,6 +289,17 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
     EXPECT_NE(reports[1], "[]") << "others have fought";
 }
 
+TEST_F(PracticeFactionWar, CitiesGoBackToTheirFactionsWhenTheMapSaysSo) {
+    enter(9);
+    const int reset = std::stoi(ask("League.getWarInfo", {}, "data.reset_time"));
+    practice->pass(reset - std::stoi(at(last, "data.server_time")) + 1);
+    ask("League.getWarInfo", {}, "");
+    for (Json city : Json(last)["data"]["map"]) {
+        const int id = city["id"].number(), home = id <= 7 ? 1 : id <= 13 ? 2 : 3;
+        if (!city["attack"].number()) EXPECT_EQ(city["defend"].number(), home) << id;
+    }
+}
+
 TEST_F(PracticeFactionWar, WhoStaysAtHomeIsNotRewardedAgain) {
     enter(9);
     ask("League.getWarInfo", {}, "");

@@ -180,10 +180,18 @@ void close(Deed& d) {
     if (round == 2) rewardPlace(d, war);
 }
 
+void reset(Deed& d) { // the cities go back to their own factions, except where somebody fights at this moment
+    for (auto& [id, city] : d.record("factionwar").all["cities"].as_object()) {
+        auto* row = d.design.of<WarTables>().LeagueWarCityList[toNumber(id)];
+        if (row && !Json(city)["attack"].number()) city.as_object()["defend"] = row->old_faction;
+    }
+}
+
 } // namespace
 
 Deeds WarMapDeeds() {
     return {
+        {"day", reset},
         {"League.getWarInfo", info},
         {"League.getWarList", [](Deed&) {}},
         {"League.getEnterInfo", tellSide},
