@@ -94,6 +94,18 @@ TEST_F(Anniversary, OnlyTheLastTabIsDrawn) {
     EXPECT_FALSE(client.at("mall/Anniversarylist/PhotographedGood/exchangeBtn").touchArea()->enabled);
 }
 
+TEST_F(Anniversary, TheShopTellsWhoHasComeAndWhichDaysAreOpen) {
+    day(6, "[]");
+    client.reply("ActAnniversary.getExchangeInfo", R"({"list":[]})");
+    day(1, R"([{"id":11,"num":1,"max":1,"state":1}])");
+    day(2, "[]");
+    EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 1/15");
+    client.reply("Daily.init", R"({"open_day":9})");
+    client.reply("ActAnniversary.getExchangeInfo", R"({"list":[]})");
+    day(1, "[]", 3);
+    EXPECT_TRUE(client.at("AnniversaryPanel/day3").touchArea()->enabled);
+}
+
 struct AnniversaryPractice : PracticeTest {};
 
 TEST_F(AnniversaryPractice, ItsThirdDay) {

@@ -94,7 +94,7 @@ void AnniversaryPanel::learnOthers() { // requests the tasks of all days, as the
         if (learnt_[size_t(i)]) continue;
         auto told = [this, i](const Message& msg) {
             learnt_[size_t(i)] = true;
-            Data->of<FestivalData>().initAnniversaryInfo(msg.data());
+            lastDay_ = Data->of<FestivalData>().initAnniversaryInfo(msg.data()).lastDay;
             drawPeople();
             drawFilm();
             drawPrint();
@@ -114,8 +114,15 @@ void AnniversaryPanel::openShop() {
         draw();
         drawPrint();
         Anniversarylist->fill(offers());
+        learnOthers();
     };
     Socket->AskNewest(CMD.ActAnniversary_getExchangeInfo, {}, {this, told});
+}
+
+void AnniversaryPanel::renew() {
+    if (seen_ != shop) return open(seen_);
+    learnt_.assign(days + 1, false); // another day may be open now
+    openShop();
 }
 
 void AnniversaryPanel::onDots(const Message& msg) {

@@ -93,7 +93,7 @@ private:
     void takePicture();
     void develop();
     std::vector<Exchange> offers();
-    void renew() { seen_ == shop ? openShop() : open(seen_); }
+    void renew();
     Replies replies{this, {{CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}}}};
     Anew anew{this, [this] { renew(); }};
     int wanted_ = 0, seen_ = 0; // a day, or "shop". wanted_: tapped last; seen_: shown now
