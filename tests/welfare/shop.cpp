@@ -173,6 +173,10 @@ TEST_F(Shop, CatchingUpCostsWhatItSays) {
     EXPECT_EQ(client.numbers("QuickRisePanel"), "70 55 28 888 55");
     client.press("QuickRisePanel/goToBtn");
     EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "888 55");
+    client.press("DiamondsDialogManager/okBtn");
+    client.press("QuickRisePanel/closeBtn"); // before the answer
+    client.reply("ActCatchup.do", "{}", R"({"level":55})");
+    EXPECT_EQ(Data->of<WelfareData>().actCatchupInfo.level, 0) << "the offer is gone from the town";
 }
 
 TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {

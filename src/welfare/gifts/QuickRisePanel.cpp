@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
+#include "core/session/GameSocket.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -31,8 +32,8 @@ void QuickRisePanel::onEnable() {
 }
 
 void QuickRisePanel::buy() {
-    confirmSpend(DiamondsTip::CatchupBuy, tr("QuickRisePanel.DiamondsDialog", cost(), goal()),
-        {this, [] { Socket->Ask(CMD.ActCatchup_do); }}, {this, &goal});
+    auto risen = [](const Message&) { main->welfare->endCatchup(); }; // also if this window is closed by then
+    auto ask = [risen] { Socket->Ask(CMD.ActCatchup_do, {}, {main->welfare, risen}); };
+    confirmSpend(DiamondsTip::CatchupBuy, tr("QuickRisePanel.DiamondsDialog", cost(), goal()), {this, ask},
+        {this, &goal});
 }
-
-void QuickRisePanel::onDo(const Message&) { main->welfare->endCatchup(); }

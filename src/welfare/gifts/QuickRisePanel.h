@@ -1,6 +1,6 @@
 // Players who started late can jump to a higher level here.
 #pragma once
-#include "core/session/Replies.h"
+#include "core/panels/BaseBehaviour.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -21,6 +21,4 @@ public:
 
 private:
     void buy();
-    void onDo(const Message& msg);
-    Replies replies{this, {{CMD.ActCatchup_do, {this, &QuickRisePanel::onDo}}}};
 };
