@@ -109,6 +109,8 @@ TEST_F(TerritoryTest, AFilterStaysWhenTheAnswerComes) {
     EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
     hub->worldArmy->showWow3RolePanel();
     EXPECT_EQ(hub->worldArmy->wow3RolePanel->tabBtn.chosen(), 1) << "the list is at hand for the next field";
+    say("home", R"({"field_num":5,"field_max":9})");
+    EXPECT_EQ(panel->manorCount->text(), "5/9") << "its tab tells how many there are by now";
 }
 
 struct PracticeTerritory : PracticeTest {};

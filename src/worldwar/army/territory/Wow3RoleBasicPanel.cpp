@@ -13,9 +13,7 @@
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
-#include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/territory/Mantle.h"
-#include "worldwar/army/territory/Wow3RolePanel.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/society/WorldSocietyHub.h"
 
@@ -116,8 +114,6 @@ void Wow3RoleBasicPanel::show(const Message& msg) {
     armyTxt->set(tr("Wow3RoleBasicPanel.armyTxt", ofMost("troop_num", "troop_max")));
     runeFildTxt->set(tr("Wow3RoleBasicPanel.runeFildTxt", ofMost("rune_field_num", "rune_field_max")));
     most_ = told["field_max"].number();
-    if (auto* panel = main->worldArmy->wow3RolePanel.get())
-        panel->showCounts(ofMost("field_num", "field_max"), ofMost("fortress_num", "fortress_max"));
     says_ = told["text"].text();
     if (!inputGo->isActive()) write(false);
     showIncome(told["income"].text());

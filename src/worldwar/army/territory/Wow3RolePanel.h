@@ -2,6 +2,7 @@
 // asks the server whenever it is shown. Each place can be opened on the map.
 #pragma once
 #include "core/lists/Tabs.h"
+#include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/army/territory/Wow3RoleBasicPanel.h"
 #include "worldwar/army/territory/Wow3RoleManorPanel.h"
@@ -16,6 +17,10 @@ public:
     Field<Wow3RoleFortressPanel> fortress{this, "Wow3RoleFortressPanel"};
     Tabs tabBtn{this, "tabBtn#", {"Wow3RoleBasicPanel", "Wow3RoleManorPanel", "Wow3RoleFortressPanel"}};
     Field<Label> manorCount{this, "manorCount"}, fortressCount{this, "fortressCount"};
-    void showCounts(const std::string& fields, const std::string& fortresses);
     void onCreate() override;
+    void onEnable() override;
+
+private:
+    void showCounts(const Message& msg);
+    Replies replies{this, {{CMD.WorldWar_home, {this, &Wow3RolePanel::showCounts}}}};
 };
