@@ -317,6 +317,8 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
     const std::string waiting = ask("WorldWar.alliance", {}, "data.apply_num");
     EXPECT_NE(waiting, "0");
     expect({{"WorldWar.tips", {}, "data.apply", waiting}});
+    practice->pass(20000);
+    expect({{"WorldWar.alliance", {}, "data.level", "7"}}); // all levels that it has reached meanwhile
 }
 
 } // namespace

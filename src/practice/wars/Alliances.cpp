@@ -109,9 +109,9 @@ void Alliances::win(const std::string& id) { // adds experience, for the time si
     const int held = int(cities(id).size()), before = in(one, "held").number(held);
     int64_t exp = in(one, "exp").big() + each * (now - since) + city * std::max(0, held - before);
     auto& levels = d_.design.of<AllianceTables>().WowalliancelevelList;
-    if (auto* next = levels[level(id) + 1]; next && exp >= next->next_exp) {
+    for (auto* next = levels[level(id) + 1]; next && exp >= next->next_exp; next = levels[next->level + 1]) {
         exp -= next->next_exp;
-        one["level"] = level(id) + 1;
+        one["level"] = next->level;
     }
     one["exp"] = exp;
     one["since"] = now;
