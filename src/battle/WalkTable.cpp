@@ -3,6 +3,13 @@
 
 static constexpr size_t sizes[] = {3, 7, 17, 37, 89, 197, 431, 919, 1931, 4049, 8419, 17519, 36353, 75431, 156437};
 
+// Only if the size is a prime does the search for a free slot come to all of them.
+static size_t primeFrom(size_t odd) {
+    for (size_t by = 3; by * by <= odd; by += 2)
+        if (odd % by == 0) return primeFrom(odd + 2);
+    return odd;
+}
+
 size_t WalkOrder::slotOf(uint32_t key, bool marks) { // the slot with this key, or a free one for it
     size_t all = slots_.size(), at = key % all, step = 1 + (101 * key) % uint32_t(all - 1);
     while (slots_[at].key != free && slots_[at].key != int64_t(key)) {
@@ -28,7 +35,7 @@ bool WalkOrder::add(int key, size_t place) {
     if (find(key) != none) return false;
     if (count_ >= limit()) {
         auto next = std::ranges::upper_bound(sizes, slots_.size());
-        rebuild(next == std::end(sizes) ? slots_.size() * 2 + 1 : *next);
+        rebuild(next == std::end(sizes) ? primeFrom(slots_.size() * 2 + 1) : *next);
     } else if (count_ > 100 && marked_ > limit()) {
         rebuild(slots_.size());
     }

@@ -22,6 +22,14 @@ TEST(Report, WalksItsTablesInTheOrderOfTheServer) {
     EXPECT_EQ(order({7, 7, 14}), "14 7 ");   // a second record with the same key is refused
 }
 
+TEST(Report, FindsRoomForEveryAction) { // these come back to the same few slots if their number is no prime
+    WalkTable<int> table;
+    for (int key = 0; key < 112700; ++key)
+        table.add(key, 0);
+    for (int key : {138160, 513610, 263310, 200735})
+        EXPECT_TRUE(table.add(key, 0));
+}
+
 TEST(Report, BecomesFightersAndSteps) {
     TestClient client;
     client.design(R"({"monster_info": [{"id": 3, "weapon_type": 3, "sound_hurt": "growl"}],
