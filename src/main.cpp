@@ -161,6 +161,7 @@ static int play(Options& o) {
         throw std::runtime_error("it is open in another window, whose player would be forgotten. Close that first.");
     o.practice.clock = takesPictures ? Clock().unix() : 0;
     o.practice.chance = takesPictures ? 2 : 0; // with 2 the prayer of the faction is answered
+    o.practice.guarded = true;
     Practice practice(o.practice);
     show(practice.log(), o.log);
     Process process({.assets = o.practice.assets,

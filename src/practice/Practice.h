@@ -34,6 +34,9 @@ struct PracticeOptions {
     double away = 0;                  // the game server falls after so many seconds, for ten of them, again and again
     std::vector<std::string> push;    // files with messages that are sent after the login
     int level = 1; // a role on the newest server begins at this level; above 1 nothing that is owned is kept
+    // Everybody on this machine reaches the sockets: then only the phone's ticket opens a role, unless the settings
+    // show the developers' form.
+    bool guarded = false;
     const std::vector<practice::DeedRow>* deeds = nullptr; // a test's own, besides those of the features
     unsigned chance = 0;                                   // the same number, the same chance; 0: another each time
 };

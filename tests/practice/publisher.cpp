@@ -68,7 +68,7 @@ TEST(PracticeWeb, ServerListKnowsWhereOneHasPlayed) {
 }
 
 TEST(PracticePhone, AnswersByName) {
-    Practice practice({.refuse = {"doLogin:1"}});
+    Practice practice({.refuse = {"doLogin:1"}, .guarded = true});
     auto phone = practice.host();
     std::string heard;
     JsonValue last;
@@ -90,6 +90,7 @@ TEST(PracticePhone, AnswersByName) {
     EXPECT_EQ(after("doLogin", {"login"}), "login4 ");
     std::string account = Json(last)["data"]["uid"].text(), token = Json(last)["data"]["accessToken"].text();
     Visitor v(practice.port());
+    EXPECT_TRUE(Json(v.login(account)).has("error")) << "with the developers' token, which anybody can make";
     EXPECT_TRUE(Json(v.ask("Role.logins", {{"userName", account}, {"token", token}}))["data"].has("create"));
     EXPECT_EQ(after("doPay", {"6", "diamonds", "1", "name", "id", "60", "3"}), "pay7 ");
     EXPECT_EQ(Json(v.receive())["data"]["id"].number(), 3) << "what was paid for is delivered";
