@@ -108,11 +108,23 @@ std::string dataFolder() { // the folder where the desktop stores data of progra
                          : std::string(home ? home : ".") + "/.local/share/dawnbanner";
 }
 
+// Names and commands that come from outside must not steer the terminal.
+std::string readable(std::string_view text) {
+    std::string out;
+    while (!text.empty()) {
+        const char32_t c = takeChar(text);
+        const bool steers = (c < ' ' && c != '\n' && c != '\t') || (c >= 0x7f && c < 0xa0);
+        addChar(out, steers ? ' ' : c);
+    }
+    return out;
+}
+
 // Warnings and errors are always shown in the terminal, everything else only on request.
 void show(Log& log, bool all) {
     auto tell = [all](const Log::Line& line) {
         constexpr const char* kinds[] = {"error: ", "warning: ", ""};
-        if (all || line.kind != Log::Info) std::fprintf(stderr, "%s%s\n", kinds[line.kind], line.text.c_str());
+        if (all || line.kind != Log::Info)
+            std::fprintf(stderr, "%s%s\n", kinds[line.kind], readable(line.text).c_str());
     };
     for (auto& line : log.recent())
         tell(line);
