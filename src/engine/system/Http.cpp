@@ -20,6 +20,7 @@ struct Http::Transfer {
         set(CURLOPT_PRIVATE, this);
         set(CURLOPT_ERRORBUFFER, why);
         set(CURLOPT_URL, url.c_str());
+        if (url.starts_with("http://127.0.0.1:")) set(CURLOPT_PROXY, ""); // what stays here needs no proxy
         set(CURLOPT_PROTOCOLS_STR, "http,https");
         set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         set(CURLOPT_FOLLOWLOCATION, 1L);

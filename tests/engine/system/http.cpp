@@ -77,6 +77,7 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
         {"/file", "302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n"},
         {"/missing", "404 Not Found\r\nContent-Length: 2\r\n\r\nno"},
         {"/short", "200 OK\r\nContent-Length: 50\r\n\r\nhello"}, {"/large", "200 OK\r\n\r\n" + std::string(101, 'x')}};
+    setenv("http_proxy", "http://127.0.0.1:1", 1); // isn't asked for what this machine has
     Process p;
     struct {
         std::string url;
