@@ -7,7 +7,7 @@
 #include <type_traits>
 
 // Sizes after unpacking; more is refused. Parsed JSON takes many times the memory of its text.
-constexpr size_t largestMessage = 16 << 20, largestDesignData = 128 << 20;
+constexpr size_t largestMessage = 16 << 20, largestDesignData = 32 << 20;
 
 struct BadData : std::runtime_error { // bytes from outside are not what they should be
     using std::runtime_error::runtime_error;
