@@ -254,7 +254,8 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
     boost::json::error_code ec;
     JsonValue request = boost::json::parse(body, ec);
     Json r = request;
-    std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, salt_);
+    // The log tells it, and anybody on this machine can send one of a megabyte.
+    std::string command = inBrief(r["c"].text() + "." + r["m"].text(), 60), fault = faultOf(body, r, salt_);
     if (fault.empty()) {
         log_.info("asked: " + command);
         Reply worked = answers_.answer(c->visit, command, r["data"]);
