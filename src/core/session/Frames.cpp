@@ -33,12 +33,31 @@ void FrameSplitter::SplitPackage(std::string_view bytes, const std::function<voi
         held_ = bytes;
 }
 
+// Elements of all lists, also of those that are objects: no record has so many members.
+static size_t elementsIn(const JsonValue& value) {
+    constexpr size_t largestRecord = 300;
+    size_t all = 0;
+    if (auto* list = value.if_array()) {
+        all = list->size();
+        for (auto& one : *list)
+            all += elementsIn(one);
+    } else if (auto* object = value.if_object()) {
+        all = object->size() > largestRecord ? object->size() : 0;
+        for (auto& one : *object)
+            all += elementsIn(one.value());
+    }
+    return all;
+}
+
 JsonValue readBody(std::string_view body, size_t* length) {
     std::string text = decompression(body);
     if (length) *length = text.size();
     boost::system::error_code e;
     JsonValue v = parseForeign(text, e, deepestMessage);
     if (e) throw BadData("a message that is no JSON: " + e.message());
+    // Each may become a record of a thousand bytes, but two are enough to tell it.
+    constexpr size_t most = 200000;
+    if (text.size() / 2 > most && elementsIn(v) > most) throw BadData("a message with too many elements");
     if (!Json(v)["c"].isText() || !Json(v)["m"].isText()) throw BadData("a message without a command");
     return v;
 }

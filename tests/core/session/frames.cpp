@@ -33,6 +33,9 @@ TEST(Frames, BadOnesCloseTheConnectionAndLoseNothingElse) {
                 liar = packed;
     damaged[12] = char(damaged[12] ^ 1);
     liar[liar.size() - 2] = 1;
+    std::string zeros = R"({"c":"A","m":"a","data":[0)";
+    for (int i = 0; i < 300000; ++i)
+        zeros += ",0";
     struct {
         std::string name, bytes, logged;
     } cases[] = {{"garbage", "GET / HTTP/1.1\r\n\r\n", "a frame of 1195725856 bytes"},
@@ -43,6 +46,7 @@ TEST(Frames, BadOnesCloseTheConnectionAndLoseNothingElse) {
         {"bomb", packet(std::string(largestMessage + 1, ' ')), "gzip data of more than"},
         {"no JSON", packet("{"), "a message that is no JSON"},
         {"too deep", packet(nested(largestMessage >> 10)), "no JSON"},
+        {"too many", packet(zeros + "]}"), "too many elements"},
         {"a list", packet("[1]"), "a message without a command"},
         {"no command", packet(R"({"c":"A","m":5})"), "without a command"}};
     for (auto& c : cases) {
