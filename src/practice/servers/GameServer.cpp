@@ -293,6 +293,8 @@ asio::awaitable<void> GameServer::Socket::write(std::shared_ptr<Socket> c, std::
         asio::steady_timer wait(c->socket.get_executor(), std::chrono::milliseconds(int64_t(c->late * 1000)));
         co_await wait.async_wait(asio::use_awaitable);
     }
+    constexpr size_t most = 1000; // so many wait only for somebody who asks and never reads
+    if (c->out.size() == most) c->close();
     c->out.push_back(std::move(frame));
     if (c->out.size() > 1) co_return; // whoever writes now goes on with it
     for (; !c->out.empty(); c->out.pop_front())
