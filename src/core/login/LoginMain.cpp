@@ -172,8 +172,9 @@ static std::vector<ServerInfo> serversIn(Json list) {
 }
 
 std::string LoginMain::readServerList(const std::string& body) try {
+    constexpr size_t largest = 4 << 20; // as much as ten thousand servers need
     boost::system::error_code ec;
-    JsonValue text = parseForeign(decompression(body), ec);
+    JsonValue text = parseForeign(decompression(body, largest), ec);
     if (ec) throw BadData(ec.message());
     Json all = text;
     if (all.has("tolo")) contactTxt->set(all["tolo"].text());
