@@ -326,7 +326,8 @@ private:
     };
 
     void read(std::string_view markup) {
-        for (Markup m(markup); char32_t c = m.read(); pieces_.back().end = text_.size()) {
+        constexpr size_t longest = 50000; // nobody reads more in one place, and the game would stand still meanwhile
+        for (Markup m(markup); char32_t c = text_.size() < longest ? m.read() : 0; pieces_.back().end = text_.size()) {
             TextStyle how = m.style;
             how.face = fonts_.faceFor(c, how.lines & TTF_STYLE_BOLD && face_ == Face::Regular ? Face::Bold : face_);
             how.lines &= ~TTF_STYLE_BOLD;
