@@ -70,8 +70,8 @@ static void cut(Input& input, size_t length) {
 void KnightCreatePanel::onUpdate() { // cut only afterwards: Chinese is typed with more letters
     if (!nameTxt->focused()) cut(*nameTxt, longestName);
     if (!shortTxt->focused()) cut(*shortTxt, longestBadge);
-    badge->show(shortTxt->text());
-    previewTxt->set(plain(nameTxt->text()));
+    badge->show(cutTo(shortTxt->text(), longestBadge));
+    previewTxt->set(plain(cutTo(nameTxt->text(), longestName)));
 }
 
 void KnightCreatePanel::save() {

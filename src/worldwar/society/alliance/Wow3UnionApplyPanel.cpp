@@ -65,9 +65,10 @@ void Wow3UnionBuildPanel::onCreate() {
     orangeBtn->onClick = {this, &Wow3UnionBuildPanel::found};
 }
 
-void Wow3UnionBuildPanel::onUpdate() {
-    previewTxt->set(plain(inputTxt->text()));
-    cloth->set(AllianceHill::bannerOf(inputTxt->text(), AllianceHill::Own));
+void Wow3UnionBuildPanel::onUpdate() { // the banner shows the name as it will be
+    const std::string name = cutTo(inputTxt->text(), longestName);
+    previewTxt->set(plain(name));
+    cloth->set(AllianceHill::bannerOf(name, AllianceHill::Own));
 }
 
 void Wow3UnionBuildPanel::found() {
