@@ -207,7 +207,7 @@ static int play(Options& o) {
     }
     o.pictures = "pictures";
     o.only = std::exchange(o.open, {}).value_or(o.only);
-    std::printf("%s\nThe game opens its panels by itself and leaves pictures in %s/.\n", trouble.c_str(),
+    std::fprintf(stderr, "%s\nThe game opens its panels by itself and leaves pictures in %s/.\n", trouble.c_str(),
         o.pictures.c_str());
     return again;
 }
