@@ -103,7 +103,7 @@ bool parse(int count, char** words, Options& o) {
 
 std::string dataFolder() { // the folder where the desktop stores data of programs
     const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
-    if (auto* me = home ? nullptr : getpwuid(getuid())) home = me->pw_dir;
+    if (auto* me = home && *home ? nullptr : getpwuid(getuid())) home = me->pw_dir;
     return data && *data ? std::string(data) + "/dawnbanner"
                          : std::string(home ? home : ".") + "/.local/share/dawnbanner";
 }
