@@ -42,7 +42,7 @@ inline int64_t closedAt(Deed& d, std::string_view event) {
     return day <= close && close < d.today() ? close + 1 : 0;
 }
 
-// What the player has paid for in an event but not fetched until then.
+// What the player has paid for or won in an event but not fetched until then.
 inline void sendLeft(Deed& d, std::string_view event, std::string_view gifts) {
     if (gifts.empty()) return;
     post(d, {d.calendar().event(event).title + "的礼物", "活动结束了，你的那一份还在这里。", ResInfo::together(gifts),

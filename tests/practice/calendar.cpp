@@ -392,6 +392,14 @@ TEST_F(PracticeCalendar, WhatWasPaidForWaitsThroughALongAbsence) {
     EXPECT_EQ(letters("一池清凉的礼物"), 1);
 }
 
+TEST_F(PracticeCalendar, TheGiftOfAGoldenHeroComesByLetterWhenTheEventIsOver) {
+    day = 31; // its last one
+    enter(9);
+    EXPECT_EQ(at(visitor->ask("ActGoldenHero.getinfo"), "data.list.1.state"), "1");
+    sleep();
+    EXPECT_NE(Json(letter("金像醒来的礼物"))["attachment"].text(), "");
+}
+
 TEST_F(PracticeCalendar, PiecesOfTheMirrorOfMissedDaysCanBeBought) {
     day = 38; // the last one before it comes
     enter(9);

@@ -106,7 +106,8 @@ void paid(Deed& d) {
 
 void sendLeft(Deed& d) {
     static constexpr std::pair<const char*, const char*> offers[] = {{"paymore", "ActPayMore.getinfo"},
-        {"payonce", "ActPayOnce.getinfo"}, {"herobank", "ActHeroBank.getinfo"}};
+        {"payonce", "ActPayOnce.getinfo"}, {"herobank", "ActHeroBank.getinfo"},
+        {"act_goldenhero", "ActGoldenHero.getinfo"}};
     for (auto [offer, list] : offers) {
         if (!practice::closedAt(d, offer)) continue;
         std::string left;
