@@ -53,7 +53,9 @@ void InputKeyPanel::redeem() {
         say("InputKeyPanel.right", Smiles);
         Tip->show(tr("InputKeyPanel.onReward.tip"));
     };
-    auto wrong = [this] { say("InputKeyPanel.wrong", Doubts); };
+    auto wrong = [this] {
+        if (Socket->refused()) say("InputKeyPanel.wrong", Doubts); // without an answer it may be right
+    };
     const Sent sent = Socket->Ask(CMD.ActGift_fetch, {{"id", cdkeyTxt->text()}}, {this, taken}, {this, wrong});
     if (sent == Sent::Sent) cdkeyTxt->set("");
 }
