@@ -37,8 +37,8 @@ void sign(Deed& d) {
         last = std::max(last, row.round);
     for (auto& row : tables.SignInList) {
         if (row.count != pos || row.round != std::min<int64_t>(own.number("round"), last)) continue;
-        d.bring(row.base_res);
-        d.bring(row.extra_res);
+        d.give(row.base_res);
+        d.give(row.extra_res);
     }
     if (pos == now) d.role.set("signin", 1);
     tellRound(d);
