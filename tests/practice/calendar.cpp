@@ -385,6 +385,18 @@ TEST_F(PracticeCalendar, WhatWasPaidForButNotFetchedComesByLetterOnce) {
     }
 }
 
+TEST_F(PracticeCalendar, WhatWasPaidForInTheFirstWeekComesByLetterOnce) {
+    enter(10);
+    sleep(2); // a task of the third day asks for a payment
+    visitor->ask("Resource.new", {{"id", 22}});
+    sleep(5);
+    EXPECT_EQ(letters("七日黎明的礼物"), 0) << "it can still be fetched";
+    for (int day = 0; day < 2; ++day) {
+        sleep();
+        EXPECT_EQ(letters("七日黎明的礼物"), 1);
+    }
+}
+
 TEST_F(PracticeCalendar, WhatWasPaidForWaitsThroughALongAbsence) {
     enter(9);
     visitor->ask("Resource.new", {{"id", 22}}); // pays 30 yuan

@@ -1,6 +1,6 @@
 // The newcomer week, whose tasks fill while the player plays elsewhere.
 #include "core/tools/GameDay.h"
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 #include "welfare/WelfareTables.h"
 
 namespace {
@@ -15,7 +15,8 @@ struct Week {
         const int64_t begun = own["begun"] ? own.number("begun") : GameDay::begin(d.role.number("reg_time"));
         return int((d.today() - begun) / GameDay::length) + 1;
     }
-    std::vector<const act_seven_new*> rowsOf(int wanted) const { // the last one is the bargain
+    bool isOver() const { return today() > d.design.number("act_seven_real_deadline"); } // nothing can be claimed
+    std::vector<const act_seven_new*> rowsOf(int wanted) const {                         // the last one is the bargain
         std::vector<const act_seven_new*> rows;
         for (auto& row : tables(d).ActSevenNewList)
             if (row.open_day == wanted) rows.insert(rows.begin(), &row);
@@ -69,8 +70,7 @@ void light(Deed& d) {
     for (int day = 1; day <= std::min(week.today(), 7); ++day)
         for (auto* row : week.rowsOf(day))
             waits |= row->goods.empty() && week.stateOf(*row) == 1;
-    const bool runs = week.today() <= d.design.number("act_seven_real_deadline");
-    d.light("act_crazy7", runs && waits);
+    d.light("act_crazy7", !week.isOver() && waits);
 }
 
 void claimTask(Deed& d) {
@@ -112,11 +112,26 @@ void begin(Deed& d) { // only pictures show the middle of the week
             week.mark("tasks", row->id, quest->second.number("num"));
 }
 
-void paid(Deed& d) { // some tasks ask for a payment
+// --- some tasks ask for a payment ---
+
+bool asksToPay(const act_seven_new& row) { return row.menu == "RechargePanel"; }
+
+void paid(Deed& d) {
     Week week(d);
+    if (week.isOver()) return;
     for (int one = 1; one <= std::min(week.today(), 7); ++one)
         for (auto* row : week.rowsOf(one))
-            if (row->menu == "RechargePanel" && !week.num(*row)) week.mark("tasks", row->id);
+            if (asksToPay(*row) && !week.num(*row)) week.mark("tasks", row->id);
+}
+
+void sendLeft(Deed& d) {
+    Week week(d);
+    if (!week.isOver()) return;
+    for (auto& row : tables(d).ActSevenNewList) {
+        if (!asksToPay(row) || week.stateOf(row) != 1) continue;
+        week.mark("claimed", row.id);
+        practice::post(d, {"七日黎明的礼物", "这一周过去了，你的那一份还在这里。", row.reward});
+    }
 }
 
 } // namespace
@@ -125,6 +140,7 @@ Deeds Crazy7Deeds() {
     return {
         {"begin", begin},
         {"paid", paid},
+        {"day", sendLeft},
         {"doors", light},
         {"quest", count},
         {"ActCrazy7.getinfo", tellWeek},
