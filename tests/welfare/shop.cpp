@@ -90,6 +90,8 @@ TEST_F(Shop, TheGiftThatWaitsIsShownBeforeTheOthers) {
     client.reply("Vip.gift", R"({"id":2})");
     client.step(1);
     EXPECT_EQ(client.numbers("RechargePanel/panel"), "11") << "no gift is left: the first card";
+    client.reply("Vip.getinfo", R"({"cards":[{"id":1,"gift":1}]})");
+    EXPECT_TRUE(client.at("RechargePanel/panel/getBtn").touchArea()->enabled) << "it waits by now";
 }
 
 TEST_F(Shop, AnOrderPaysOnlyWhatIsBeingBought) {

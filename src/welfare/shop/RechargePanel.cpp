@@ -204,6 +204,7 @@ void RechargePanel::onVipInfo(const Message& msg) {
         ripe |= cardOf(id)->ripe();
     }
     if (std::ranges::find(info.cards, 1, &WelfareData::VipCard::gift) != info.cards.end()) tipNum->show(1);
+    panel->showAgain();
     for (auto& pack : packs_)
         pack->update();
     if (ripe)

@@ -17,6 +17,9 @@ public:
     Field<ClaimButton> getBtn{this, "getBtn"};
     void showInfo(); // shows the first card with a gift to claim, else the week's card
     void show(const vip& row);
+    void showAgain() { // the player's cards were told anew
+        if (nowInfo) show(*nowInfo);
+    }
     void onCreate() override;
     void onEnable() override { showInfo(); }
 
