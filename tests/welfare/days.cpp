@@ -290,6 +290,8 @@ TEST_F(Days, TheWeekIsOpenUpToToday) {
     client.step(3);
     for (int day : {3, 4})
         EXPECT_EQ(client.at("SevenDaysPanel/day" + std::to_string(day)).touchArea()->enabled, day == 3);
+    client.reply("ActCrazy7.getinfo", R"({"day":4})");
+    EXPECT_TRUE(client.at("SevenDaysPanel/day4").touchArea()->enabled) << "the night has passed";
 }
 
 TEST_F(Days, TheServerTellsOfTheSevenGiftsUnasked) {

@@ -87,7 +87,10 @@ void SevenDaysPanel::onInfo(const Message& msg) {
     Data->role->act_crazy7.update(0);
     if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over, so show its last day
     nowDay = std::max(1, info().day);
-    if (!markDay) begin();
+    if (nowDay > markDay) { // after a night without a connection, yesterday is told first
+        beginAnew();
+        begin();
+    }
     showDay();
 }
 
