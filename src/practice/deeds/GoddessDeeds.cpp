@@ -146,7 +146,7 @@ void hunt(Deed& d) {
 
 void takeGlory(Deed& d) {
     if (d.role.number("glory_get") != 1) d.refuse("今天已经领取过了");
-    d.give(d.record("glory").text("res"));
+    d.give(practice::giftOfGlory(d));
     d.role.set("glory_get", 0);
 }
 

@@ -65,7 +65,7 @@ void info(Deed& d) {
         return war.own.number("award_" + settlement) && !war.own.number("get_" + settlement);
     };
     d.data["city_tips"] = waits("1") || waits("2") ? 1 : 0;
-    d.data["glory_res"] = d.record("glory").text("res");
+    d.data["glory_res"] = practice::giftOfGlory(d);
     array four = leaders(d, war);
     if (!four.empty()) {
         d.data["owner_id"] = Json(four[0])["uid"].text();
