@@ -349,6 +349,8 @@ TEST_F(PracticeOrders, AreJoinedAndFounded) {
         {"Union.create", {{"name", "　"}, {"short_name", "灯"}}, "error", "先写好团名和徽记上的字"},
         {"Union.apply", {{"id", "9003"}}, "data.succ", "1"},
         {"Union.apply", {{"id", "9006"}}, "error", "你已经有骑士团了"},
+        {"Union.check", {{"uid", "107025"}, {"type", 1}}, "error", "副团长以上才能答复申请"},
+        {"Union.invite", {}, "error", "高级骑士以上才能吹响号角"},
         {"Union.view", {{"unionid", "9003"}}, "data.num", "5"},
         {"Union.view", {{"unionid", "9001"}}, "data.owner_name", "不睡觉的猫"},               // led by the player
         {"Union.quit", {}, "error", ""}, {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // needs approval

@@ -2,6 +2,7 @@
 // and invitations, and the home: KnightHomeDeeds.
 #include "data/Prices.h"
 #include "engine/system/Utf.h"
+#include "knights/KnightTables.h"
 #include "practice/wars/LandWar.h"
 #include <algorithm>
 
@@ -80,6 +81,7 @@ void renewRewards(Deed& d) { // each land brings one a day
 void call(Deed& d) { // the horn calls new members
     Orders orders(d);
     orders.own();
+    if (!orders.may(&union_position::if_can_invite)) d.refuse("高级骑士以上才能吹响号角");
     const int64_t hour = 3600, now = int64_t(d.now());
     if (Json(orders.state()["invite_expire"]).big() > now) d.refuse("号角声还没有散去");
     orders.state()["invite_expire"] = now + hour;

@@ -106,6 +106,7 @@ void check(Deed& d) {
     Orders orders(d);
     const std::string uid = d.request["uid"].text();
     JsonObject& own = orders.own();
+    if (!orders.may(&union_position::if_can_pass)) d.refuse("副团长以上才能答复申请");
     drop(orders.state(), "applicants", uid, d);
     if (d.request["type"].number() == 1) orders.add(own, uid);
 }
@@ -158,6 +159,7 @@ void like(Deed& d) {
 void begin(Deed& d) { // each day; the others bring their coins in the morning
     home(d).set({{"given", 0}, {"free", 1}, {"paid", 0}, {"like", 1}, {"watched", 0}});
     Orders orders(d);
+    if (!orders.may(&union_position::if_can_pass)) orders.state()["applicants"] = array(); // others have answered them
     const int days = std::max(1, d.request["days"].number());
     for (auto& [id, order] : orders.all()) {
         for (auto& one : order.as_object()["members"].as_array()) {

@@ -104,6 +104,11 @@ void Orders::appoint(JsonObject& order, const std::string& uid, int pos) {
     tellPost(uid, pos);
 }
 
+bool Orders::may(int union_position::* right) {
+    auto* post = d_.design.of<KnightTables>().UnionPositionList[int(d_.role.number("union_pos"))];
+    return post && post->*right;
+}
+
 void Orders::gain(JsonObject& order, const std::string& uid, int points, int exp) {
     if (auto* who = member(order, uid))
         for (auto* count : {"total", "daily"})

@@ -11,6 +11,8 @@
 #pragma once
 #include "practice/Deed.h"
 
+struct union_position;
+
 namespace practice {
 
 class Orders {
@@ -31,6 +33,7 @@ public:
     void add(JsonObject& order, const std::string& uid, int pos = 4);
     void remove(JsonObject& order, const std::string& uid); // somebody follows a leader
     void appoint(JsonObject& order, const std::string& uid, int pos);
+    bool may(int union_position::* right); // what the player's post allows: &union_position::if_can_pass …
     void gain(JsonObject& order, const std::string& uid, int points, int exp); // a donation brings both
 
     // Told to the client.
