@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/GameDay.h"
+#include "core/tools/RenewHours.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -121,18 +122,22 @@ void LandWarFirstPanel::showRelations() {
 }
 
 void LandWarFirstPanel::showTime() {
-    cancelInvoke(&LandWarFirstPanel::ask);
+    cancelInvoke(&LandWarFirstPanel::awaitWar);
     auto& war = Data->of<LandWarData>();
     const int left = war.open_time - Data->role->now();
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
     endTimeTxt->setActive(today);
-    constexpr int again = 5; // seconds; when it opened while the answer was on its way, or the server is late
-    if (war.open == 0 && war.open_time) invoke(float(left > 0 ? left + 1 : again), &LandWarFirstPanel::ask);
+    constexpr float again = 5; // seconds; when it opened while the answer was on its way, or the server is late
+    if (war.open == 0 && war.open_time) invoke(left > 0 ? 1 : again, &LandWarFirstPanel::awaitWar, 1);
     if (today)
         endTimeTxt->set(waits ? tr("LandWarFirstPanel.endTimeTxt.today", GameDay::clock(war.open_time))
                               : tr("LandWarFirstPanel.endTimeTxt.2"));
     else
         endTimeTxt->showUntil(waits ? war.open_time : 0, {}, CountdownLabel::Hours);
+}
+
+void LandWarFirstPanel::awaitWar() { // by the clock, which goes on while the device sleeps
+    if (renewedUntil() >= Data->of<LandWarData>().open_time) ask();
 }
 
 void LandWarFirstPanel::choose(int place) {

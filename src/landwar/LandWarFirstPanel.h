@@ -73,6 +73,7 @@ private:
     void show();
     void showRelations();
     void showTime();
+    void awaitWar();
     void choose(int place);
     void applaud();
     void enter();

@@ -170,6 +170,15 @@ TEST_F(LandEntry, AsksWhenItOpensUntilItIsOpen) {
     EXPECT_FALSE(client.shows("LandWarEndPanel")) << "who wasn't there";
 }
 
+TEST_F(LandEntry, OpensInTimeForADeviceThatHasSlept) {
+    open();
+    const long before = sent("UnionWar.getinfo");
+    auto& clock = client.process.clock.source;
+    clock = [awake = clock] { return awake() + 3600; };
+    client.step(2);
+    EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);
+}
+
 TEST_F(LandEntry, OnItsDayTheHourStandsInPlaceOfTheCountdown) {
     open();
     const std::string hour = tr("LandWarFirstPanel.endTimeTxt.today", "10:01");
