@@ -115,6 +115,9 @@ TEST_F(PracticeLandWar, WhoJoinsAnOrderFightsForIt) {
         {"Union.getinfo", {}, "data.lands.1", ""}, // another order has it
         {"Union.getinfo", {}, "data.lands.2", "0"},
         {"UnionWar.getinfo", {}, "data.relation.0.id", ""}, // relations belong to an order
+        {"UnionWar.enter", {}, "error", ""}, {"Union.quit", {}, "error", ""},
+        {"Union.create", {{"name", "新灯"}, {"short_name", "新"}}, "error", ""},
+        {"UnionWar.enterland", {{"id", 1}}, "data.my", "新灯"}, // though it was founded during the war
     });
 }
 

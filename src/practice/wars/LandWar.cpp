@@ -192,6 +192,7 @@ std::vector<JsonObject> LandWar::ranking(JsonObject& land) {
     std::vector<JsonObject> all;
     int sum = 0;
     for (auto& [id, share] : land["shares"].as_object()) {
+        if (!orders.all().contains(id)) continue; // dissolved during the war
         JsonObject& one = all.emplace_back(share.as_object());
         one["id"] = id;
         sum += in(one, "score").number();
@@ -222,9 +223,13 @@ void LandWar::changeSides(Deed& d) {
     JsonObject& war = d.record("landwar").all;
     war["relations"] = JsonObject();
     war["card_logs"] = array();
+    const std::string own = d.role.text("union_id");
     JsonObject held;
-    for (auto& [name, land] : war["lands"].as_object())
-        if (Json(land)["owner"].text() == d.role.text("union_id")) held[name] = 0; // its reward comes later
+    for (auto& [name, land] : war["lands"].as_object()) {
+        if (Json(land)["owner"].text() == own) held[name] = 0;     // its reward comes later
+        if (auto* shares = land.as_object().if_contains("shares")) // a war has begun
+            shares->as_object().emplace(own, JsonObject{{"gem", 0}, {"score", 0}});
+    }
     d.record("knights").all["lands"] = std::move(held);
 }
 
