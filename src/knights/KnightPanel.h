@@ -101,6 +101,8 @@ private:
                               {CMD.Union_position, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Union_kick, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Union_check, {this, [this](const Message&) { replies.ask(); }}},
+                              // The land war is over, and the order has other lands.
+                              {CMD.UnionWar_close, {this, [this](const Message&) { replies.ask(); }}},
                               // Marriages allow the order more members.
                               {CMD.Union_marrynotify, {this, [this](const Message&) { replies.ask(); }}},
                               // The player has given something in the home, which covers this panel.
