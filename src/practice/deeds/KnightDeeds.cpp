@@ -101,6 +101,7 @@ void heard(Deed& d) { // somebody wants to join, or simply joins if the player h
     if (check == Nobody || orders.isFull(orders.own())) return;
     orders.add(orders.own(), uid);
     forget(orders.state(), "applicants", uid); // they may have asked before
+    d.tell("Union.check", {{"uid", uid}});     // whoever looks at the order sees them come
 }
 
 void moveOn(Deed& d) { // each day somebody may find a home elsewhere, and is perhaps back later
