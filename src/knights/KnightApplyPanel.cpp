@@ -125,6 +125,13 @@ void KnightApplyPanel::onBeInviteBack(const Message&) {
     showInvitations();
 }
 
+void KnightApplyPanel::onReturn(const Message&) { // the answer by which an order took the player in may be lost
+    const std::string id = Data->role->union_id;
+    if (id.empty()) return;
+    main->knightHome->knightInvitePanel.hide();
+    main->knights->joined(id);
+}
+
 void KnightApplyPanel::apply(const std::string& id) {
     auto answered = [](const Message& msg) {
         if (msg.data()["succ"].number() == 1) return main->knights->joined(msg.data()["id"].text());

@@ -74,9 +74,11 @@ private:
     void showInvitations();
     void onKinghtListInfo(const Message& msg);
     void onBeInviteBack(const Message& msg);
+    void onReturn(const Message& msg);
     Replies replies{this, {
                               {CMD.Union_getlist, {this, &KnightApplyPanel::onKinghtListInfo}, Replies::State},
                               {CMD.Union_beinvite, {this, &KnightApplyPanel::onBeInviteBack}},
+                              {CMD.Role_loginr, {this, &KnightApplyPanel::onReturn}},
                           }};
     Bindings bindings{this, [this](auto& bind) {
                           for (auto* told : {&Data->of<KnightData>().invite_num, &Data->role->union_invite})

@@ -322,6 +322,12 @@ TEST_F(Search, OneIsFounded) {
     EXPECT_EQ(role().union_id.get(), "88");
 }
 
+TEST_F(Search, EndsAlsoWhenTheAnswerOfAnOrderWasLost) {
+    client.reply("Role.loginr", R"({"uid":"9","union_id":"7"})");
+    client.step();
+    EXPECT_TRUE(client.shows("KnightPanel"));
+}
+
 struct PracticeOrders : PracticeTest {};
 
 TEST_F(PracticeOrders, KnowWhoLeadsThem) {
