@@ -75,6 +75,10 @@ void LeagueSelectPanel::joined(int id, bool byChance) {
     byChance ? wander(id) : main->factions->showLeaguePanel(0);
 }
 
+void LeagueSelectPanel::onReturn(const Message&) { // the answer to the choice may be lost
+    if (const int id = Data->role->league_id) joined(id, false);
+}
+
 void LeagueSelectPanel::light(int id) {
     constexpr Color dark{104, 98, 132};
     for (int one = 1; one <= Faction::count; ++one) {

@@ -2,6 +2,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/Celebration.h"
+#include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 #include "pieces/rows/GiftLine.h"
@@ -51,4 +52,6 @@ private:
     void joined(int id, bool byChance);
     void wander(int id); // a light moves from flag to flag, slower and slower, and stops at this one
     void light(int id);  // 0: lights all flags
+    void onReturn(const Message& msg);
+    Replies replies{this, {{CMD.Role_loginr, {this, &LeagueSelectPanel::onReturn}}}};
 };
