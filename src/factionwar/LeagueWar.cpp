@@ -29,7 +29,7 @@ void LeagueWar::onCreate() {
                          gradeAwardPanel->show();
                          awardTip->hide();
                      }};
-    box2->onClick = {this, [this] { Socket->Ask(CMD.League_getCityInfo, {}, {this, &LeagueWar::onCityInfo}); }};
+    box2->onClick = {this, &LeagueWar::askCities};
     fightBtn->onClick = {this, [this] { warListPanel->setActive(true); }};
     honerBtn->onClick = {this, &LeagueWar::toCourt};
     rankBtn->onClick = {this, [this] { rankPanel->show(); }};
@@ -91,12 +91,18 @@ void LeagueWar::endRound() {
     ask();
 }
 
+void LeagueWar::askCities() { Socket->Ask(CMD.League_getCityInfo, {}, {this, &LeagueWar::onCityInfo}); }
+
 void LeagueWar::onCityInfo(const Message& msg) {
     Data->of<LeagueWarData>().landAward = msg.as<LeagueWarData::CityInfoData>();
     Data->role->city_get = 0;
     roundLight2->setActive(false);
     chest->set("kingdomcaseopen");
     cityPanel->show();
+}
+
+void LeagueWar::onReturn(const Message&) { // the answer to a claim may be lost
+    if (cityPanel->isActive()) askCities();
 }
 
 // --- the map ---
