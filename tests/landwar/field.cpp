@@ -234,20 +234,23 @@ TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
     land(1, mine(1, "a"));
     client.press("LandWarPanel/addBtn");
     client.reply("Role.loginr", "{}");
+    client.reply("UnionWar.enter", R"({"remain": 120, "list": []})"); // of the next war
     EXPECT_EQ(asked(), R"(UnionWar.enterland {"id":1})");
     client.reply("UnionWar.enterland",
         R"({"id":1,"card_expire":2000000000,"card_logs":[],"gems":[)" + mine(1, "b") + "]}");
     client.step();
     EXPECT_EQ(text(1, "heroNameTxt"), "b");
+    EXPECT_EQ(client.text("LandWarPanel/endTimeTxt"), "00:02:00");
     EXPECT_TRUE(client.shows("LandWarPanel/buyPanel")) << "nobody has closed it";
     client.reply("Role.loginr", "{}");
-    client.refuse("UnionWar.enterland", "over");
+    client.refuse("UnionWar.enter", "over");
     client.step();
     EXPECT_FALSE(client.shows("LandWarPanel"));
     EXPECT_TRUE(client.shows("LandWarListPanel"));
 
     land(1, mine(1, "a"));
     client.reply("Role.loginr", "{}");
+    client.reply("UnionWar.enter", R"({"remain": 90, "list": []})");
     client.press("LandWarPanel/closeBtn"); // before the answer
     client.reply("UnionWar.enterland", R"({"id":1,"gems":[]})");
     client.step();

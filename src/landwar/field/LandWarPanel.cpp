@@ -227,5 +227,9 @@ void LandWarPanel::comeBack() { // to what was open: the chat, a window
     auto gone = [] {
         if (Socket->refused()) main->landWar->leaveLand(); // the war has moved on without the player
     };
-    Socket->Ask(CMD.UnionWar_enterland, {{"id", here().id}}, {this, told}, {this, gone});
+    auto entered = [this, told, gone](const Message& msg) { // it may be another war, with another end
+        Data->of<LandWarData>().enter(msg.data());
+        Socket->Ask(CMD.UnionWar_enterland, {{"id", here().id}}, {this, told}, {this, gone});
+    };
+    Socket->Ask(CMD.UnionWar_enter, {}, {this, entered}, {this, gone});
 }
