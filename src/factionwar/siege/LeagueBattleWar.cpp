@@ -124,7 +124,11 @@ void LeagueBattleWar::show() {
 
 void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
     auto& war = Data->of<LeagueWarData>();
-    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}});
+    auto lost = [this] { // others may fight over the city by now
+        if (Socket->refused()) close();
+    };
+    if (inside_)
+        Socket->Ask(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}}, {}, {this, lost});
 }
 
 void LeagueBattleWar::leave() { // onLeaveInfo closes the field; a refusal keeps the player in it
