@@ -66,6 +66,14 @@ void Troops::tire(int troop, int cost) {
     }
 }
 
+void Troops::begin() {
+    if (in(state(), "begun").number()) return;
+    state()["begun"] = 1;
+    for (auto& [pid, hero] : state()["heroes"].as_object())
+        if (const int64_t end = Json(hero)["expire"].big())
+            d_.after(std::max(1., double(end) - d_.now()), "WorldWar.conscriptdone", {{"hero", toNumber(pid)}});
+}
+
 void Troops::muster() {
     constexpr int first = 1, each = 200, volunteers = 8000;
     if (!heroes(first).empty()) return;

@@ -29,6 +29,7 @@ public:
     int stamina(int pid);
     void tire(int troop, int cost);
 
+    void begin();          // lets the soldiers of the file arrive; call it before troops are told
     void muster();         // a new city: the best heroes line up, and their first soldiers come quickly
     int64_t hurry();       // percent of time that conscription saves
     void drafted(int num); // call this after soldiers were conscripted

@@ -309,6 +309,14 @@ TEST_F(PracticeFortress, HasRoomForATroopOnEachFloor) {
     expect({{"WorldWar.attack", first, "error", ""}, {"WorldWar.attack", other, "error", "要塞里没有空位了"}});
 }
 
+TEST_F(PracticeFortress, SoldiersArriveAlsoForWhoeverLooksThereFirst) {
+    enter(9);
+    const JsonObject fort{{"id", 1}};
+    expect({{"WorldWar.fortressInfo", fort, "data.troop.0.state", "1"}});
+    practice->pass(900);
+    expect({{"WorldWar.fortressInfo", fort, "data.troop.0.state", "0"}});
+}
+
 TEST_F(PracticeFortress, HasANameEvenIfNobodyGaveIt) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");

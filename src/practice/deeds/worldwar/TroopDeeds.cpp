@@ -10,12 +10,7 @@ WorldPos target(Deed& d) { return {d.request["x"].number(), d.request["y"].numbe
 void army(Deed& d) {
     WorldMap world(d);
     Troops troops(d, world);
-    if (!in(troops.state(), "begun").number()) { // soldiers of the file will arrive
-        troops.state()["begun"] = 1;
-        for (auto& [pid, hero] : troops.state()["heroes"].as_object())
-            if (const int64_t end = Json(hero)["expire"].big())
-                d.after(std::max(1., double(end) - d.now()), "WorldWar.conscriptdone", {{"hero", toNumber(pid)}});
-    }
+    troops.begin();
     d.data = troops.tell();
 }
 
