@@ -358,6 +358,11 @@ TEST_F(RuneTest, OpenFromTheTownWithTheMapBehindThem) {
 
 struct PracticeRunes : PracticeTest {};
 
+TEST_F(PracticeRunes, StayWithThePlayerWhenTheirHeroLeaves) {
+    enter(9);
+    expect({{"RoleHero.sell", {{"pid", 5002}}, "change.rune.update.1.heroid", "0"}});
+}
+
 TEST_F(PracticeRunes, FromTheWorkshopToAnEnchantedHero) {
     enter(9);
     expect({

@@ -36,7 +36,8 @@ public:
     void leave(Thing& troop);
     void goHome(Thing& troop);
     void driveOut(WorldPos pos); // the place is lost: all troops that stay there go home
-    void dismiss(int pid);       // This hero leaves the player. A troop without another one is home at once.
+    // This hero leaves the player, who keeps their runes. A troop without another one is home at once.
+    void dismiss(int pid);
 
     // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
     bool storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far = 0);
