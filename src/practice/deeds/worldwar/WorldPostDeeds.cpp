@@ -201,6 +201,7 @@ void write(Deed& d) { // somebody writes to the player
         const auto people = in(WorldMap(d).state(), "people"); // last, as whatever looks up a record may move it
         if (!people.size() || fresh.empty()) d.refuse("没有人写信");
         from = people[size_t(d.chance(int(people.size())))].text();
+        if (practice::contains(d.record("worldtalk")["blocked"], from)) d.refuse("没有人写信");
         text = fresh[size_t(d.chance(int(fresh.size())))];
         post(d).set("wrote", now(d));
     } else {
