@@ -3,6 +3,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/draw/Canvas.h"
 #include "engine/widgets/Touches.h"
+#include "practice/wars/WorldMap.h"
 #include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/Nearest.h"
@@ -568,6 +569,32 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
 }
 
 } // namespace
+
+static void holdAll(Deed& d) { // as much land as the player can
+    practice::WorldMap world(d);
+    for (int x = 600; int(world.lands().size()) < practice::WorldMap::fieldMost; ++x)
+        world.change({x, 600}, {{"uid", d.role.text("uid")}});
+}
+
+TEST_F(PracticeWorld, WhoHasNoRoomForMoreLandWinsTheFightAlone) {
+    const practice::Deeds own{{"Test.holdAll", holdAll}};
+    practice = std::make_unique<Practice>(
+        PracticeOptions{.designData = besideProgram("assets/cache"), .deeds = &own, .chance = 1});
+    visitor = std::make_unique<Visitor>(practice->port(9));
+    visitor->login("lin");
+    visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    visitor->login("lin");
+    ask("WorldWar.getinfo", {}, "");
+    ask("Test.holdAll", {}, "");
+    const JsonObject field{{"x", 434}, {"y", 835}, {"type", 12}, {"troop", 1}};
+    expect({{"WorldWar.home", {}, "data.field_num", "30"}, {"WorldWar.attack", field, "error", ""}});
+    practice->pass(400);
+    expect({
+        {"WorldWar.tile", field, "data.uid", ""},
+        {"WorldWar.getReportInfo", {{"id", 1001}}, "data.win", "0"},
+        {"WorldWar.getReportInfo", {{"id", 1001}}, "data.limited", "1"},
+    });
+}
 
 TEST_F(PracticeWorld, WhoeverComesSeesGuardsOnTheTilesAroundThem) {
     enter(9);

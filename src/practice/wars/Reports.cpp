@@ -74,14 +74,14 @@ void Reports::add(const Battle& battle) {
             {"exploit", won ? total / 100 : 0}, {"replay", 1}});
     }
     troops_.reserve(troops_.reserve() + returning);
-    const bool beaten = battle.won == battle.attacks, taken = beaten && !battle.walls;
+    const bool beaten = battle.won == battle.attacks, taken = beaten && !battle.walls && !battle.limited;
     const int64_t id = std::max<int64_t>(1000, record(d_).number("last")) + 1;
     record(d_).set("last", id);
     array& reports = record(d_).rows("list");
     reports.insert(reports.begin(),
         JsonObject{{"id", id}, {"type", type}, {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())},
             {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
-            {"hold", int(taken)}, {"durable", beaten ? battle.walls : 0}, {"limited", 0},
+            {"hold", int(taken)}, {"durable", beaten ? battle.walls : 0}, {"limited", int(battle.limited)},
             {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"power", battle.power},
             {"against", battle.against / fights},
             {"alliances", array{allianceOf(d_.role.text("uid")), allianceOf(battle.foe)}}, {"fights", std::move(all)}});

@@ -27,6 +27,7 @@ public:
         boost::json::array heroes;   // Troops::fight tells them: what became of the player's soldiers
         std::string loot;
         int walls = 0;                  // what still stands of them: the place was not taken
+        bool limited = false;           // nor was it, as the player has no room for more land
         int64_t power = 0, against = 0; // of the player's side, and of the other one
     };
     void add(const Battle& battle);

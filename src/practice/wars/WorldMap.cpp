@@ -260,6 +260,18 @@ std::vector<WorldMap::Tile> WorldMap::lands(int type) {
     return all;
 }
 
+bool WorldMap::yieldsOrbs(const Tile& field) const {
+    auto* land = d_.design.WowPersonalBuildingInfoList[field.terrain];
+    return land && land->type.ends_with("tama");
+}
+
+bool WorldMap::hasRoomFor(const Tile& tile) {
+    if (tile.building) return true;
+    const auto held = lands();
+    const auto orbs = std::ranges::count_if(held, [this](auto& field) { return yieldsOrbs(field); });
+    return int(held.size()) < fieldMost && (orbs < orbFieldMost || !yieldsOrbs(tile));
+}
+
 WorldMap::Gains WorldMap::gains() {
     Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
     for (auto& field : lands()) {

@@ -191,6 +191,7 @@ struct Marches : practice::Campaign {
         const std::string loot = won ? troops.yield(tile) : "";
         const int64_t power = troops.power(id);
         const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(tile) : 0;
+        const bool taken = won && !walls && world.hasRoomFor(tile);
         Reports(d, world, troops)
             .add({.tile = tile,
                 .troop = id,
@@ -203,6 +204,7 @@ struct Marches : practice::Campaign {
                 .heroes = troops.fight(id, guard),
                 .loot = loot,
                 .walls = walls,
+                .limited = won && !walls && !taken,
                 .power = power,
                 .against = guard.power});
         if (!loot.empty()) d.bring(loot);
@@ -210,7 +212,7 @@ struct Marches : practice::Campaign {
         world.change(pos, {{"fight", nullptr}});
         d.tell("WorldWar.report", {});
         d.data = {{"troop", id}, {"state", SetsOut}};
-        if (won && !walls) {
+        if (taken) {
             world.occupy(pos, me);
             d.tell("WorldWar.fieldnotify", {});
         }

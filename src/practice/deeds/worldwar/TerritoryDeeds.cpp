@@ -7,8 +7,6 @@ namespace {
 using boost::json::array;
 using practice::in, practice::Troops, practice::WorldMap;
 
-constexpr int fieldMost = 30, runeMost = 6;
-
 struct Land {
     Deed& d;
     WorldMap world{d};
@@ -50,22 +48,17 @@ void home(Deed& d) {
     Troops troops(d, land.world);
     const auto known = troops.all();
     const auto out = std::ranges::count_if(known, [&](int troop) { return troops.soldiers(troop) > 0; });
-    int runes = 0, fields = 0;
-    for (auto& field : land.fields()) {
-        if (Json(field)["type"].number() != TILE_LAND) continue;
-        ++fields;
-        auto* row = d.design.WowPersonalBuildingInfoList[Json(field)["id"].number()];
-        runes += row && row->type.ends_with("tama");
-    }
+    const auto fields = land.world.lands();
+    const auto orbs = std::ranges::count_if(fields, [&](auto& field) { return land.world.yieldsOrbs(field); });
     const auto& state = land.world.state();
     const WorldPos city = land.world.home();
     d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known.size()},
         {"total", int64_t(d.record("reports").list("list").size()) + in(state, "forgotten").big()},
-        {"field_num", fields}, {"field_max", fieldMost}, {"fortress_num", land.fortresses().size()},
+        {"field_num", fields.size()}, {"field_max", WorldMap::fieldMost}, {"fortress_num", land.fortresses().size()},
         {"fortress_max", Troops::fortressMost}, {"power", d.role.number("cpi")},
         {"exploit", practice::Reports::exploit(d)}, {"alliance", WorldMap::allianceName(in(state, "alliance").text())},
         {"income", WorldMap::rewardOf(land.world.gains().each)}, {"text", in(state, "says").text()},
-        {"rune_field_num", runes}, {"rune_field_max", runeMost}};
+        {"rune_field_num", orbs}, {"rune_field_max", WorldMap::orbFieldMost}};
 }
 
 void fields(Deed& d) { d.data = {{"list", Land{d}.fields()}}; }
