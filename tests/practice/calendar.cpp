@@ -518,6 +518,7 @@ TEST_F(PracticeCalendar, ANewSeasonBeginsWithItsFirstDay) {
     visitor->ask("WorldWar.getinfo");
     sleep(27);
     EXPECT_EQ(at(visitor->ask("WorldWar.getinfo"), "data.login.days"), "1");
+    EXPECT_EQ(letters("登录奖励"), 1) << "for those of the last season that were not taken";
 }
 
 TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {

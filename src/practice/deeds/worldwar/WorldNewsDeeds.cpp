@@ -378,6 +378,14 @@ void payAims(Deed& d, const Over& over) { // what was reached but not claimed
         practice::post(d, {"限时目标的奖励", reached + "你做到了，奖励忘了拿。", ResInfo::together(rewards), over.end});
 }
 
+void payDays(Deed& d, const Over& over) { // the same for the login days of a season
+    std::string rewards;
+    for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList)
+        if (in(dayOf(d, row), "state").number() == 1) rewards += ";" + row.res;
+    if (rewards.empty()) return;
+    practice::post(d, {"登录奖励", "上个赛季你常常回来，奖励忘了拿。", ResInfo::together(rewards), over.end});
+}
+
 void settle(Deed& d) {
     if (WorldMap(d).home() == WorldPos{}) return;
     auto& tables = d.design.of<WorldNewsTables>();
@@ -388,6 +396,7 @@ void settle(Deed& d) {
     if (!season) return;
     payPlace(d, season, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward,
         "沙漏倒了过来，又是新的开始。");
+    payDays(d, season);
     book(d).set({{"days", 0}, {"day", 0}, {"gotDays", array()}});
 }
 
