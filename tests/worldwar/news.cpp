@@ -281,6 +281,17 @@ TEST_F(PracticeNews, WhatWasReadOrPaidIsGone) {
     });
 }
 
+TEST_F(PracticeNews, ARewardWaitsAlsoWhenWhatWasReachedIsLost) {
+    enter(9);
+    ask("WorldWar.getRuneList", {}, "");
+    const JsonValue runes = last;
+    for (Json rune : Json(runes)["data"]["list"])
+        for (int pos = 1; rune["heroid"].number() && pos <= 4; ++pos) // one of them is its place
+            ask("WorldWar.setRune",
+                {{"type", 2}, {"heroid", rune["heroid"].number()}, {"pos", pos}, {"id", rune["id"].number()}}, "");
+    expect({{"WorldWar.getHeroRune", {}, "data.list", "{}"}, {"WorldWar.fetchTargetRes", {{"id", 4}}, "error", ""}});
+}
+
 TEST_F(PracticeNews, ACityThatFallsIsInTheNewsAndInTheRanking) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");

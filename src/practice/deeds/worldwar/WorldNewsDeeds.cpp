@@ -71,8 +71,9 @@ Counts countAll(Deed& d) {
     return all;
 }
 
-int stateOf(Deed& d, const Aim& aim, Counts& counts) {
-    return contains(book(d)["got"], aim.id) ? 2 : counts[aim.what] >= aim.max ? 1 : 0;
+int stateOf(Deed& d, const Aim& aim, Counts& counts) { // what was reached once can be lost, but not its reward
+    if (contains(book(d)["got"], aim.id)) return 2;
+    return counts[aim.what] >= aim.max || contains(book(d)["told"], aim.id);
 }
 
 void listTargets(Deed& d) {
@@ -82,8 +83,9 @@ void listTargets(Deed& d) {
     for (auto& aim : aims) {
         auto* row = d.design.WowMissonList[aim.id];
         if (!row || row->type != type) continue;
+        const int state = stateOf(d, aim, counts);
         list.push_back(JsonObject{{"id", aim.id}, {"desc", row->desc}, {"res", row->res},
-            {"num", std::min(counts[aim.what], aim.max)}, {"max", aim.max}, {"state", stateOf(d, aim, counts)}});
+            {"num", state ? aim.max : counts[aim.what]}, {"max", aim.max}, {"state", state}});
     }
     std::stable_partition(list.begin(), list.end(), [](auto& one) { return Json(one)["state"].number() != 2; });
     auto when = [&](int64_t time) { return type == limited ? dayText(time) : ""; };
