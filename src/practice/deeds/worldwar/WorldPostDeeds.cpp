@@ -44,8 +44,11 @@ void add(Deed& d, JsonObject letter) { // the newest one first
     post(d).add("last", 1);
     letter["id"] = std::to_string(post(d).number("last"));
     letter["time"] = now(d);
-    constexpr size_t most = 60;
-    practice::addFirst(post(d).rows("list"), std::move(letter), most);
+    array& all = post(d).rows("list");
+    constexpr size_t most = 60; // the new one takes the place of old ones without gifts
+    for (size_t i = all.size(); all.size() >= most && i-- > 0;)
+        if (Json(all[i])["res"].text().empty()) all.erase(all.begin() + long(i));
+    all.insert(all.begin(), std::move(letter));
     countUnread(d);
 }
 
