@@ -297,6 +297,7 @@ TEST_F(PracticeFortress, SendsItsTroopHomeWhenItIsGivenUp) {
         {"WorldWar.troop", {}, "data.list.3.place", "0"},
         {"WorldWar.troop", {}, "data.list.0.place", "0"},
         {"WorldWar.tile", {{"x", 435}, {"y", 841}}, "data.type", "2"},
+        {"WorldWar.attack", {{"x", 435}, {"y", 841}, {"type", 10}, {"troop", 1}}, "error", "这里没有你的要塞"},
     });
 }
 
@@ -315,6 +316,14 @@ TEST_F(PracticeFortress, SoldiersArriveAlsoForWhoeverLooksThereFirst) {
     expect({{"WorldWar.fortressInfo", fort, "data.troop.0.state", "1"}});
     practice->pass(900);
     expect({{"WorldWar.fortressInfo", fort, "data.troop.0.state", "0"}});
+}
+
+TEST_F(PracticeFortress, CountsAmongTheFiveWhileItIsStillBeingBuilt) {
+    enter(9); // three stand and one is begun
+    expect({
+        {"WorldWar.fortress", {{"x", 437}, {"y", 840}}, "error", ""},
+        {"WorldWar.fortress", {{"x", 438}, {"y", 840}}, "error", "要塞已经够多了"},
+    });
 }
 
 TEST_F(PracticeFortress, HasANameEvenIfNobodyGaveIt) {

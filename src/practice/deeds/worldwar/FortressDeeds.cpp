@@ -55,7 +55,8 @@ void found(Deed& d) {
     if (tile["build"].big() > now(d)) d.refuse("这里已经在施工");
     const int licences = world.licences() - d.design.number("wow_fortress_create_license");
     if (licences < 0) d.refuse("开拓令不足");
-    if (int(Troops(d, world).fortresses().size()) >= Troops::fortressMost) d.refuse("要塞已经够多了");
+    const auto begun = std::ranges::count_if(world.lands(), [&](auto& one) { return one["build"].big() > now(d); });
+    if (int(Troops(d, world).fortresses().size()) + int(begun) >= Troops::fortressMost) d.refuse("要塞已经够多了");
     d.pay(d.design.setting("wow_fortress_create_cost"));
     world.licences(licences);
     std::string name = d.request["name"].text();

@@ -24,6 +24,7 @@ struct Marches : practice::Campaign {
         if (!world.passable(pos)) d.refuse("那里过不去");
         if (fights && world.at(pos)["protect"].big() > now()) d.refuse("免战期间不能进攻");
         if (farms && world.at(pos).uid != me) d.refuse("只能在自己的土地上屯田");
+        if (movesIn && !ownFortress(pos)) d.refuse("这里没有你的要塞");
         const int left = world.licences(), price = farms ? d.design.number("wow_grow_cost") : 0;
         if (left < price) d.refuse("开拓令不足");
         if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
@@ -61,6 +62,8 @@ struct Marches : practice::Campaign {
         d.after(double(end) - d.now(), finish, {{"march", march}});
         d.tell(finish, {{"troop", id}, {"state", SetsOut}});
     }
+
+    bool ownFortress(WorldPos pos) { return world.at(pos).type == TILE_FORTRESS && world.at(pos).uid == me; }
 
     bool isFull(WorldPos pos) { // each floor of a fortress has room for one troop, be it there or on its way
         const Tile fort = world.at(pos);
@@ -140,7 +143,8 @@ struct Marches : practice::Campaign {
         d.data = {{"troop", troop.number("id")}, {"state", Busy}};
         const int goal = in(line, "goal").number();
         const bool visits = goal == WorldMap::Hold || goal == WorldMap::MoveIn || goal == WorldMap::Farm;
-        if (visits && !world.friends(world.at(pos).uid, me)) { // the place was lost meanwhile
+        const bool welcome = goal == WorldMap::MoveIn ? ownFortress(pos) : world.friends(world.at(pos).uid, me);
+        if (visits && !welcome) { // the place was lost meanwhile
             d.data["state"] = SetsOut;
             return goHome(troop);
         }
