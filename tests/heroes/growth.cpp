@@ -240,6 +240,16 @@ TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     EXPECT_EQ(Data->hero->evolutionTip, 0) << "the player has seen who else can evolve";
 }
 
+TEST_F(Growth, AnAnswerForAClosedPageChoosesNobody) {
+    client.reply("Quest.some", "{}", R"({"heros":{"create":{"9":{"pid":9,"sysid":2,"name":"星","pos":0}}}})");
+    open(HerosPanel::Experience);
+    hold("panel2/foodBtn1", .1);
+    open(HerosPanel::Formation);
+    hub->heroes->herosPanel->choose(9); // from the bench, whom only this page shows
+    client.reply("RoleHero.addexp", "{}", changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":2})"));
+    EXPECT_EQ(hub->heroes->herosPanel->hero(), 9);
+}
+
 TEST_F(Growth, EvolutionTellsTheNextStepAsFarAsThereIsOne) {
     struct {
         int step;

@@ -24,7 +24,10 @@ public:
 protected:
     virtual void showHero(const HeroInfo& hero) = 0;
     virtual bool waits(const HeroInfo&) const { return false; }
-    void refresh() { row->show(); } // shows the current data; the chosen hero stays the same
+    // Shows the current data; the chosen hero stays the same. A hidden page leaves the choice to the one that is seen.
+    void refresh() {
+        if (isActive()) row->show();
+    }
     HeroPtr hero() const { return row->hero(); }
     void showName(const HeroInfo& hero, int level);
     // Spent things fly to the hero, then `then` is called: at once if the player has chosen another hero meanwhile.

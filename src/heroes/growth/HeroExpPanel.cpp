@@ -275,7 +275,7 @@ void HeroExpPanel::addExpCallback(const Message&) {
 void HeroExpPanel::celebrateLater() {
     const float rests = main->guide->overlay->isActive() ? 0 : 1.5f;
     cancelInvoke(&HeroExpPanel::celebrate);
-    if (celebrates_) invoke(rests, &HeroExpPanel::celebrate);
+    if (celebrates_ && isActive()) invoke(rests, &HeroExpPanel::celebrate);
 }
 
 void HeroExpPanel::celebrate() {
