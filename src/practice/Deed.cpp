@@ -225,10 +225,13 @@ Thing& Deed::one(const std::string& command, int id) {
     return found->second;
 }
 
-std::string Deed::freeId(const std::string& command) {
+std::string Deed::freeId(const std::string& command) { // one that no other has had, as more may be kept under it
     int last = 0;
     for (auto& [id, thing] : list(command))
         last = std::max(last, toNumber(id));
+    if (auto changed = owned_.lists.find(command); changed != owned_.lists.end())
+        for (auto& [id, thing] : changed->second)
+            last = std::max(last, toNumber(id));
     return std::to_string(last + 1);
 }
 

@@ -67,6 +67,16 @@ TEST_F(PracticeGrowth, WhoBeginsLaterFillsAllPlacesAndCanWin) {
     }
 }
 
+TEST_F(PracticeGrowth, ANewHeroHasNoStonesOfWhoLeft) {
+    enter(9);
+    expect({
+        {"RoleItem.use", {{"id", 7049}, {"num", 1}}, "change.heros.create.5022.level", "1"},
+        {"RoleWake.auto", {{"pid", 5022}}, "data.stones.s1", "stone_hp_1"},
+        {"RoleHero.sell", {{"pid", 5022}}, "change.heros.delete.0", "5022"},
+        {"RoleItem.use", {{"id", 7050}, {"num", 1}}, "change.heros.create.5023.level", "1"}, // has its own number
+    });
+}
+
 // A newcomer who has just reached the door finds there all that the first star needs.
 TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     enter(10, 22);
