@@ -240,7 +240,9 @@ Thing& Deed::join(int sysid) {
     Thing hero = newHero(design, sysid);
     if (hero.gone) refuse("已经不在了");
     hero.set("pid", toNumber(pid));
-    return list(heroes)[pid] = std::move(hero);
+    Thing& newcomer = list(heroes)[pid] = std::move(hero);
+    strengthenAll(design, list(heroes)); // what all have by now
+    return newcomer;
 }
 
 bool Deed::has(int sysid) {

@@ -13,7 +13,7 @@ using namespace practice;
 
 static constexpr int highest = 60; // level
 static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi", "level_cpi",
-    "upgrade_cpi", "upgrade_next_cpi"};
+    "level_bonus_cpi", "upgrade_cpi", "upgrade_next_cpi"};
 
 static double strength(int64_t level) { return 1 + .15 * double(level - 1); }
 

@@ -77,6 +77,15 @@ TEST_F(PracticeGrowth, ANewHeroHasNoStonesOfWhoLeft) {
     });
 }
 
+TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
+    enter(9);
+    expect({
+        {"RoleItem.use", {{"id", 7049}, {"num", 1}}, "change.heros.create.5022.level_bonus", "7"},
+        {"RoleHero.addexp", {{"pid", 5022}, {"sysid", "food_4"}, {"num", 9}}, "change.heros.update.5022.level", "26"},
+        {"RoleHero.getHeros", {}, "data.list.5022.level_bonus_cpi", "2128"}, // 18 percent of what its level is worth
+    });
+}
+
 // A newcomer who has just reached the door finds there all that the first star needs.
 TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     enter(10, 22);
