@@ -55,6 +55,7 @@ static void evolve(Deed& d) {
     addValues(hero, next->effect); // of all steps up to this one
     if (now) addValues(hero, now->effect, -1);
     practice::lookAhead(d.design, hero);
+    practice::learn(d.design, d.list("RoleHero.getHeros"), hero, 0); // what was eaten beyond the former limit
 }
 
 // --- food ---
