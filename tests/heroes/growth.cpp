@@ -248,6 +248,12 @@ TEST_F(Growth, AnAnswerForAClosedPageChoosesNobody) {
     hub->heroes->herosPanel->choose(9); // from the bench, whom only this page shows
     client.reply("RoleHero.addexp", "{}", changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":2})"));
     EXPECT_EQ(hub->heroes->herosPanel->hero(), 9);
+    open(HerosPanel::Stones);
+    client.reply("RoleWake.getinfo", "{}");
+    client.press("panel3/autoBtn");
+    open(HerosPanel::Formation);
+    client.reply("RoleWake.auto", R"({"pid":7,"stones":{"s1":"ruby"}})");
+    EXPECT_EQ(Data->hero->getHeroStone(7).stones.s1, "ruby");
 }
 
 TEST_F(Growth, EvolutionTellsTheNextStepAsFarAsThereIsOne) {

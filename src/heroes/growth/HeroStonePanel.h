@@ -86,10 +86,11 @@ private:
     void infoback(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleWake_getinfo, {this, &HeroStonePanel::infoback}, Replies::State},
-                              {CMD.RoleWake_set, {this, &HeroStonePanel::setback}},
-                              {CMD.RoleWake_setSkill, {this, &HeroStonePanel::setback}},
-                              {CMD.RoleWake_auto, {this, &HeroStonePanel::setback}},
-                              {CMD.RoleWake_autoSkill, {this, &HeroStonePanel::setback}},
+                              // Replies::Alive: the stones are fitted even if the page was closed before the answer.
+                              {CMD.RoleWake_set, {this, &HeroStonePanel::setback}, Replies::Alive},
+                              {CMD.RoleWake_setSkill, {this, &HeroStonePanel::setback}, Replies::Alive},
+                              {CMD.RoleWake_auto, {this, &HeroStonePanel::setback}, Replies::Alive},
+                              {CMD.RoleWake_autoSkill, {this, &HeroStonePanel::setback}, Replies::Alive},
                               {CMD.RoleWake_merge, {this, [this](const Message&) { refresh(); }}},
                           }};
     StoneWork::Phase phase_ = StoneWork::Full;
