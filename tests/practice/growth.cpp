@@ -83,6 +83,7 @@ TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
         {"RoleItem.use", {{"id", 7049}, {"num", 1}}, "change.heros.create.5022.level_bonus", "7"},
         {"RoleHero.addexp", {{"pid", 5022}, {"sysid", "food_4"}, {"num", 9}}, "change.heros.update.5022.level", "26"},
         {"RoleHero.getHeros", {}, "data.list.5022.level_bonus_cpi", "2128"}, // 18 percent of what its level is worth
+        {"RoleHero.sell", {{"pid", 5007}}, "change.heros.update.5022.level_bonus", "6"}, // the eighth of level 50
     });
 }
 
