@@ -17,6 +17,8 @@ TEST_F(PracticeItems, AreWornForgedAndMerged) {
         {"RoleTeam.takeon2", {{"type", 5}, {"pos", "ring"}, {"itemid", 7029}}, "error", "这支队伍用不上它"},
         {"RoleTeam.takeon2", {{"type", 4}, {"pos", "chest"}, {"itemid", 7026}}, "error", "这件装备现在穿不上"},
         {"RoleTeam.takeoff2", {{"type", 5}, {"pos", "chest"}}, "change.cpi", "-10062"},
+        // a sword of 28174, and the bonus for five good pieces, which was 14 percent
+        {"RoleTeam.takeoff2", {{"type", 1}, {"pos", "mainhand"}}, "change.cpi", "-41593"},
         // materials go, a piece comes, luck rises; a full bar brings the best
         {"RoleMerge.compose", {{"type", 1}, {"level", 4}, {"luckly", 1}}, "data.item.quality", "6"},
         {"RoleItem.list", {}, "data.list.7074.num", "8"},

@@ -24,6 +24,11 @@ static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
     return {{"type", type}, {"equip", worn}, {"effect", std::move(effect)}, {"cpi", cpi}, {"bonus", bonus}};
 }
 
+static int64_t bonusPower(Deed& d, Json team) { // what the bonus adds to the power of the pieces
+    auto* bonus = d.design.NewEquipBonusList[team["bonus"].number()];
+    return bonus ? team["cpi"].big() * bonus->bonus_rate / 100 : 0;
+}
+
 // Puts a piece on, or with 0 takes off what is there.
 static void dress(Deed& d, int id) {
     const int type = d.request["type"].number();
@@ -35,12 +40,16 @@ static void dress(Deed& d, int id) {
     Thing& own = d.record("teams");
     boost::json::array teams;
     JsonObject worn;
-    for (Json team : own["list"])
-        if (team["type"].number() != type)
+    int64_t before = 0;
+    for (Json team : own["list"]) {
+        if (team["type"].number() != type) {
             teams.push_back(team.value());
-        else
-            for (auto& [at, piece] : team["equip"].members())
-                if (Json(piece).number()) worn[at] = piece;
+            continue;
+        }
+        before = bonusPower(d, team);
+        for (auto& [at, piece] : team["equip"].members())
+            if (Json(piece).number()) worn[at] = piece;
+    }
     for (auto& [at, piece] : JsonObject(worn)) {
         Thing& item = d.item(Json(piece).number());
         if (d.design.ItemList[item.text("sysid")]->equip_type != slot) continue;
@@ -60,6 +69,7 @@ static void dress(Deed& d, int id) {
         d.questAt(401, d.wearing());
     }
     teams.push_back(summed(d, type, worn));
+    d.role.add("cpi", bonusPower(d, teams.back()) - before);
     own.set("list", teams);
     d.data["list"] = teams;
 }
