@@ -8,7 +8,10 @@
 void HeroFireOutPanel::onCreate() { okBtn->onClick = {this, &HeroFireOutPanel::sell}; }
 
 void HeroFireOutPanel::show(const HeroInfo& who) {
-    GameSocket::SocketCallback told{this, [this, who](const Message& msg) { open(who, msg.data()["res"].text()); }};
+    auto ask = [this, who](const Message& msg) { // not if the page was left meanwhile
+        if (node().parent()->live()) open(who, msg.data()["res"].text());
+    };
+    GameSocket::SocketCallback told{this, ask};
     Socket->AskNewest(CMD.RoleHero_getSellRes, {{"pid", who.pid}}, told);
 }
 

@@ -146,6 +146,11 @@ TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {
     EXPECT_EQ(asked(), R"(RoleHero.sell {"pid":2,"master":0})");
     client.reply("RoleHero.sell", "{}", R"({"heros": {"delete": [2]}})");
     EXPECT_EQ(seen(), "晨 空位 空位 25级开放 ");
+    client.press("lower/sayBtn");
+    hub->heroes->hideHerosPanel();
+    client.reply("RoleHero.getSellRes", R"({"res": "2:coin:5"})");
+    open();
+    EXPECT_FALSE(client.shows("fireOutPanel")) << "the page was left before the answer";
 }
 
 TEST_F(Heroes, WaitForWhatTheBagCanDo) {
