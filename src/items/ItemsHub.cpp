@@ -182,7 +182,8 @@ void ItemsHub::lightDots(bool moreFood) {
     if (!Data->equip->majorInfo) return;
     int masteries = 0; // weapon types whose mastery can be raised
     for (auto& type : Cache->WeaponTypeBonusList) {
-        auto* next = Cache->WeaponTypeLevelListList[Data->equip->majorInfo->getMajorByType(type.id).level + 1];
+        const int level = std::max(1, Data->equip->majorInfo->getMajorByType(type.id).level); // untrained counts as 1
+        auto* next = Cache->WeaponTypeLevelListList[level + 1];
         masteries += next && bag.getItemCount(type.req_id) >= next->req_num;
     }
     if (masteries) Data->equip->majorTip.update(masteries);

@@ -30,7 +30,7 @@ struct Changes : HubTest {
         makeScene();
         client.design(
             R"({"role_levelup_exp": [{"level": 30, "value": "900"}], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [{"id": 1, "req_id": "stone"}],
-            "weapon_type_level": [{"level": 1, "req_num": 3}],
+            "weapon_type_level": [{"level": 1, "req_num": 1}, {"level": 2, "req_num": 3}],
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "50"},
                 {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "20"}],
             "quest_info": [{"id": 101}, {"id": 102, "title": "晨练", "type": 1}], "hero_upgrade": [],
