@@ -66,7 +66,12 @@ static void feed(Deed& d) {
     auto* row = d.design.ItemList[food];
     int64_t num = d.request["num"].big();
     if (!row || row->kind != ItemInfo::KindFood) d.refuse("这不是食物");
-    if (hero.number("level") >= hero.number("level_max")) d.refuse("已经达到等级上限");
+    const int most = int(hero.number("level_max"));
+    if (hero.number("level") >= most) d.refuse("已经达到等级上限");
+    int64_t hunger = -hero.number("exp");
+    for (int level = int(hero.number("level")) + 1; level <= most; ++level)
+        if (auto* next = d.design.HeroExpList[level]) hunger += next->getExp();
+    num = std::min(num, std::max<int64_t>(1, (hunger + row->effect_base - 1) / row->effect_base)); // the rest is kept
     d.take(food, num);
     practice::learn(d.design, d.list("RoleHero.getHeros"), hero, num * row->effect_base);
 }
