@@ -119,4 +119,16 @@ TEST_F(KingWarPractice, CardsAndCrystalsAreSpentOnce) {
     expect({{"KingWar.gift", {}, "data.done", "0"}});
 }
 
+TEST_F(KingWarPractice, WhatComesWithACardIsNotLostWithIt) {
+    enter(9);
+    const std::string before = at(last, "data.coin");
+    ask("KingWar.card", {{"type", 1}, {"uid", "105922"}, {"evid", 3}}, "");
+    EXPECT_EQ(toNumber(at(last, "change.coin")), toNumber(before) + 8000) << "it is claimed by the answer";
+    enter(9);
+    ask("KingWar.apply", {{"areaid", 1}, {"star", 1}}, ""); // where its sender is not
+    wait(125);
+    expect({{"KingWar.getRaceInfo", {}, "data.events.0.id", "2"},
+        {"RoleEmail.getlist", {}, "data.list.0.attachment", "2:coin:8000"}});
+}
+
 } // namespace

@@ -230,6 +230,11 @@ void KingWar::openGift(size_t number) {
     if (!d.role.number("kingwar_open")) light();
 }
 
+std::string KingWar::giftOf(const JsonObject& event) const {
+    auto* card = d.design.of<KingWarTables>().KingwarCardList[in(event, "cid").number()];
+    return card && card->type == 1 && !in(event, "done").number() ? card->effect_value : "";
+}
+
 void KingWar::light() {
     int64_t bits = d.role.number("kingwar") & RaceNews;
     if (!own.number("done")) bits |= 1;
@@ -245,8 +250,16 @@ void KingWar::light() {
 
 void KingRace::begin(const std::vector<std::string>& uids) {
     Thing& own = war_.own;
-    eraseIf(own.rows("events"), // removes cards of players who are not in this race: they could not be answered
-        [&](auto& event) { return !std::ranges::count(uids, Json(event)["uid"].text()); });
+    std::string left;
+    auto races = [&](const std::string& uid) { return std::ranges::count(uids, uid) > 0; };
+    auto past = [&](auto& event) { // only who races with the sender sees the card and can answer it
+        const bool gone = !races(war_.me) || !races(Json(event)["uid"].text());
+        if (gone) left += ";" + war_.giftOf(event.as_object());
+        return gone;
+    };
+    eraseIf(own.rows("events"), past);
+    if (left = ResInfo::together(left); !left.empty())
+        post(war_.d, {"包厢里的礼物", "有人在比赛时送了你礼物，你还没有收。\n都在信里。", left});
     Knockout::begin(uids, own.number("round"));
     array& hand = own.rows("cards"); // filled anew
     for (constexpr size_t full = 3; hand.size() < full;)

@@ -79,8 +79,9 @@ public:
     Stage stage() const;
     void keepHours();
     void goOn(const char* command);
-    void openGift(size_t number); // each lucky card of a day brings one, from 0
-    void light();                 // sets the dots of all that waits for the player
+    void openGift(size_t number);                      // each lucky card of a day brings one, from 0
+    std::string giftOf(const JsonObject& event) const; // what came with this card, until the player claims it
+    void light();                                      // sets the dots of all that waits for the player
     enum News { AreaNews = 4, CrownNews = 8, RaceNews = AreaNews | CrownNews }; // dots of the races
     void seen(News news) { d.role.set("kingwar", d.role.number("kingwar") & ~int64_t(news)); }
 

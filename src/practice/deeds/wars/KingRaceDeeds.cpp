@@ -107,7 +107,10 @@ void play(Deed& d) {
     cards.erase(cards.begin());
     race.play(uid, *card);
     const int event = d.request["evid"].number();
-    if (event) remove(d, event);
+    if (const JsonObject* answered = war.own.row("events", event)) {
+        d.give(war.giftOf(*answered)); // it goes with the answer
+        remove(d, event);
+    }
     d.data = {{"cards", war.own.list("cards")}, {"uid", uid}, {"good", race.cards(uid, KingRace::Good)},
         {"bad", race.cards(uid, KingRace::Bad)}, {"evid", event}, {"cardid", card->id}};
 }
@@ -128,12 +131,13 @@ void event(Deed& d) {
 }
 
 void claim(Deed& d) {
-    JsonObject* found = d.record("kingwar").row("events", d.request["id"].number());
-    auto* card = found ? tables(d).KingwarCardList[in(*found, "cid").number()] : nullptr;
-    if (!card || card->type != 1) d.refuse("item_not_exist");
-    if (in(*found, "done").number()) d.refuse("already_got");
+    const KingWar war(d);
+    JsonObject* found = war.own.row("events", d.request["id"].number());
+    if (!found) d.refuse("item_not_exist");
+    const std::string gift = war.giftOf(*found);
+    if (gift.empty()) d.refuse("already_got");
     (*found)["done"] = 1;
-    d.give(card->effect_value);
+    d.give(gift);
 }
 
 void like(Deed& d) {

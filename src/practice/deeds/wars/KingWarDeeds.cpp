@@ -11,9 +11,8 @@ void begin(Deed& d) {
     const int64_t opens = d.role.number("kingwar_open");
     if (!opens) return;
     d.after(double(opens) - d.now(), "KingWar.opens");
-    Thing& own = d.record("kingwar");
-    own.set(
-        {{"crownState", 0}, {"areaStates", array{0, 0, 0}}, {"luck", array{0, 0, 0}}}); // all before this player's time
+    Thing& own = d.record("kingwar"); // tells of wars before this player's time
+    own.set({{"crownState", 0}, {"areaStates", array{0, 0, 0}}, {"luck", array{0, 0, 0}}, {"events", array()}});
     own.part("titles").erase(d.role.text("uid"));
 }
 
