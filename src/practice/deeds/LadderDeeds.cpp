@@ -180,6 +180,11 @@ void remove(Deed& d, int event) { // does nothing if the event is gone
     practice::eraseIf(own(d).rows("events"), [event](auto& one) { return Json(one)["id"].number() == event; });
 }
 
+std::string giftOf(Deed& d, const JsonObject& event) { // what came with this card, until the player claims it
+    auto* card = tables(d).ladderCardList[practice::in(event, "cardid").number()];
+    return card && card->type == 1 && !practice::in(event, "done").number() ? card->effect_value : "";
+}
+
 void play(Deed& d) {
     Thing& l = own(d);
     array& cards = l.rows("cards");
@@ -189,7 +194,10 @@ void play(Deed& d) {
     auto* card = cards.empty() ? nullptr : tables(d).ladderCardList[Json(cards.front()).number()];
     if (!card) d.refuse("手里已经没有牌了");
     cards.erase(cards.begin());
-    remove(d, event);
+    if (const JsonObject* answered = l.row("events", event)) {
+        d.give(giftOf(d, *answered)); // it goes with the answer
+        remove(d, event);
+    }
     count(d, uid, *card);
     log(d, "cardlog", {{"type", 1}, {"name", d.card(uid).text("role_name")}, {"cardid", card->id}});
     tellCards(d);
@@ -198,11 +206,11 @@ void play(Deed& d) {
 
 void claim(Deed& d) {
     JsonObject* event = own(d).row("events", d.request["id"].number());
-    auto* card = event ? tables(d).ladderCardList[Json((*event)["cardid"]).number()] : nullptr;
-    if (!card || card->type != 1) d.refuse("item_not_exist");
-    if (Json((*event)["done"]).number()) d.refuse("already_got");
+    if (!event) d.refuse("item_not_exist");
+    const std::string gift = giftOf(d, *event);
+    if (gift.empty()) d.refuse("already_got");
     (*event)["done"] = 1;
-    d.give(card->effect_value);
+    d.give(gift);
 }
 
 // --- the evening ---
