@@ -276,4 +276,20 @@ TEST_F(PracticeCountries, ANewcomerSettlesAndCanMove) {
     });
 }
 
+TEST_F(PracticeCountries, WhoseLandIsLostOrLeftHasNoGuardsThere) {
+    for (WorldPos ally : {WorldPos{440, 844}, {436, 843}}) { // an enemy's army is on its way to the second one
+        enter(9);
+        ask("WorldWar.getinfo", {}, "");
+        ask("WorldWar.attack", {{"x", ally.x}, {"y", ally.y}, {"type", 16}, {"troop", 1}}, "");
+        practice->pass(50);
+        const JsonObject place{{"x", ally.x}, {"y", ally.y}};
+        EXPECT_EQ(ask("WorldWar.tile", place, "data.guard_list.0.troop"), "1");
+        if (ally.x == 440) ask("WorldWar.migrate", {}, "");
+        practice->pass(50);
+        EXPECT_EQ(ask("WorldWar.tile", place, "data.guard_list.0.troop"), "");
+        ask("WorldWar.load", place, "");
+        EXPECT_EQ(compact(last).find(",1|1,"), std::string::npos);
+    }
+}
+
 } // namespace

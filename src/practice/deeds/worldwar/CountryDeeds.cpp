@@ -1,7 +1,7 @@
 // The countries of the world war: where there is room, who holds the cities, and moving from one to another.
 #include "data/records/WorldWar.h"
 #include "practice/wars/Alliances.h"
-#include "practice/wars/Troops.h"
+#include "practice/wars/Campaign.h"
 #include "worldwar/map/land/Terrain.h"
 
 namespace {
@@ -83,6 +83,11 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
     if (world.home() == WorldPos{}) d.refuse("你还没有主城");
     const int64_t rest = d.design.number("wow_immigrant_cd"), before = Json(world.state()["migrated"]).big();
     if (before && before + rest > int64_t(d.now())) d.refuse("刚刚迁居不久，过几天再说吧");
+    practice::Campaign war(d);
+    for (auto& [id, troop] : d.list("WorldWar.warlist")) {
+        if (!troop.gone) war.leave(troop); // nobody guards the land of those who stay
+        troop.gone = true;
+    }
     practice::Alliances alliances(d, world);
     if (!alliances.ownId().empty()) alliances.remove(d.role.text("uid")); // it keeps the cities that they have taken
     auto& tiles = world.state()["tiles"].as_object();
@@ -97,8 +102,6 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
         if (Json(line)["uid"].text() == d.role.text("uid")) ended.emplace_back(id);
     for (auto& id : ended)
         marches.erase(id);
-    for (auto& [id, troop] : d.list("WorldWar.warlist"))
-        troop.gone = true;
     alliances.state()["applicants"] = boost::json::array(); // the player can no longer accept them
     alliances.state()["waiting"] = 0;
     world.state()["home"] = "";
