@@ -310,6 +310,22 @@ TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
     EXPECT_EQ(page<KnightWarDuelPanel>().scrollView->Length(), 0);
 }
 
+TEST_F(KingWar, AnAnswerOpensNoWindowBehindAnotherDoor) {
+    hub->kingWar->showKnightWarPanel();
+    info(R"("check":2)");
+    race(beforeFinal());
+    const std::string doors = "KnightWarPanel/KnightWarDoorsPanel/";
+    for (auto [button, command, window] : {std::tuple("scrollView/#1/card", "KingWar.event", "KnightWarEventPanel"),
+             {"rankRewardBtn", "KingWar.getLandRes", "KnightWarDuelRewardPanel"}}) {
+        client.press(duel + button);
+        client.press(doors + "bottomBtn3");
+        client.reply(command, R"({"type":1,"id":5,"cid":2})");
+        client.press(doors + "bottomBtn1");
+        client.step(.3);
+        EXPECT_FALSE(client.shows(duel + window));
+    }
+}
+
 TEST_F(KingWar, WhatIsOddInARaceIsLeftOut) {
     hub->kingWar->showKnightWarPanel();
     info(R"("check":2)");

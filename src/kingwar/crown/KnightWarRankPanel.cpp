@@ -250,6 +250,7 @@ void KnightWarRankPanel::showTipSign() {
 
 void KnightWarRankPanel::showDetails(const std::string& unionid) {
     auto told = [this](const Message& msg) {
+        if (!isActive()) return; // the player has left
         detailPanel->list->fill(msg.as<std::vector<KingWarData::DetailMsgListInfo>>("list"));
         detailPanel->setActive(true);
     };

@@ -371,7 +371,7 @@ void KnightWarDuelPanel::showEvent() {
 
 void KnightWarDuelPanel::openEvent(int id) {
     auto opened = [this, race = type](const Message& msg) {
-        if (race != type) return;
+        if (race != type || !isActive()) return; // the player has left
         eventPanel->show(msg.as<KingWarData::RaceEventDetail>());
     };
     Socket->AskNewest(CMD.KingWar_event, {{"type", type}, {"id", id}}, {this, opened});
@@ -399,9 +399,9 @@ void KnightWarDuelPanel::showRewards() {
         rewardPanel->show(type, own ? own->rank : 0);
     };
     if (Data->of<KingWarData>().landres) return open();
-    auto told = [open](const Message& msg) {
+    auto told = [this, open](const Message& msg) {
         Data->of<KingWarData>().landres = msg.as<KingWarData::LandRes>();
-        open();
+        if (isActive()) open();
     };
     Socket->Ask(CMD.KingWar_getLandRes, {}, {this, told});
 }
