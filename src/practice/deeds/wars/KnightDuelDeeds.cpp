@@ -67,6 +67,8 @@ void place(Deed& d, const std::vector<std::string>& uids) {
     own(d).set("team", std::move(team));
 }
 
+bool isOfficer(Deed& d) { return d.role.number("union_pos") <= KnightData::Knight; }
+
 void choose(Deed& d) { // the strongest of each weapon type
     std::vector<std::string> uids;
     for (auto& f : fighters(d))
@@ -113,6 +115,7 @@ void begin(Deed& d) { // the player's order comes first
     for (Json other : own(d)["orders"])
         if (const std::string name = other[0].text(); name != names[0]) names.push_back(name);
     own(d).set("name", JsonValue(names[0]));
+    if (!isOfficer(d)) choose(d); // others do it, as some may have left or the player has changed orders
     knockout(d).begin(std::move(names), own(d).number("start"));
 }
 
@@ -204,7 +207,7 @@ void tell(Deed& d) {
 // --- who fights for the order ---
 
 void onlyOfficers(Deed& d) {
-    if (d.role.number("union_pos") > KnightData::Knight) d.refuse("高级骑士以上才能选人");
+    if (!isOfficer(d)) d.refuse("高级骑士以上才能选人");
 }
 
 void save(Deed& d) {
