@@ -20,7 +20,6 @@ void info(Deed& d) {
     if (d.role.number("kingwar_open")) d.refuse("王者之战尚未开启");
     KingWar war(d);
     war.keepHours();
-    war.seen(KingWar::AreaNews);
     const int now = war.stage();
     d.data = {{"num1", 1180}, {"num2", 860}, {"num3", 640}, {"round", war.own.number("round")},
         {"state", now >= KingWar::Seated ? 2 : 0},
@@ -35,7 +34,9 @@ void info(Deed& d) {
 void area(Deed& d) {
     const int area = d.request["areaid"].number();
     if (area < 1 || area > Data::areas) d.refuse("没有这个战区");
-    d.data = {{"areaid", area}, {"lands", toJson(KingLands::at(KingWar(d).lands.lands, area))}};
+    KingWar war(d);
+    war.seen(KingWar::AreaNews);
+    d.data = {{"areaid", area}, {"lands", toJson(KingLands::at(war.lands.lands, area))}};
 }
 
 void apply(Deed& d) {
@@ -50,6 +51,7 @@ void apply(Deed& d) {
 void land(Deed& d) {
     KingWar war(d);
     war.keepHours();
+    war.seen(KingWar::AreaNews);
     const auto all = war.onLand();
     array list;
     for (auto& who : all) {
