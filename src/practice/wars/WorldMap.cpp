@@ -240,7 +240,10 @@ void WorldMap::occupy(WorldPos pos, const std::string& uid) {
                     {"build", nullptr}, {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}, {"step", nullptr},
                     {"worn", nullptr}, {"revive", nullptr}, {"siege", nullptr},
                     {"heroes", heroes.empty() ? JsonValue() : JsonValue(std::move(heroes))}});
-    if (before.building && !before["first"]) change(pos, {{"first", before.uid.empty() ? uid : before.uid}});
+    if (before.building && !before["first"]) {
+        const std::string first = before.uid.empty() ? uid : before.uid;
+        change(pos, {{"first", first}, {"first_alliance", allianceOf(first)}}); // whatever becomes of them
+    }
     if (before.type == TILE_FORTRESS) change(pos, {{"type", TILE_LAND}});
     d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", allianceOf(uid)},
                                      {"type", std::to_string(before.type)}});
@@ -511,7 +514,8 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
         out["revive_expire"] = revives ? tile["revive"].big() : 0;
         if (!tile.uid.empty()) {
             const std::string first = tile["first"] ? tile["first"].text() : tile.uid;
-            out["first_name"] = allianceName(allianceOf(first));
+            const Json then = tile["first_alliance"];
+            out["first_name"] = allianceName(then ? then.text() : allianceOf(first));
             out["first_owner"] = d_.card(first).text("role_name");
             array hurt, power;
             for (Json hero : heroesOf(tile)) {

@@ -46,7 +46,9 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile, Form form) {
     holderTxt->setActive(held && whole);
     firstTxt->setActive(held && whole);
     holderTxt->set(plain(tile.alliance));
-    firstTxt->set(tr("WorldWarMenuTip2.first", plain(tile.first_name), plain(tile.first_owner)));
+    const std::string first = plain(tile.first_owner);
+    firstTxt->set(tile.first_name.empty() ? tr("WorldWarMenuTip2.first.alone", first)
+                                          : tr("WorldWarMenuTip2.first", plain(tile.first_name), first));
 
     const size_t gains = std::max({showGain(corpsGain, free ? building->first_corps_reward : ""),
         showGain(rankGain, free ? building->first_rank_reward : ""),
