@@ -250,8 +250,8 @@ void WorldMap::occupy(WorldPos pos, const std::string& uid) {
 }
 
 void WorldMap::abandon(WorldPos pos) {
-    change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"protect", nullptr}, {"giveup", nullptr}, {"guards", nullptr},
-                    {"name", nullptr}, {"troops", nullptr}});
+    change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"protect", nullptr}, {"giveup", nullptr}, {"build", nullptr},
+                    {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}});
 }
 
 std::vector<WorldMap::Tile> WorldMap::lands(int type) {
