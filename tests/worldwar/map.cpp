@@ -395,6 +395,10 @@ TEST_F(WorldMapTest, AYesGivesUpTheTileThatWasNamed) {
     say("giveup", R"({"x":474,"y":770,"type":"2"})");
     EXPECT_EQ(at(474, 770).showCD.kind, 0);
     EXPECT_TRUE(asked().starts_with("WorldWar.load")) << "what else goes on there";
+    say("load", R"({"list":{}})");
+    const long before = sent("WorldWar.load");
+    say("notify", R"({"type":6,"x":474,"y":770,"taskid":9,"done":1})");
+    EXPECT_EQ(sent("WorldWar.load"), before + 1) << "also after work on the land";
 }
 
 TEST_F(WorldMapTest, MarchesFollowTheClock) {

@@ -183,6 +183,7 @@ struct Neighbours : practice::Campaign {
                 .power = power,
                 .against = enemy.power});
         d.tell("WorldWar.report", {});
+        if (held && there) d.tell(finish, {{"troop", id}, {"state", Busy}}); // the map asks how many are left
         if (held) return;
         driveOut(tile.pos);
         world.occupy(tile.pos, foe);

@@ -675,7 +675,8 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
             std::ranges::any_of(Data->of<WorldWarArmyData>().warList, busy) || (siege && world.stormed(tile));
         if (!done || !goesOn)
             world.countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
-        if (siege) askGuards(tile); // guards have come out or fallen
+        if (done && !goesOn && sideAt(tile) == SIDE_SELF) askAnew(); // a construction may go on beneath it
+        if (siege) askGuards(tile);                                  // guards have come out or fallen
         break;
     }
     case Lost:
