@@ -44,4 +44,11 @@ TEST_F(PracticeArena, TheGuideNamesThePlaceThatWasWon) {
     EXPECT_EQ(ask("Guide.getinfo", {}, "data.arena_rank"), won);
 }
 
+TEST_F(PracticeArena, WhatComesWithACardOfTheLadderIsGivenWithTheAnswer) {
+    enter(9);
+    const std::string before = at(last, "data.coin");
+    ask("Ladder.card", {{"id", "105230"}, {"evid", 4}}, "");
+    EXPECT_EQ(toNumber(at(last, "change.coin")), toNumber(before) + 8000);
+}
+
 } // namespace
