@@ -91,6 +91,8 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
         EXPECT_EQ(Json(player.role)["cpi"].big(), player.power()) << "the powers of the heroes add up";
     }
     EXPECT_EQ(guards, 3) << "the first site has none";
+    player.ask("RoleExplore.start", {{"id", 1}});
+    EXPECT_EQ(at(player.ask("RoleExplore.start", {{"id", 5}}), "data.first"), "0") << "they have been there";
     EXPECT_EQ(at(player.ask("RoleEmail.getlist"), "data.list.0.title"), "艾琳说明天见");
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }

@@ -72,6 +72,7 @@ public:
         if (newest["id"].big() != site) return stand(site, 0, 0, true);
         own.set("id", site);
         own.set("current", newest.value());
+        own.part("current")["first"] = 0;
     }
     void open(int64_t site) { own.set("openid", site); }
 
