@@ -186,6 +186,7 @@ TEST_F(Workshop, SixBecomeOne) {
     client.press(at("merge/selectPanel/scroll/#2"));
     client.press(at("merge/selectPanel/scroll/#3"));
     client.press(at("merge/selectPanel/okBtn"));
+    client.reply("Role.getInfo", R"({"nothing":{}})"); // a new day has begun
     client.press(at("merge/okBtn"));
     EXPECT_EQ(client.text("DialogManager/context"), "合成会用掉王剑，确定吗？") << "also what was picked";
     client.press("DialogManager/okBtn");

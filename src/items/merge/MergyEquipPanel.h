@@ -31,7 +31,8 @@ private:
     void showResult(const std::string& res);
     ItemPtr precious() const; // a selected piece far above the worn ones, which the player must confirm; null: none
     Around<class NewEquipMergePanel> forge_{this};
-    Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { onEnable(); }}}}}; // after a new sign-in
+    void onBag(const Message& msg);
+    Replies replies{this, {{CMD.Role_getInfo, {this, &MergyEquipPanel::onBag}}}}; // after a new sign-in, at midnight
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     Slots<ItemPtr> slots_{6};
