@@ -158,7 +158,10 @@ void Arena2Panel::follow(Bindings& bind) {
         {this, [this](const int& liked) { allTip->show(Data->of<ArenaData>().Init && !liked); }}, AtOnce);
 }
 
-void Arena2Panel::ask() { replies.ask(); }
+void Arena2Panel::ask() { // the server settles, and its shop sells everything again
+    replies.ask();
+    if (shopPanel->isActive()) Socket->Send(CMD.Arena_shop);
+}
 
 void Arena2Panel::onInfo(const Message& msg) {
     Data->of<ArenaData>().initData(msg.data());

@@ -149,10 +149,13 @@ TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/rankTxt"), "第2名");
     client.press("Arena2Panel/awardPanel/returnBtn");
 
+    client.press("Arena2Panel/shopBtn");
+    client.reply("Arena.shop", R"({"list":[]})");
     long before = sent("Arena.getinfo");
     client.process.clock.source = [now = client.process.clock.unix() + 11 * 3600 + 1] { return now; };
     client.step(2);
     EXPECT_EQ(sent("Arena.getinfo"), before + 1) << "there is news";
+    EXPECT_EQ(sent("Arena.shop"), 2) << "everything is sold again";
     EXPECT_EQ(client.text("Arena2Panel/settlement/awardCdTxt"), "已领取");
 }
 
