@@ -187,6 +187,7 @@ TEST_F(FriendWarPractice, SixAreBeatenAndThePointsSpent) {
         price = Json(gold)["data"]["refresh_num"].number();
     }
     EXPECT_EQ(price, 2);
+    EXPECT_EQ(ask("RoleEmail.getlist", {}, "data.list.0.title"), "友谊战的宝箱") << "which nobody has opened";
     EXPECT_EQ(Json(visitor->ask("FriendWar.exchange", {{"id", 1}}))["change"]["friendship"].number(),
         260 + wins * 10 - 40);
 }

@@ -1,6 +1,6 @@
 // The friendship challenge and its shop. At its hours a new round begins, for diamonds an earlier one.
 #include "data/Prices.h"
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 #include "social/friends/FirendFightData.h"
 #include "social/friends/FriendTables.h"
 #include <algorithm>
@@ -40,12 +40,40 @@ array rivals(Deed& d) {
     return array(all.begin(), all.end());
 }
 
+// --- chests ---
+
+bool isFull(Deed& d, const friendship_award& chest) { // won in this round and not opened yet
+    auto& w = war(d);
+    return w.number("win_num") >= chest.win_num && !w["reward"].has(std::to_string(chest.id));
+}
+
+std::string unpack(Deed& d, const friendship_award& chest) { // returns what was in it
+    auto& w = war(d);
+    const std::string id = std::to_string(chest.id);
+    const bool first = !w["reward_first"].has(id);
+    for (auto* member : {"reward", "reward_first"})
+        w.part(member)[id] = 1;
+    return chest.award + (first ? ";" + chest.award_first : "");
+}
+
+void sendLeft(Deed& d) {
+    std::string left;
+    for (auto& chest : tables(d).FriendshipAwardList)
+        if (isFull(d, chest)) left += ";" + unpack(d, chest);
+    if (left.empty()) return;
+    practice::post(d, {"友谊战的宝箱", "新的对手来了，上一轮的宝箱你还没有打开。", ResInfo::together(left)});
+}
+
+// --- rounds ---
+
 void renew(Deed& d) {
+    sendLeft(d);
     auto& w = war(d);
     for (auto* member : {"win_num", "fight_num", "inspire"})
         w.set(member, 0);
     w.set("reward", JsonObject());
     w.set("list", array()); // whoever comes finds others
+    w.set("seen", 0);
 }
 
 array& list(Deed& d) {
@@ -58,6 +86,12 @@ void keepHours(Deed& d) {
     if (!d.struck("friendship_expire_time")) return;
     renew(d);
     war(d).set("refresh_num", 0);
+    d.light("friendwar", 1);
+}
+
+bool waits(Deed& d) { // opponents whom the player has not seen yet, or a chest
+    auto full = [&](auto& chest) { return isFull(d, chest); };
+    return !war(d).number("seen") || std::ranges::any_of(tables(d).FriendshipAwardList, full);
 }
 
 void tell(Deed& d) {
@@ -66,6 +100,7 @@ void tell(Deed& d) {
         one = card(d, Json(one)["id"].text());
         one.as_object()["died"] = died;
     }
+    war(d).set("seen", 1);
     d.data = war(d).all;
 }
 
@@ -101,16 +136,12 @@ void fight(Deed& d) {
 
 void open(Deed& d) {
     auto& w = war(d);
-    std::string id = d.request["id"].text();
     auto* chest = tables(d).FriendshipAwardList[d.request["id"].number()];
     if (!chest) d.refuse("item_not_exist");
     if (w.number("win_num") < chest->win_num)
         d.refuse("再赢 " + std::to_string(chest->win_num - w.number("win_num")) + " 场就能打开");
-    if (w["reward"].has(id)) d.refuse("already_got");
-    bool first = !w["reward_first"].has(id);
-    for (auto* member : {"reward", "reward_first"})
-        w.part(member)[id] = 1;
-    d.give(chest->award + (first ? ";" + chest->award_first : ""));
+    if (!isFull(d, *chest)) d.refuse("already_got");
+    d.give(unpack(d, *chest));
     d.data = {{"reward", w["reward"].value()}};
 }
 
@@ -131,6 +162,7 @@ void exchange(Deed& d) {
 Deeds FriendWarDeeds() {
     return {
         {"hour", keepHours},
+        {"doors", [](Deed& d) { d.light("friendwar", waits(d)); }},
         {"FriendWar.getinfo", tell},
         {"FriendWar.refresh", refresh},
         {"FriendWar.fight", fight},
