@@ -134,8 +134,10 @@ void askByName(Deed& d) {
 void agree(Deed& d) {
     std::string uid = d.request["uid"].text();
     array joined;
-    for (auto& one : all(d, "notify"))
+    for (auto& one : all(d, "notify")) {
+        if (!joined.empty() && isFull(d)) break; // the others go on waiting
         if (uid.empty() || uidOf(one) == uid) joined.push_back(join(d, take(d, "notify", uidOf(one))));
+    }
     if (joined.empty()) d.refuse("player_not_exist");
     answer(d, std::move(joined));
 }
