@@ -110,6 +110,7 @@ void recommend(Deed& d) {
 void ask(Deed& d, const std::string& uid) { // they think about it for a moment
     if (has(d, "friend", uid)) d.refuse("friend_exist");
     if (!exists(d, uid)) d.refuse("player_not_exist");
+    if (isFull(d)) d.refuse("friend_full");
     d.after(6 + d.chance(6), "Friend.agreex", {{"uid", uid}});
 }
 
