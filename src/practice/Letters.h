@@ -25,9 +25,7 @@ inline void post(Deed& d, const Letter& letter) { // the client is told that one
     mail.add("last", 1);
     d.role.add("email", 1); // the dot of the mailbox
     auto& all = mail.rows("list");
-    constexpr size_t most = 40; // the new one takes the place of old ones that hold nothing any more
-    for (size_t i = all.size(); all.size() >= most && i-- > 0;)
-        if (!hasGift(all[i].as_object())) all.erase(all.begin() + long(i));
+    makeRoom(all, 40, hasGift);
     const int64_t now = int64_t(d.now()), time = letter.time ? std::min(letter.time, now) : now;
     const auto older = std::ranges::find_if(all, [time](Json other) { return other["time"].big() <= time; });
     all.insert(older, JsonObject{{"id", mail.number("last")}, {"title", letter.title}, {"content", letter.content},

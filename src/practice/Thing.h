@@ -44,6 +44,11 @@ inline void addFirst(boost::json::array& rows, JsonValue row, size_t most) {
     rows.insert(rows.begin(), std::move(row));
     if (rows.size() > most) rows.resize(most);
 }
+// Drops the oldest rows until a new one has room among "most", but none that is still needed.
+template <class Needed> void makeRoom(boost::json::array& rows, size_t most, Needed needed) {
+    for (size_t i = rows.size(); rows.size() >= most && i-- > 0;)
+        if (!needed(rows[i].as_object())) rows.erase(rows.begin() + long(i));
+}
 // Returns how many there were.
 template <class Which> size_t eraseIf(boost::json::array& rows, Which which) {
     const auto left = std::remove_if(rows.begin(), rows.end(), which);

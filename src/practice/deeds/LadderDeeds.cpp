@@ -249,8 +249,9 @@ void hit(Deed& d, const std::string& uid, int card) {
     for (Json one : own(d)["events"])
         last = std::max(last, one["id"].number());
     JsonObject event{{"id", last + 1}, {"from", uid}, {"cardid", card}, {"done", 0}, {"time", int64_t(d.now())}};
-    constexpr size_t most = 9; // older ones are swept off the table
-    practice::addFirst(own(d).rows("events"), std::move(event), most);
+    array& events = own(d).rows("events");
+    practice::makeRoom(events, 9, [&d](auto& old) { return !giftOf(d, old).empty(); });
+    practice::addFirst(events, std::move(event), kept);
     count(d, me(d), *row);
     if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * toNumber(row->effect_value));
     log(d, "cardlog", {{"type", 2}, {"name", d.card(uid).text("role_name")}, {"cardid", card}});

@@ -28,9 +28,9 @@ void hit(KingWar& war, KingRace& race, const std::string& uid) { // somebody pla
     auto& all = tables(war.d).KingwarCardList;
     auto* card = all[1 + war.d.chance(all.Count())];
     if (!card) return;
-    constexpr size_t most = 7;
-    practice::addFirst(war.own.rows("events"),
-        JsonObject{{"id", last + 1}, {"uid", uid}, {"cid", card->id}, {"done", 0}}, most);
+    array& events = war.own.rows("events");
+    practice::makeRoom(events, 7, [&war](auto& old) { return !war.giftOf(old).empty(); });
+    events.insert(events.begin(), JsonObject{{"id", last + 1}, {"uid", uid}, {"cid", card->id}, {"done", 0}});
     race.play(war.me, *card);
 }
 

@@ -45,9 +45,7 @@ void add(Deed& d, JsonObject letter) { // the newest one first
     letter["id"] = std::to_string(post(d).number("last"));
     letter["time"] = now(d);
     array& all = post(d).rows("list");
-    constexpr size_t most = 60; // the new one takes the place of old ones without gifts
-    for (size_t i = all.size(); all.size() >= most && i-- > 0;)
-        if (Json(all[i])["res"].text().empty()) all.erase(all.begin() + long(i));
+    practice::makeRoom(all, 60, [](auto& old) { return !in(old, "res").text().empty(); });
     all.insert(all.begin(), std::move(letter));
     countUnread(d);
 }
