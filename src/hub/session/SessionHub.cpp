@@ -110,7 +110,10 @@ void SessionHub::signOut() {
     invoke(5, &SessionHub::toLogin);
 }
 
-void SessionHub::toLogin() { GlobalTools::current().load(GlobalTools::LoginStage); }
+void SessionHub::toLogin() {
+    PemrixSDK::Instance()->isLogin = false; // also if it hasn't answered, or the login would offer no new sign-in
+    GlobalTools::current().load(GlobalTools::LoginStage);
+}
 
 void SessionHub::onKickInfo(const Message&) {
     tellEnd("SystemDialogTitle", tr("IndexMain.onKickInfo.tip"), {this, &SessionHub::signOut});

@@ -8,6 +8,7 @@
 #include "engine/widgets/Touches.h"
 #include "events/ActivityData.h"
 #include "hub/HubTest.h"
+#include "hub/session/SessionHub.h"
 
 namespace {
 
@@ -166,6 +167,17 @@ INSTANTIATE_TEST_SUITE_P(All, Farewells,
         Farewell{"Role.warn", R"({"msg":"维护","quit":0,"logout":1})", true, "", false},
         Farewell{"Role.warn", R"({"msg":"维护","logout":1})", false, "", true},
         Farewell{"Role.warn", R"({"msg":"小心"})", true, "", false}));
+
+TEST_F(Session, ASignInIsOfferedAlsoWhenThePhoneSaidNothingOfTheSignOut) {
+    enter();
+    GlobalTools::current().isUpToDate = true;
+    PemrixSDK::Instance()->isLogin = true;
+    hub->session->signOut();
+    client.step(10);
+    client.host->answer("loginCallback", R"({"resultCode":3})");
+    client.step();
+    EXPECT_TRUE(client.shows("loginBtn"));
+}
 
 TEST_F(Session, WarnsAfterAnOpenQuestion) {
     enter();
