@@ -159,8 +159,7 @@ void LuckCardPanel::draw() {
     if (hasVoucher()) {
         Socket->Ask({CMD.LuckCard_start, CMD.LuckCard_notify}, {{"id", state()->id}});
     } else if (auto* pay = payOf(*state())) {
-        Manager->pay(pay->price, pay->name, *pay);
-        Manager->payBrings(CMD.LuckCard_notify);
+        Manager->pay(pay->price, pay->name, *pay, CMD.LuckCard_notify);
     }
 }
 

@@ -128,16 +128,16 @@ bool GameManager::paying() const {
     return paySince_ && process().real() - *paySince_ < longest;
 }
 
-void GameManager::pay(int amount, const std::string& itemName, const std::string& payId) {
+void GameManager::pay(int amount, const std::string& itemName, const std::string& payId, std::string_view brings) {
     if (paying()) return Tip->show(tr("GameManager.paying"));
-    payBrings_.clear();
-    if (sdk().asksToPay()) return order(amount, itemName, payId);
-    auto answer = [=, this] { order(amount, itemName, payId); };
+    auto answer = [=, this, brings = std::string(brings)] { order(amount, itemName, payId, brings); };
+    if (sdk().asksToPay()) return answer();
     confirm(tr("GameManager.pay", amount, plain(itemName)), {this, answer});
 }
 
-void GameManager::order(int amount, const std::string& itemName, const std::string& payId) {
+void GameManager::order(int amount, const std::string& itemName, const std::string& payId, const std::string& brings) {
     paySince_ = process().real();
+    payBrings_ = brings;
     k5payLoading = true;
     k5Amount = amount;
     k5ItemName = itemName;

@@ -20,16 +20,15 @@ public:
     // Begins a payment, after a question by the phone or the game. Only one can be open: a second tap just tells the
     // player so. It ends when it has failed, when what was bought has arrived (the handler of that message calls
     // payArrived()), or after a minute.
-    //   Manager->pay(offer.price, offer.name, offer);     // offer: a row of the table pay_info
-    //   Manager->payBrings(CMD.LuckCard_notify);          // if a message of its own brings what was bought
-    void pay(int amount, const std::string& itemName, const std::string& payId = "");
+    //   Manager->pay(offer.price, offer.name, offer); // offer: a row of the table pay_info
+    // brings: the message that brings what was bought, if it has one of its own.
+    void pay(int amount, const std::string& itemName, const std::string& payId = "", std::string_view brings = {});
     template <class PayInfo>
         requires requires(const PayInfo& p) { p.id; }
-    void pay(int amount, const std::string& itemName, const PayInfo& pinfo) {
-        pay(amount, itemName, shown(pinfo.id));
+    void pay(int amount, const std::string& itemName, const PayInfo& pinfo, std::string_view brings = {}) {
+        pay(amount, itemName, shown(pinfo.id), brings);
     }
     bool paying() const;
-    void payBrings(std::string_view command) { payBrings_ = command; }
     void payArrived(std::string_view command = {}) {
         if (payBrings_.empty() || command == payBrings_) paySince_ = {};
     }
@@ -69,7 +68,7 @@ public:
     void ZarboAdCallback(Json result);
 
 private:
-    void order(int amount, const std::string& itemName, const std::string& payId);
+    void order(int amount, const std::string& itemName, const std::string& payId, const std::string& brings);
     void checkInitSdk();
     void quit(bool yes);
 

@@ -100,6 +100,7 @@ TEST_F(Start, OnePaymentIsOpenAtATime) {
     EXPECT_FALSE(begins());
     answer("payCallback", R"({"resultCode":7})");
     EXPECT_FALSE(begins()) << "it is paid, but has not come";
+    manager.pay(6, "抽签", "", "LuckCard.notify"); // is refused as well, so nothing else is waited for
     manager.payArrived();
     EXPECT_TRUE(begins());
     answer("payCallback", R"({"resultCode":6})");
