@@ -29,7 +29,8 @@ void LoginMain::onCreate() {
     debugBtn->onClick = {this, &LoginMain::onDebug};
     serverSelect->noticeBtn->onClick = {this, &LoginMain::onNotice};
     Tip->removeAllTips();
-    Dialog->hide(); // it belonged to the last session
+    Dialog->hide(); // what was asked belonged to the last session
+    DiamondsDialog->hide();
     Data->clearAllData();
 }
 

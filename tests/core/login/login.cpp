@@ -3,6 +3,7 @@
 #include "core/login/LoginMain.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/DialogManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/session/Packing.h"
@@ -68,6 +69,14 @@ TEST_F(Login, WaitsForTheSignInAndOffersItAgain) {
     EXPECT_EQ(client.hostCalls.back()[0], "doLogin");
     open();
     EXPECT_FALSE(client.shows("BanquanPanel")) << "only once";
+}
+
+TEST_F(Login, NothingIsAskedAnyMoreThatTheLastSessionAsked) {
+    confirm("卖掉吗？", {login, [] {}});
+    confirmSpend(DiamondsTip::CatBuy, "花钻石吗？", {login, [] {}});
+    open();
+    EXPECT_FALSE(client.shows("DialogManager"));
+    EXPECT_FALSE(client.shows("DiamondsDialogManager"));
 }
 
 TEST_F(Login, ReadsWhateverListComes) {
