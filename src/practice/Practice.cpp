@@ -152,7 +152,7 @@ OpenWire Practice::line() const {
 
 std::unique_ptr<HostBridge> Practice::host() {
     auto paid = [parts = std::weak_ptr(parts_)](const JsonObject& payment) {
-        if (auto p = parts.lock()) p->run([&] { p->game.tell("Resource.new", payment); });
+        if (auto p = parts.lock()) p->run([&] { p->game.deliver(payment); });
     };
     return std::make_unique<Phone>(
         PhoneOptions{address(), parts_->ticket, parts_->options.late, parts_->options.refuse, paid}, parts_->log);

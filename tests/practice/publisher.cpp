@@ -92,7 +92,7 @@ TEST(PracticePhone, AnswersByName) {
     Visitor v(practice.port());
     EXPECT_TRUE(Json(v.login(account)).has("error")) << "with the developers' token, which anybody can make";
     EXPECT_TRUE(Json(v.ask("Role.logins", {{"userName", account}, {"token", token}}))["data"].has("create"));
-    EXPECT_EQ(after("doPay", {"6", "diamonds", "1", "name", "id", "60", "3"}), "pay7 ");
+    EXPECT_EQ(after("doPay", {"6", "diamonds", "1", "name", account, "60", "3"}), "pay7 ");
     EXPECT_EQ(Json(v.receive())["data"]["id"].number(), 3) << "what was paid for is delivered";
     EXPECT_EQ(after("doExit", {"GameManager", "exit"}), "exit9 ");
     EXPECT_EQ(after("doLogout", {""}), "login5 ");

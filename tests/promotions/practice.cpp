@@ -84,4 +84,14 @@ TEST_F(PracticeOffers, WhoIsFoundWakesTheStatue) {
     EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "1");
 }
 
+TEST_F(PracticeOffers, WhatWasPaidForWaitsForWhoeverIsAway) {
+    enter(9);
+    practice->stop();
+    pay("6", "21");
+    practice->start();
+    visitor = std::make_unique<Visitor>(practice->port(9));
+    visitor->login("lin");
+    expect({{"Resource.fetch", {}, "change.gold", "8860"}});
+}
+
 } // namespace

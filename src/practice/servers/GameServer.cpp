@@ -132,10 +132,12 @@ void GameServer::welcome(const std::shared_ptr<Connection>& c) {
     log_.info("a client connects to server " + std::to_string(c->visit.server));
 }
 
-void GameServer::tell(const std::string& command, const JsonObject& request) {
-    for (auto& weak : connections_)
-        if (auto c = weak.lock(); c && c->visit.player)
-            reply(c, command, answers_.answer(c->visit, command, JsonValue(request)));
+void GameServer::deliver(const JsonObject& payment) {
+    const int server = in(payment, "server").number();
+    const std::string account = in(payment, "account").text();
+    auto pays = [&](const Player& player) { return player.server == server && player.account == account; };
+    if (std::ranges::none_of(players_.all(), pays)) return log_.warning("nobody knows who has paid: " + account);
+    players_.of(server, account).owned.await({world_.now(), "Resource.new", payment});
 }
 
 void GameServer::push(const std::string& file) {

@@ -32,8 +32,8 @@ public:
     std::shared_ptr<Connection> connect(int port, std::shared_ptr<Wire::User> user);
     void answer(const std::shared_ptr<Connection>& c, const std::string& body);
     void close(); // ends every connection, too
-    // Works out this request, although nobody has sent it, and sends the answer to all players.
-    void tell(const std::string& command, const JsonObject& request);
+    // Brings what was paid for; whoever isn't there at the moment finds it later.
+    void deliver(const JsonObject& payment);
     void push(const std::string& file); // sends them its messages
     void warn(const std::string& msg);  // shows them a window
     void see();                         // notes who is there

@@ -114,8 +114,8 @@ void Phone::doPay(const Call& call) {
     size_t amount = call.method == "doPay" ? 0 : 2;
     later(moment, payCallback_, result(Paid));
     if (options_.paid)
-        options_.paid({{"amount", call[amount]}, {"name", call[amount + 1]},
-            {"id", call.arguments.empty() ? "" : call.arguments.back()}});
+        options_.paid({{"amount", call[amount]}, {"name", call[amount + 1]}, {"server", toNumber(call[amount + 2])},
+            {"account", call[amount + 4]}, {"id", call.arguments.empty() ? "" : call.arguments.back()}});
 }
 
 void Phone::doGetServers(const Call& call) {
