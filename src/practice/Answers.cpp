@@ -146,10 +146,10 @@ JsonObject Answers::roleOf(const Player& player) const {
 // --- deeds ---
 
 // The client does so after each sign-in, when a new day begins, and when the player comes back to the town. Whoever
-// joins others is told without asking, as they stand before new doors.
+// joins others stands before new doors, and what was paid for may wait behind one: they are told without asking.
 static bool asksWhatWaits(std::string_view command) {
     constexpr std::string_view all[] = {"Role.getInfo", "ActSplendid.getinfo", "League.join", "Union.create",
-        "Union.accept", "Union.apply"};
+        "Union.accept", "Union.apply", "Resource.fetch"};
     return std::ranges::count(all, command);
 }
 

@@ -35,8 +35,6 @@ void tellOffer(Deed& d) { // the first card is cheap
 
 bool bonusWaits(Deed& d) { return d.record("cards")["1"] && !d.record("firstdays").number("bonus"); }
 
-void lightBonus(Deed& d) { d.light("act_timelimit", bonusWaits(d)); }
-
 void claimBonus(Deed& d) {
     if (!bonusWaits(d)) d.refuse("already_got");
     d.record("firstdays").set("bonus", 1);
@@ -106,7 +104,7 @@ void lightWeek(Deed& d) {
 
 void light(Deed& d) {
     lightWeek(d);
-    lightBonus(d);
+    d.light("act_timelimit", bonusWaits(d));
     constexpr int fresh = 1, seen = 2;
     if (d.role.number("act_update")) d.light("act_update", d.record("update").number("state") == 1 ? fresh : seen);
     // The client asks for this offer only after a longer absence.
@@ -134,7 +132,6 @@ Deeds NewcomerDeeds() {
         {"ActLevelGift.reward", claimGift},
         {"ActTimeLimit.getinfo", tellOffer},
         {"ActTimeLimit.reward", claimBonus},
-        {"Resource.fetch", lightBonus}, // the client lights its door for each card of a week
         {"ActCountdown.reward", claimHero},
         {"ActCatchup.info", tellRise},
         {"ActCatchup.do", rise},
