@@ -30,6 +30,36 @@ static boost::json::array worn(Deed& d, int64_t& power) {
     return out;
 }
 
+static boost::json::array lastFirst(Deed& d, std::vector<JsonValue> fights) {
+    std::ranges::stable_sort(fights, std::greater(), [](auto& fight) { return Json(fight)["time"].big(); });
+    boost::json::array out;
+    for (Json fight : fights)
+        out.push_back(d.person(fight, {"role_name", "level", "mod", "quality"}));
+    return out;
+}
+
+static JsonValue turned(JsonValue fight, std::string_view other) { // as the other side tells it
+    JsonObject& told = fight.as_object();
+    told["uid"] = other;
+    told["win"] = int(!practice::in(told, "win").number());
+    return fight;
+}
+
+static std::vector<JsonValue> ownFights(Deed& d) {
+    const auto challenges = d.record("fights").list("friendly");
+    std::vector<JsonValue> all(challenges.begin(), challenges.end());
+    constexpr std::string_view with = "with ";
+    for (auto& [name, last] : d.record("fights").all)
+        if (std::string_view(name).starts_with(with))
+            all.push_back(turned(last, std::string_view(name).substr(with.size())));
+    for (auto [record, type] : {std::pair("ladder", "天梯"), {"arena", "竞技场"}})
+        for (Json fight : d.record(record)["fights"]) {
+            all.push_back(fight.value());
+            all.back().as_object()["type"] = type;
+        }
+    return all;
+}
+
 static void showOwnCard(Deed& d) {
     for (auto* member : {"uid", "role_name", "sign", "mod", "quality", "vip", "level", "exp", "league_id",
              "league_name", "short_name", "cpi", "icon_ex"})
@@ -48,6 +78,7 @@ static void showOwnCard(Deed& d) {
         heroes.push_back(std::move(one));
     }
     d.data["heros"] = std::move(heroes);
+    d.data["combat_logs"] = lastFirst(d, ownFights(d));
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
     const int64_t power = d.role.number("cpi");
@@ -99,14 +130,13 @@ static bool isOpenTo(Deed& d, const Thing& who, const std::string& mode) {
         [&](const menus& door) { return door.name == mode && who.number("level") < door.level; });
 }
 
-static boost::json::array fightsOf(Deed& d, const std::string& uid) { // the one with the player, or those before
-    const auto known = {"role_name", "level", "mod", "quality"};
-    if (Json last = d.record("fights")["with " + uid]) return {d.person(last, known)};
-    boost::json::array out;
+static boost::json::array fightsOf(Deed& d, const std::string& uid) {
+    std::vector<JsonValue> all;
+    for (auto& own : ownFights(d))
+        if (Json(own)["uid"].text() == uid) all.push_back(turned(own, d.role.text("uid")));
     for (Json log : d.card(uid)["fought"])
-        if (log["uid"].text() != uid && isOpenTo(d, d.card(uid), log["type"].text()))
-            out.push_back(d.person(log, known));
-    return out;
+        if (log["uid"].text() != uid && isOpenTo(d, d.card(uid), log["type"].text())) all.push_back(log.value());
+    return lastFirst(d, std::move(all));
 }
 
 static void showCard(Deed& d) {

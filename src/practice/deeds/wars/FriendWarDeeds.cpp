@@ -122,8 +122,16 @@ void fight(Deed& d) {
     auto enemy = d.player(Json(rival["id"]).text());
     int64_t morale = 100 + w.number("inspire") * d.design.number("friendship_inspire_effect");
     bool alone = d.request["auto"].number() == 1; // without a report
-    bool won =
-        alone ? d.role.number("cpi") * morale / 100 >= enemy.power : d.fight(Fight::Friendship, enemy, morale).won;
+    bool won = d.role.number("cpi") * morale / 100 >= enemy.power;
+    if (!alone) {
+        const auto fought = d.fight(Fight::Friendship, enemy, morale);
+        won = fought.won;
+        constexpr size_t kept = 20;
+        practice::addFirst(d.record("fights").rows("friendly"),
+            JsonObject{{"uid", rival["id"]}, {"combatid", fought.combatid}, {"type", "友谊战"}, {"win", int(won)},
+                {"time", int64_t(d.now())}},
+            kept);
+    }
     w.add("fight_num", 1);
     d.quest(906);
     if (won) {
