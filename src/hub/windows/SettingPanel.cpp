@@ -35,12 +35,16 @@ void SettingPanel::onEnable() {
     musicBtn->set(kept.number(GlobalTools::MuteMusic, 1) == 1);
     voiceBtn->set(kept.number(GlobalTools::MuteSFX, 1) == 1);
     screenBtn->set(kept.number(GlobalTools::ScreenMsg) == 1);
+    showLeague();
+    process().log.info("design data revision ============" + Cache->setting("svn"));
+}
+
+void SettingPanel::showLeague() { // it can be changed from a day on
     int day = Cache->number("change_league_day");
     bool open = Data->role->server_day >= day;
     leagueBtn->enable(open);
     leagueTipTxt->set(tr("SettingPanel.leagueTipTxt", day));
     leagueTipTxt->setActive(!open);
-    process().log.info("design data revision ============" + Cache->setting("svn"));
 }
 
 // --- the player ---

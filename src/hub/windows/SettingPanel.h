@@ -32,6 +32,7 @@ public:
     void onEnable() override;
 
 private:
+    void showLeague();
     void onMuiscChange(bool on);
     void onVoiceChange(bool on);
     void onSceenChange(bool on);
@@ -39,4 +40,5 @@ private:
     void showSign(const std::string& sign);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
+    Replies replies{this, {{CMD.Daily_init, {this, [this](const Message&) { showLeague(); }}}}};
 };

@@ -169,9 +169,7 @@ TEST_F(Windows, ShowsASignatureOnceTheServerHasIt) {
 TEST_F(Windows, ChangesTheFaction) {
     auto& panel = settings(R"({"level": 1, "league_id": 2, "league_change": 1, "server_day": 6})");
     EXPECT_TRUE(!panel.leagueBtn->enabled && client.shows("leagueTipTxt"));
-    panel.setActive(false);
-    Data->role->server_day = 7;
-    panel.setActive(true);
+    client.reply("Daily.init", R"({"open_day": 7})");
     EXPECT_EQ(client.text("SettingPanel/role/leagueTxt"), "银月");
     client.press("role/leagueBtn");
     EXPECT_TRUE(client.shows("faction1/orangeBtn") && !client.shows("faction2/orangeBtn") &&
