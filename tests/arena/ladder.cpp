@@ -319,6 +319,7 @@ TEST_F(LadderPractice, NoGiftOfACardIsLost) {
     EXPECT_EQ(events.size(), before + more) << "they wait on the table";
     EXPECT_NE(ask("Ladder.card", {{"id", "101820"}, {"evid", toNumber(events.at(0))}}, "change.give"), "")
         << "whoever answers a gift has it";
+    EXPECT_NE(ask("Ladder.delEvent", {{"id", toNumber(events.at(1))}}, "change.give"), "") << "or throws the card away";
 }
 
 } // namespace

@@ -176,13 +176,16 @@ void fight(Deed& d) {
 
 // --- cards ---
 
-void remove(Deed& d, int event) { // does nothing if the event is gone
-    practice::eraseIf(own(d).rows("events"), [event](auto& one) { return Json(one)["id"].number() == event; });
-}
-
 std::string giftOf(Deed& d, const JsonObject& event) { // what came with this card, until the player claims it
     auto* card = tables(d).ladderCardList[practice::in(event, "cardid").number()];
     return card && card->type == 1 && !practice::in(event, "done").number() ? card->effect_value : "";
+}
+
+void remove(Deed& d, int id) { // whoever answers a card or throws it away keeps its gift
+    const JsonObject* event = own(d).row("events", id);
+    if (!event) return;
+    d.give(giftOf(d, *event));
+    practice::eraseIf(own(d).rows("events"), [id](auto& one) { return Json(one)["id"].number() == id; });
 }
 
 void play(Deed& d) {
@@ -194,10 +197,7 @@ void play(Deed& d) {
     auto* card = cards.empty() ? nullptr : tables(d).ladderCardList[Json(cards.front()).number()];
     if (!card) d.refuse("手里已经没有牌了");
     cards.erase(cards.begin());
-    if (const JsonObject* answered = l.row("events", event)) {
-        d.give(giftOf(d, *answered)); // it goes with the answer
-        remove(d, event);
-    }
+    remove(d, event);
     count(d, uid, *card);
     log(d, "cardlog", {{"type", 1}, {"name", d.card(uid).text("role_name")}, {"cardid", card->id}});
     tellCards(d);

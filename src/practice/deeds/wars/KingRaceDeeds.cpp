@@ -87,10 +87,11 @@ void show(Deed& d, KingRace::Race kind) {
 
 // --- cards ---
 
-void remove(Deed& d, int event) { // does nothing if the event is gone
-    practice::eraseIf(d.record("kingwar").rows("events"),
-        [event](auto& one) { return Json(one)["id"].number() == event; });
-    d.data["id"] = event;
+void remove(const KingWar& war, int id) { // whoever answers a card or throws it away keeps its gift
+    const JsonObject* event = war.own.row("events", id);
+    if (!event) return;
+    war.d.give(war.giftOf(*event));
+    practice::eraseIf(war.own.rows("events"), [id](auto& one) { return Json(one)["id"].number() == id; });
 }
 
 void play(Deed& d) {
@@ -107,10 +108,7 @@ void play(Deed& d) {
     cards.erase(cards.begin());
     race.play(uid, *card);
     const int event = d.request["evid"].number();
-    if (const JsonObject* answered = war.own.row("events", event)) {
-        d.give(war.giftOf(*answered)); // it goes with the answer
-        remove(d, event);
-    }
+    remove(war, event);
     d.data = {{"cards", war.own.list("cards")}, {"uid", uid}, {"good", race.cards(uid, KingRace::Good)},
         {"bad", race.cards(uid, KingRace::Bad)}, {"evid", event}, {"cardid", card->id}};
 }
@@ -154,7 +152,11 @@ Deeds KingRaceDeeds() {
         {"KingWar.getEmperorRaceInfo", [](Deed& d) { show(d, KingRace::Crown); }},
         {"KingWar.card", play},
         {"KingWar.event", event},
-        {"KingWar.delEvent", [](Deed& d) { remove(d, d.request["id"].number()); }},
+        {"KingWar.delEvent",
+            [](Deed& d) {
+                remove(KingWar(d), d.request["id"].number());
+                d.data["id"] = d.request["id"].value();
+            }},
         {"KingWar.fetchEventRes", claim},
         {"KingWar.agree", like},
     };
