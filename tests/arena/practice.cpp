@@ -44,11 +44,15 @@ TEST_F(PracticeArena, TheGuideNamesThePlaceThatWasWon) {
     EXPECT_EQ(ask("Guide.getinfo", {}, "data.arena_rank"), won);
 }
 
-TEST_F(PracticeArena, WhatComesWithACardOfTheLadderIsGivenWithTheAnswer) {
-    enter(9);
-    const std::string before = at(last, "data.coin");
-    ask("Ladder.card", {{"id", "105230"}, {"evid", 4}}, "");
-    EXPECT_EQ(toNumber(at(last, "change.coin")), toNumber(before) + 8000);
+TEST_F(PracticeArena, TheOwnCardTellsFightsWithPlayers) {
+    enter(10);
+    const std::string uid = at(last, "data.uid");
+    for (auto* rival : {"106106", "npc3"})
+        ask("Arena.fight", {{"data", rival}}, "");
+    expect({
+        {"Role.info", {{"uid", uid}}, "data.combat_logs.0.uid", "106106"}, // who is no player has no card
+        {"Role.info", {{"uid", uid}}, "data.combat_logs.1", ""},
+    });
 }
 
 } // namespace

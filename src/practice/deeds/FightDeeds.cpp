@@ -32,9 +32,11 @@ static boost::json::array worn(Deed& d, int64_t& power) {
 
 static boost::json::array lastFirst(Deed& d, std::vector<JsonValue> fights) {
     std::ranges::stable_sort(fights, std::greater(), [](auto& fight) { return Json(fight)["time"].big(); });
+    constexpr size_t most = 20;
     boost::json::array out;
     for (Json fight : fights)
-        out.push_back(d.person(fight, {"role_name", "level", "mod", "quality"}));
+        if (out.size() < most && d.card(fight["uid"].text())["role_name"]) // the arena's own fighters have no card
+            out.push_back(d.person(fight, {"role_name", "level", "mod", "quality"}));
     return out;
 }
 
