@@ -19,14 +19,14 @@ static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
                 effect[name] = Json(effect[name]).big() + Json(value).big();
     }
     int bonus = 0;
-    for (auto& row : d.design.NewEquipBonusList) // the highest one first
-        if (!bonus && worn.size() == places && row.effect_base <= grade && row.enhance <= level) bonus = row.id;
-    return {{"type", type}, {"equip", worn}, {"effect", std::move(effect)}, {"cpi", cpi}, {"bonus", bonus}};
-}
-
-static int64_t bonusPower(Deed& d, Json team) { // what the bonus adds to the power of the pieces
-    auto* bonus = d.design.NewEquipBonusList[team["bonus"].number()];
-    return bonus ? team["cpi"].big() * bonus->bonus_rate / 100 : 0;
+    int64_t more = 0;                              // power
+    for (auto& row : d.design.NewEquipBonusList) { // the highest one first
+        if (bonus || worn.size() != places || row.effect_base > grade || row.enhance > level) continue;
+        bonus = row.id;
+        more = cpi * row.bonus_rate / 100;
+    }
+    return {{"type", type}, {"equip", worn}, {"effect", std::move(effect)}, {"cpi", cpi}, {"bonus", bonus},
+        {"bonus_cpi", more}};
 }
 
 // Puts a piece on, or with 0 takes off what is there.
@@ -40,13 +40,13 @@ static void dress(Deed& d, int id) {
     Thing& own = d.record("teams");
     boost::json::array teams;
     JsonObject worn;
-    int64_t before = 0;
+    int64_t before = 0; // an earlier program didn't count it
     for (Json team : own["list"]) {
         if (team["type"].number() != type) {
             teams.push_back(team.value());
             continue;
         }
-        before = bonusPower(d, team);
+        before = team["bonus_cpi"].big();
         for (auto& [at, piece] : team["equip"].members())
             if (Json(piece).number()) worn[at] = piece;
     }
@@ -69,7 +69,7 @@ static void dress(Deed& d, int id) {
         d.questAt(401, d.wearing());
     }
     teams.push_back(summed(d, type, worn));
-    d.role.add("cpi", bonusPower(d, teams.back()) - before);
+    d.role.add("cpi", Json(teams.back())["bonus_cpi"].big() - before);
     own.set("list", teams);
     d.data["list"] = teams;
 }
