@@ -98,6 +98,28 @@ TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
     });
 }
 
+TEST_F(PracticeGrowth, PowerGoesWithWhatHasBroughtIt) {
+    enter(9);
+    auto power = [this, uid = at(last, "data.uid")] { return ask("Role.info", {{"uid", uid}}, "data.cpi"); };
+    const std::string before = power();
+    for (int gift = 0; gift < 4; ++gift)
+        expect({{"League.donate", {{"id", 4}, {"type", 4}}, "error", ""}});
+    const std::string loved = power();
+    EXPECT_GT(toNumber(loved), toNumber(before));
+    expect({{"League.change", {{"id", 2}}, "error", ""}});
+    EXPECT_EQ(power(), before) << "the goddess stays in her faction";
+    expect({{"League.change", {{"id", 1}}, "error", ""}});
+    EXPECT_EQ(power(), loved);
+
+    expect({
+        {"Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "error", ""}, // each hero of the formation gets it
+        {"RoleTeam.sethero", {{"pos", 3}, {"pid", 0}}, "error", ""},
+        {"Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}}, "error", ""},
+        {"RoleTeam.sethero", {{"pos", 3}, {"pid", 5003}}, "error", ""},
+    });
+    EXPECT_EQ(power(), loved);
+}
+
 // A newcomer who has just reached the door finds there all that the first star needs.
 TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     enter(10, 22);

@@ -8,7 +8,7 @@ namespace {
 
 struct Chapter {
     int count = 0;     // cards in the chapter
-    int64_t power = 0; // each hero of the formation gets it
+    int64_t power = 0; // each place of the formation gets it
 };
 
 Chapter chapterOf(Deed& d, int chapter) {
@@ -58,7 +58,8 @@ void place(Deed& d) {
         own.erase(at);
     }
     const auto now = chapterOf(d, row->chapter);
-    d.role.add("cpi", (now.power - before.power) * d.fighting());
+    // For all places, as who stands there may have changed when the card is taken out.
+    d.role.add("cpi", (now.power - before.power) * d.role.number("fight_max"));
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power}, {"list", own}};
 }
 
