@@ -23,8 +23,8 @@
 //   "over"   the same moment, just before: events that have closed still are as the player has left them. What was paid
 //            for but not fetched goes out by letter: see sendLeft() in Letters.h
 //   "hour"   at least one full hour has struck since the player's last deed: what is renewed at hours asks struck()
-//   "doors"  the player has signed in, comes back to the town, has joined a faction or an order or has got what was paid
-//            for, or a new day has begun: light() tells what waits behind a door
+//   "doors"  the player has signed in, comes back to the town, has joined a faction or an order or has got what was
+//            paid for, or a new day has begun: light() tells what waits behind a door
 //   "war"    a request of the world war was done: what follows from the land
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
