@@ -21,7 +21,7 @@
 //   "enter"  the player was "away" for so many seconds: here begins what others do again and again, see nowAndThen()
 //   "day"    it is midnight where the game is played, and "days" have passed: what is daily begins anew
 //   "over"   the same moment, just before: events that have closed still are as the player has left them. What was paid
-//            for but not fetched goes out by letter: see sendLeft() in Letters.h
+//            for or won but not fetched goes out by letter: see sendLeft() in Letters.h
 //   "hour"   at least one full hour has struck since the player's last deed: what is renewed at hours asks struck()
 //   "doors"  the player has signed in, comes back to the town, has joined a faction or an order or has got what was
 //            paid for, or a new day has begun: light() tells what waits behind a door
