@@ -128,7 +128,7 @@ void LandWarFirstPanel::showTime() {
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
     endTimeTxt->setActive(today);
     constexpr float again = 5; // seconds; when it opened while the answer was on its way, or the server is late
-    if (war.open == 0 && war.open_time) invoke(left > 0 ? 1 : again, &LandWarFirstPanel::awaitWar, 1);
+    if (war.open == 0 && war.open_time) invoke(left > 0 ? 1 : again, &LandWarFirstPanel::awaitWar);
     if (today)
         endTimeTxt->set(waits ? tr("LandWarFirstPanel.endTimeTxt.today", GameDay::clock(war.open_time))
                               : tr("LandWarFirstPanel.endTimeTxt.2"));
@@ -137,7 +137,8 @@ void LandWarFirstPanel::showTime() {
 }
 
 void LandWarFirstPanel::awaitWar() { // by the clock, which goes on while the device sleeps
-    if (renewedUntil() >= Data->of<LandWarData>().open_time) ask();
+    if (renewedUntil() < Data->of<LandWarData>().open_time) return invoke(1, &LandWarFirstPanel::awaitWar);
+    ask(); // once: without a connection each request takes the place of one that waits for it
 }
 
 void LandWarFirstPanel::choose(int place) {

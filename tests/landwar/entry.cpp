@@ -175,7 +175,7 @@ TEST_F(LandEntry, OpensInTimeForADeviceThatHasSlept) {
     const long before = sent("UnionWar.getinfo");
     auto& clock = client.process.clock.source;
     clock = [awake = clock] { return awake() + 3600; };
-    client.step(2);
+    client.step(30);
     EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);
 }
 
