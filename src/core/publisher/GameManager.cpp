@@ -72,8 +72,8 @@ void GameManager::checkInitSdk() {
 
 void GameManager::loginCallback(Json result) { // the token must never reach a log
     int code = codeOf(result);
-    sdk().isLogin = code == PemrixSDK::Type_Login_Success;
     if (code == PemrixSDK::Type_Login_Fail) return process().log.info("登录失败.");
+    sdk().isLogin = code == PemrixSDK::Type_Login_Success;
     if (!sdk().isLogin) return GlobalTools::current().load(GlobalTools::LoginStage);
     Json data = result["data"];
     std::string uid = data["uid"].text(), channel = data["channel"].text(), channelUid = data["channelUid"].text();
