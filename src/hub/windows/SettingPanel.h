@@ -1,6 +1,7 @@
 // The settings: the player's profile, sound, the publisher's pages, and leaving the game. Its windows open above it.
 #pragma once
 #include "core/models/BaseData.h"
+#include "core/session/Anew.h"
 #include "hub/windows/HeadPicturePanel.h"
 #include "hub/windows/SettingLeaguePanel.h"
 #include "hub/windows/SettingNamePanel.h"
@@ -40,5 +41,5 @@ private:
     void showSign(const std::string& sign);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
-    Replies replies{this, {{CMD.Daily_init, {this, [this](const Message&) { showLeague(); }}}}};
+    Anew anew{this, [this] { showLeague(); }};
 };
