@@ -55,7 +55,7 @@ JsonValue readBody(std::string_view body, size_t* length) {
     boost::system::error_code e;
     JsonValue v = parseForeign(text, e, deepestMessage);
     if (e) throw BadData("a message that is no JSON: " + e.message());
-    // Each may become a record of a thousand bytes, but two are enough to tell it.
+    // Each may become a record of a thousand bytes, though it takes only two of the text.
     constexpr size_t most = 200000;
     if (text.size() / 2 > most && elementsIn(v) > most) throw BadData("a message with too many elements");
     if (!Json(v)["c"].isText() || !Json(v)["m"].isText()) throw BadData("a message without a command");
