@@ -29,7 +29,7 @@ void LeagueWar::onCreate() {
                          gradeAwardPanel->show();
                          awardTip->hide();
                      }};
-    box2->onClick = {this, &LeagueWar::askCities};
+    box2->onClick = {this, [this] { Socket->Ask(CMD.League_getCityInfo, {}, {this, &LeagueWar::onCityInfo}); }};
     fightBtn->onClick = {this, [this] { warListPanel->setActive(true); }};
     honerBtn->onClick = {this, &LeagueWar::toCourt};
     rankBtn->onClick = {this, [this] { rankPanel->show(); }};
@@ -91,8 +91,6 @@ void LeagueWar::endRound() {
     ask();
 }
 
-void LeagueWar::askCities() { Socket->Ask(CMD.League_getCityInfo, {}, {this, &LeagueWar::onCityInfo}); }
-
 void LeagueWar::onCityInfo(const Message& msg) {
     Data->of<LeagueWarData>().landAward = msg.as<LeagueWarData::CityInfoData>();
     Data->role->city_get = 0;
@@ -102,7 +100,10 @@ void LeagueWar::onCityInfo(const Message& msg) {
 }
 
 void LeagueWar::onReturn(const Message&) { // the answer to a claim may be lost
-    if (cityPanel->isActive()) askCities();
+    auto told = [this](const Message& msg) {
+        if (cityPanel->isActive()) onCityInfo(msg);
+    };
+    if (cityPanel->isActive()) Socket->Ask(CMD.League_getCityInfo, {}, {this, told});
 }
 
 // --- the map ---

@@ -82,7 +82,6 @@ private:
     void onGlory(const Message& msg);
     void onClose(const Message& msg);
     void endRound();
-    void askCities();
     void onCityInfo(const Message& msg);
     void onReturn(const Message& msg);
 

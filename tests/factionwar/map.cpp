@@ -88,7 +88,10 @@ TEST_F(FactionWars, TheMapTellsWhoHoldsWhat) {
     client.press("box2");
     client.reply("League.getCityInfo");
     EXPECT_EQ(client.text("cityPanel/btn2/btnTxt"), "余烬") << "as its king has named it";
+    client.reply("Role.loginr"); // a claim may be lost, so it is asked again
     client.press("cityPanel/closeBtn");
+    client.reply("League.getCityInfo");
+    EXPECT_FALSE(client.shows("cityPanel"));
 
     client.reply("League.getWarInfo", R"({"map": [{"id": 900, "defend": 3}, {"id": 3, "defend": 7}]})");
     EXPECT_EQ(client.text("perTxt3"), "50%");
