@@ -96,13 +96,27 @@ TEST_F(Story, WhoAsksForAGiftTellsHowMuchIsThereAndSaysThanks) {
     client.refuse("RoleExplore.event", "面包不够");
     EXPECT_TRUE(client.shows("GivePanel/moneyTxt")) << "it can be tried again";
     client.press("GivePanel/okBtn");
-    client.reply("RoleExplore.event", "{}", R"({"give": "3:food_1:2"})");
+    client.reply("RoleExplore.event", R"({"events": {"1": 1, "2": 1}})", R"({"give": "3:food_1:2"})");
     EXPECT_EQ(client.text("GivePanel/talk/talkTxt"), "谢谢你！");
     EXPECT_TRUE(hub->revealing()) << "the reward comes after it";
     client.step(1);
     client.press("GivePanel/okBtn");
     EXPECT_EQ(sent("RoleExplore.event"), 2);
     EXPECT_FALSE(hub->adventure->givePanel.loaded());
+}
+
+TEST_F(Story, WhatWasDoneIsNotAskedForAgainWhenItsAnswerWasLost) {
+    begin();
+    hub->adventure->showGivePanel({.id = 2, .type = 3});
+    client.step(1.5);
+    client.reply("RoleExplore.getinfo", R"({"id": 1, "current": {"id": 1, "events": {"1": 1, "2": 1}}})");
+    client.press("GivePanel/okBtn");
+    EXPECT_FALSE(hub->adventure->givePanel.loaded());
+    hub->adventure->showChestPanel({.id = 3, .type = 4});
+    client.reply("RoleExplore.getinfo", R"({"id": 1, "current": {"id": 1, "events": {"1": 1, "2": 1, "3": 1}}})");
+    client.press("ChestPanel/bigChest");
+    EXPECT_FALSE(hub->adventure->chestPanel.loaded());
+    EXPECT_EQ(sent("RoleExplore.event"), 0) << "it would be the next event";
 }
 
 TEST_F(Story, AChestOpensWithTheAnswer) {
