@@ -4,10 +4,6 @@ void Wow3RolePanel::onCreate() {
     tabBtn.onChange = {this, [this](int tab) { titleTxt->setActive(tab); }};
 }
 
-void Wow3RolePanel::onEnable() { // the mantle asks by itself, the lists don't
-    if (tabBtn.chosen()) Socket->Send(CMD.WorldWar_home);
-}
-
 void Wow3RolePanel::showCounts(const Message& msg) {
     auto count = [told = msg.data()](const char* num, const char* most) {
         return std::to_string(told[num].number()) + "/" + std::to_string(told[most].number());

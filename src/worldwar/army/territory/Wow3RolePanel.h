@@ -18,9 +18,8 @@ public:
     Tabs tabBtn{this, "tabBtn#", {"Wow3RoleBasicPanel", "Wow3RoleManorPanel", "Wow3RoleFortressPanel"}};
     Field<Label> manorCount{this, "manorCount"}, fortressCount{this, "fortressCount"};
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void showCounts(const Message& msg);
-    Replies replies{this, {{CMD.WorldWar_home, {this, &Wow3RolePanel::showCounts}}}};
+    Replies replies{this, {{CMD.WorldWar_home, {this, &Wow3RolePanel::showCounts}, Replies::State}}};
 };
