@@ -103,9 +103,11 @@ bool parse(int count, char** words, Options& o) {
 
 std::string dataFolder() { // the folder where the desktop stores data of programs
     const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
-    if (auto* me = home && *home ? nullptr : getpwuid(getuid())) home = me->pw_dir;
-    return data && *data ? std::string(data) + "/dawnbanner"
-                         : std::string(home ? home : ".") + "/.local/share/dawnbanner";
+    if (!home || !*home) {
+        auto* me = getpwuid(getuid());
+        home = me ? me->pw_dir : ".";
+    }
+    return data && *data ? std::string(data) + "/dawnbanner" : std::string(home) + "/.local/share/dawnbanner";
 }
 
 // Names and commands that come from outside must not steer the terminal.
