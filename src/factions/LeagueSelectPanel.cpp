@@ -75,8 +75,10 @@ void LeagueSelectPanel::joined(int id, bool byChance) {
     byChance ? wander(id) : main->factions->showLeaguePanel(0);
 }
 
-void LeagueSelectPanel::onReturn(const Message&) { // the answer to the choice may be lost
-    if (const int id = Data->role->league_id) joined(id, false);
+void LeagueSelectPanel::onReturn(const Message&) {
+    const int id = Data->role->league_id;
+    // The answer to the choice may be lost. If the button rests, chance has chosen, and the player watches that.
+    if (id && autoBtn->enabled) joined(id, false);
 }
 
 void LeagueSelectPanel::light(int id) {

@@ -80,9 +80,17 @@ TEST_F(Factions, AreChosenOnceAndChanceIsRewarded) {
     client.step(1);
     EXPECT_FALSE(client.shows("success")) << "chance takes its time";
     client.step(3);
+    client.reply("Role.loginr", R"({"league_id": 3})");
+    client.step();
     EXPECT_EQ(at("success/descTxt"), "银月议会为你打开了城门");
     client.press("success/okBtn");
     EXPECT_TRUE(client.shows("LeaguePanel"));
+
+    Data->role->league_id = 0;
+    hub->factions->showLeagueSelectPanel();
+    client.reply("Role.loginr", R"({"league_id": 2})");
+    client.step();
+    EXPECT_TRUE(client.shows("LeaguePanel")) << "the answer to the choice was lost";
 }
 
 TEST_F(Factions, TellWhatTheKingHasWritten) {
