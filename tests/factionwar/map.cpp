@@ -88,7 +88,11 @@ TEST_F(FactionWars, TheMapTellsWhoHoldsWhat) {
     client.press("box2");
     client.reply("League.getCityInfo");
     EXPECT_EQ(client.text("cityPanel/btn2/btnTxt"), "余烬") << "as its king has named it";
+    client.press("cityPanel/btn3");
     client.reply("Role.loginr"); // a claim may be lost, so it is asked again
+    client.reply("League.getCityInfo");
+    EXPECT_EQ(map().cityPanel->btn.chosen(), 2) << "nobody has turned the page";
+    client.reply("Role.loginr");
     client.press("cityPanel/closeBtn");
     client.reply("League.getCityInfo");
     EXPECT_FALSE(client.shows("cityPanel"));
