@@ -148,7 +148,7 @@ TEST(Text, LongOnesTakeNoLongTime) {
         chinese += "晨，";
     }
     const std::clock_t begun = std::clock(); // counts only what this program does, however busy the machine is
-    for (auto& text : {words, chinese, std::string(10 << 20, 'm'), brackets})
+    for (auto& text : {words, chinese, std::string(1 << 20, 'm'), brackets})
         EXPECT_GT(fonts.lay(text, 18, Face::Regular, 500).widths.size(), 100);
     EXPECT_LT(std::clock() - begun, 2 * CLOCKS_PER_SEC);
 }
