@@ -61,7 +61,7 @@ struct Start {
 
 static Start measured(const std::string& program, const std::string& what) {
     const auto begun = std::chrono::steady_clock::now();
-    FILE* child = popen((program + " " + what).c_str(), "r");
+    FILE* child = popen(("'" + program + "' " + what).c_str(), "r");
     Start start;
     const bool came = std::fscanf(child, "%lf", &start.work) == 1;
     start.wait = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begun).count();

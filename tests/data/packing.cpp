@@ -31,15 +31,14 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
     std::ofstream(folder / "from/GameSetting.txt") << "[Setting]\nCacheKey = 12345678\nCacheStart = 12345678\n";
 
     std::string said;
-    FILE* tool = popen((besideProgram("asset_tool") + " " + (folder / "from").string() + " " +
-                           (folder / "to").string() + " " + (folder / "src").string() + " 2>&1")
-                           .c_str(),
-        "r");
+    const std::string command = "cd '" + folder.string() + "' && '" + besideProgram("asset_tool") + "' from to src 2>&1";
+    FILE* tool = popen(command.c_str(), "r");
     for (int c; (c = std::fgetc(tool)) != EOF;)
         said += char(c);
     EXPECT_NE(pclose(tool), 0);
-    for (size_t at; (at = said.find(folder)) != said.npos;)
-        said.erase(at, folder.string().size() + 13);
+    constexpr std::string_view before = "from/design/";
+    for (size_t at; (at = said.find(before)) != said.npos;)
+        said.erase(at, before.size());
     EXPECT_EQ(said, R"(heroes/x.json: no …Tables.h has a table called heroes (src/data/Table.h)
 item_info/x.json:2: syntax error
 menus/z.json: src has no folder of this name
