@@ -300,26 +300,15 @@ TEST_F(LadderPractice, PlacesAndRewardsAreWonOnce) {
     EXPECT_TRUE(Json(claimed).has("error"));
 }
 
-TEST_F(LadderPractice, NoGiftOfACardIsLost) {
-    enter(9);
-    auto gifts = [&](const char* command, const char* list) { // events, or lines of the log
-        JsonValue told = visitor->ask(command);
-        std::vector<std::string> all;
-        for (Json card : Json(told)["data"][list])
-            if (!card["done"].number() && (card["cardid"].number() == 1 || card["cardid"].number() == 5))
-                all.push_back(card["id"].text());
-        return all;
-    };
-    const size_t before = gifts("Ladder.getinfo", "events").size(), played = gifts("Ladder.getCardLog", "list").size();
-    for (int i = 0; i < 20; ++i)
-        visitor->ask("Ladder.getinfo", {{"from", "101820"}, {"card", 1}});
-    const size_t more = gifts("Ladder.getCardLog", "list").size() - played;
-    const auto events = gifts("Ladder.getinfo", "events");
-    EXPECT_GT(more, 9u);
-    EXPECT_EQ(events.size(), before + more) << "they wait on the table";
-    EXPECT_NE(ask("Ladder.card", {{"id", "101820"}, {"evid", toNumber(events.at(0))}}, "change.give"), "")
-        << "whoever answers a gift has it";
-    EXPECT_NE(ask("Ladder.delEvent", {{"id", toNumber(events.at(1))}}, "change.give"), "") << "or throws the card away";
+TEST_F(LadderPractice, TheGiftOfACardWaitsForThePlayer) {
+    const JsonObject gift{{"id", 4}}, answer{{"id", "105230"}, {"evid", 4}};
+    for (auto& [command, request] :
+        {std::pair("Ladder.getEventRes", gift), {"Ladder.card", answer}, {"Ladder.delEvent", gift}}) {
+        enter(9);
+        for (int i = 0; i < 20; ++i) // more than lie on the table
+            ask("Ladder.getinfo", {{"from", "101820"}, {"card", 2}}, "");
+        expect({{command, request, "change.give", "2:coin:8000"}, {"Ladder.delEvent", gift, "change.give", ""}});
+    }
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "data/Prices.h"
 #include "practice/Letters.h"
 #include "practice/Presence.h"
+#include "practice/wars/CardEvents.h"
 #include "practice/wars/Orders.h"
 #include <algorithm>
 
@@ -176,17 +177,7 @@ void fight(Deed& d) {
 
 // --- cards ---
 
-std::string giftOf(Deed& d, const JsonObject& event) { // what came with this card, until the player claims it
-    auto* card = tables(d).ladderCardList[practice::in(event, "cardid").number()];
-    return card && card->type == 1 && !practice::in(event, "done").number() ? card->effect_value : "";
-}
-
-void remove(Deed& d, int id) { // whoever answers a card or throws it away keeps its gift
-    const JsonObject* event = own(d).row("events", id);
-    if (!event) return;
-    d.give(giftOf(d, *event));
-    practice::eraseIf(own(d).rows("events"), [id](auto& one) { return Json(one)["id"].number() == id; });
-}
+practice::CardEvents<ladder_card> events(Deed& d) { return {d, own(d), "cardid", tables(d).ladderCardList}; }
 
 void play(Deed& d) {
     Thing& l = own(d);
@@ -197,20 +188,11 @@ void play(Deed& d) {
     auto* card = cards.empty() ? nullptr : tables(d).ladderCardList[Json(cards.front()).number()];
     if (!card) d.refuse("手里已经没有牌了");
     cards.erase(cards.begin());
-    remove(d, event);
+    events(d).remove(event);
     count(d, uid, *card);
     log(d, "cardlog", {{"type", 1}, {"name", d.card(uid).text("role_name")}, {"cardid", card->id}});
     tellCards(d);
     if (!event) d.after(20 + d.chance(20), "Ladder.getinfo", {{"from", uid}, {"card", card->bad() ? 2 : 1}});
-}
-
-void claim(Deed& d) {
-    JsonObject* event = own(d).row("events", d.request["id"].number());
-    if (!event) d.refuse("item_not_exist");
-    const std::string gift = giftOf(d, *event);
-    if (gift.empty()) d.refuse("already_got");
-    (*event)["done"] = 1;
-    d.give(gift);
 }
 
 // --- the evening ---
@@ -245,13 +227,8 @@ void rank(Deed& d) {
 void hit(Deed& d, const std::string& uid, int card) {
     auto* row = tables(d).ladderCardList[card];
     if (!row) return;
-    int last = 0;
-    for (Json one : own(d)["events"])
-        last = std::max(last, one["id"].number());
-    JsonObject event{{"id", last + 1}, {"from", uid}, {"cardid", card}, {"done", 0}, {"time", int64_t(d.now())}};
-    array& events = own(d).rows("events");
-    practice::makeRoom(events, 9, [&d](auto& old) { return !giftOf(d, old).empty(); });
-    practice::addFirst(events, std::move(event), kept);
+    constexpr size_t most = 9; // older ones are swept off the table
+    events(d).add({{"from", uid}, {"cardid", card}, {"time", int64_t(d.now())}}, most);
     count(d, me(d), *row);
     if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * toNumber(row->effect_value));
     log(d, "cardlog", {{"type", 2}, {"name", d.card(uid).text("role_name")}, {"cardid", card}});
@@ -312,8 +289,8 @@ Deeds LadderDeeds() {
         {"Ladder.getrank", rank},
         {"Ladder.reward", reward},
         {"Ladder.card", play},
-        {"Ladder.delEvent", [](Deed& d) { remove(d, d.request["id"].number()); }},
-        {"Ladder.getEventRes", claim},
+        {"Ladder.delEvent", [](Deed& d) { events(d).remove(d.request["id"].number()); }},
+        {"Ladder.getEventRes", [](Deed& d) { events(d).claim(d.request["id"].number()); }},
         {"Ladder.getCardLog", [](Deed& d) { d.data["list"] = own(d)["cardlog"].value(); }},
         {"Ladder.getFightLog", tellFights},
     };

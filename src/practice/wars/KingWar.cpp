@@ -13,7 +13,8 @@ KingWar::KingWar(Deed& d)
     : d(d),
       own(d.record("kingwar")),
       lands(Json(d.look("Record.kinglands", {})).as<KingLands>()),
-      me(d.role.text("uid")) {}
+      me(d.role.text("uid")),
+      events(d, own, "cid", d.design.of<KingWarTables>().KingwarCardList) {}
 
 // --- who takes part ---
 
@@ -230,11 +231,6 @@ void KingWar::openGift(size_t number) {
     if (!d.role.number("kingwar_open")) light();
 }
 
-std::string KingWar::giftOf(const JsonObject& event) const {
-    auto* card = d.design.of<KingWarTables>().KingwarCardList[in(event, "cid").number()];
-    return card && card->type == 1 && !in(event, "done").number() ? card->effect_value : "";
-}
-
 void KingWar::light() {
     int64_t bits = d.role.number("kingwar") & RaceNews;
     if (!own.number("done")) bits |= 1;
@@ -254,7 +250,7 @@ void KingRace::begin(const std::vector<std::string>& uids) {
     auto races = [&](const std::string& uid) { return std::ranges::count(uids, uid) > 0; };
     auto past = [&](auto& event) { // only who races with the sender sees the card and can answer it
         const bool gone = !races(war_.me) || !races(Json(event)["uid"].text());
-        if (gone) left += ";" + war_.giftOf(event.as_object());
+        if (gone) left += ";" + war_.events.giftOf(event.as_object());
         return gone;
     };
     eraseIf(own.rows("events"), past);

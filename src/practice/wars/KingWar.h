@@ -13,6 +13,7 @@
 #pragma once
 #include "kingwar/KingWarData.h"
 #include "kingwar/KingWarTables.h"
+#include "practice/wars/CardEvents.h"
 #include "practice/wars/Knockout.h"
 
 namespace practice {
@@ -51,6 +52,7 @@ public:
     Thing& own; // how far the war is, and what the player has of it
     const KingLands lands;
     const std::string me; // the player's uid
+    const CardEvents<kingwar_card> events;
 
     Racer racer(const std::string& uid) const;
     std::vector<Racer> people() const;               // the strongest first; the player only after signing up
@@ -79,9 +81,8 @@ public:
     Stage stage() const;
     void keepHours();
     void goOn(const char* command);
-    void openGift(size_t number);                      // each lucky card of a day brings one, from 0
-    std::string giftOf(const JsonObject& event) const; // what came with this card, until the player claims it
-    void light();                                      // sets the dots of all that waits for the player
+    void openGift(size_t number); // each lucky card of a day brings one, from 0
+    void light();                 // sets the dots of all that waits for the player
     enum News { AreaNews = 4, CrownNews = 8, RaceNews = AreaNews | CrownNews }; // dots of the races
     void seen(News news) { d.role.set("kingwar", d.role.number("kingwar") & ~int64_t(news)); }
 

@@ -22,15 +22,11 @@ int roundsBy(KingWar::Stage now, KingRace::Race race) { // rounds that are over 
 }
 
 void hit(KingWar& war, KingRace& race, const std::string& uid) { // somebody plays a card on the player
-    int last = 0;
-    for (Json event : war.own["events"])
-        last = std::max(last, event["id"].number());
     auto& all = tables(war.d).KingwarCardList;
     auto* card = all[1 + war.d.chance(all.Count())];
     if (!card) return;
-    array& events = war.own.rows("events");
-    practice::makeRoom(events, 7, [&war](auto& old) { return !war.giftOf(old).empty(); });
-    events.insert(events.begin(), JsonObject{{"id", last + 1}, {"uid", uid}, {"cid", card->id}, {"done", 0}});
+    constexpr size_t most = 7;
+    war.events.add({{"uid", uid}, {"cid", card->id}}, most);
     race.play(war.me, *card);
 }
 
@@ -87,13 +83,6 @@ void show(Deed& d, KingRace::Race kind) {
 
 // --- cards ---
 
-void remove(const KingWar& war, int id) { // whoever answers a card or throws it away keeps its gift
-    const JsonObject* event = war.own.row("events", id);
-    if (!event) return;
-    war.d.give(war.giftOf(*event));
-    practice::eraseIf(war.own.rows("events"), [id](auto& one) { return Json(one)["id"].number() == id; });
-}
-
 void play(Deed& d) {
     KingWar war(d);
     war.keepHours();
@@ -108,7 +97,7 @@ void play(Deed& d) {
     cards.erase(cards.begin());
     race.play(uid, *card);
     const int event = d.request["evid"].number();
-    remove(war, event);
+    war.events.remove(event);
     d.data = {{"cards", war.own.list("cards")}, {"uid", uid}, {"good", race.cards(uid, KingRace::Good)},
         {"bad", race.cards(uid, KingRace::Bad)}, {"evid", event}, {"cardid", card->id}};
 }
@@ -128,14 +117,10 @@ void event(Deed& d) {
         d.data[member] = in(*found, member).number();
 }
 
-void claim(Deed& d) {
-    const KingWar war(d);
-    JsonObject* found = war.own.row("events", d.request["id"].number());
-    if (!found) d.refuse("item_not_exist");
-    const std::string gift = war.giftOf(*found);
-    if (gift.empty()) d.refuse("already_got");
-    (*found)["done"] = 1;
-    d.give(gift);
+void drop(Deed& d) {
+    const int id = d.request["id"].number();
+    KingWar(d).events.remove(id);
+    d.data["id"] = id;
 }
 
 void like(Deed& d) {
@@ -152,12 +137,8 @@ Deeds KingRaceDeeds() {
         {"KingWar.getEmperorRaceInfo", [](Deed& d) { show(d, KingRace::Crown); }},
         {"KingWar.card", play},
         {"KingWar.event", event},
-        {"KingWar.delEvent",
-            [](Deed& d) {
-                remove(KingWar(d), d.request["id"].number());
-                d.data["id"] = d.request["id"].value();
-            }},
-        {"KingWar.fetchEventRes", claim},
+        {"KingWar.delEvent", drop},
+        {"KingWar.fetchEventRes", [](Deed& d) { KingWar(d).events.claim(d.request["id"].number()); }},
         {"KingWar.agree", like},
     };
 }
