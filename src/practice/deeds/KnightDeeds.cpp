@@ -97,7 +97,7 @@ void heard(Deed& d) { // somebody wants to join, or simply joins if the player h
     const std::string uid = loose[d.chance(std::size(loose))];
     if (orders.member(orders.own(), uid)) return;
     const int check = Json(orders.own()["check"]).number();
-    if (check == Asked && d.role.number("union_pos") == 1) return d.after(0, "Union.notify", {{"uid", uid}});
+    if (check == Asked && orders.may(&union_position::if_can_pass)) return d.after(0, "Union.notify", {{"uid", uid}});
     if (check == Nobody || orders.isFull(orders.own())) return;
     orders.add(orders.own(), uid);
     forget(orders.state(), "applicants", uid); // they may have asked before

@@ -174,9 +174,9 @@ void begin(Deed& d) { // each day; the others bring their coins in the morning
 
 void light(Deed& d) {
     const Thing& own = d.record("knights");
-    const bool alone = d.role.text("union_id").empty(), leads = d.role.number("union_pos") == 1;
+    const bool alone = d.role.text("union_id").empty(), answers = Orders(d).may(&union_position::if_can_pass);
     d.light("union_invite", alone && !own["invites"].empty());
-    d.light("union_apply", !alone && leads && !own["applicants"].empty());
+    d.light("union_apply", answers && !own["applicants"].empty());
     d.light("union_home", !alone && !home(d).number("visited")); // until the first visit
 }
 
