@@ -287,6 +287,7 @@ JsonObject Troops::tell() {
 }
 
 JsonObject Troops::tellTroop(int troop) {
+    begin();
     enum { Idle, Conscripts, OnTheWay, Busy };
     int state = Idle, place = 0, most = 0;
     for (auto& [pos, pid] : heroes(troop)) {

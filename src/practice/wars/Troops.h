@@ -29,7 +29,6 @@ public:
     int stamina(int pid);
     void tire(int troop, int cost);
 
-    void begin();          // lets the soldiers of the file arrive; call it before troops are told
     void muster();         // a new city: the best heroes line up, and their first soldiers come quickly
     int64_t hurry();       // percent of time that conscription saves
     void drafted(int num); // call this after soldiers were conscripted
@@ -67,6 +66,7 @@ public:
     JsonObject& state() { return d_.record("army").all; }
 
 private:
+    void begin();           // when troops are first told: lets the soldiers of the file arrive
     int usualRoom(int pid); // without research
     int64_t power(const JsonObject& hero, int pid);
     Deed& d_;

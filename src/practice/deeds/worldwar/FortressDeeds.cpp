@@ -89,7 +89,6 @@ void hurry(Deed& d) {
 void look(Deed& d) {
     WorldMap world(d);
     Troops troops(d, world);
-    troops.begin();
     const int id = d.request["id"].number();
     const array forts = troops.fortresses();
     auto fort = std::ranges::find(forts, id, [](auto& one) { return Json(one)["id"].number(); });

@@ -9,9 +9,7 @@ WorldPos target(Deed& d) { return {d.request["x"].number(), d.request["y"].numbe
 
 void army(Deed& d) {
     WorldMap world(d);
-    Troops troops(d, world);
-    troops.begin();
-    d.data = troops.tell();
+    d.data = Troops(d, world).tell();
 }
 
 void places(Deed& d) {
