@@ -73,7 +73,6 @@ void renew(Deed& d) {
         w.set(member, 0);
     w.set("reward", JsonObject());
     w.set("list", array()); // whoever comes finds others
-    w.set("seen", 0);
 }
 
 array& list(Deed& d) {
@@ -91,7 +90,7 @@ void keepHours(Deed& d) {
 
 bool waits(Deed& d) { // opponents whom the player has not seen yet, or a chest
     auto full = [&](auto& chest) { return isFull(d, chest); };
-    return !war(d).number("seen") || std::ranges::any_of(tables(d).FriendshipAwardList, full);
+    return war(d)["list"].empty() || std::ranges::any_of(tables(d).FriendshipAwardList, full);
 }
 
 void tell(Deed& d) {
@@ -100,7 +99,6 @@ void tell(Deed& d) {
         one = card(d, Json(one)["id"].text());
         one.as_object()["died"] = died;
     }
-    war(d).set("seen", 1);
     d.data = war(d).all;
 }
 
