@@ -64,8 +64,7 @@ public:
     void licences(int num);        // changes them
     // The player's fields, or what else of theirs is of this type.
     std::vector<Tile> lands(int type = TILE_LAND);
-    static constexpr int fieldMost = 30,
-                         orbFieldMost = 6; // limits of the player's fields, and of those that yield orbs
+    static constexpr int fieldMost = 30, orbFieldMost = 6; // of the player's; the second: fields that yield orbs
     bool yieldsOrbs(const Tile& field) const;
     bool hasRoomFor(const Tile& tile); // the player can hold one more like this; buildings belong to alliances
     struct Gains {

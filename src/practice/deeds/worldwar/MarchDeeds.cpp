@@ -195,7 +195,7 @@ struct Marches : practice::Campaign {
         const std::string loot = won ? troops.yield(tile) : "";
         const int64_t power = troops.power(id);
         const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(tile) : 0;
-        const bool taken = won && !walls && world.hasRoomFor(tile);
+        const bool falls = won && !walls, taken = falls && world.hasRoomFor(tile);
         Reports(d, world, troops)
             .add({.tile = tile,
                 .troop = id,
@@ -208,7 +208,7 @@ struct Marches : practice::Campaign {
                 .heroes = troops.fight(id, guard),
                 .loot = loot,
                 .walls = walls,
-                .limited = won && !walls && !taken,
+                .limited = falls && !taken,
                 .power = power,
                 .against = guard.power});
         if (!loot.empty()) d.bring(loot);
