@@ -39,7 +39,8 @@ void Campaign::farm(Thing& troop, int task) {
 void Campaign::leave(Thing& troop) {
     const WorldPos pos = posOf(troop);
     switch (troop.number("state")) {
-    case WorldMap::Marching: world.endMarch(int(troop.number("taskid"))); break;
+    case WorldMap::Marching:
+    case WorldMap::Returning: world.endMarch(int(troop.number("taskid"))); break;
     case WorldMap::Fighting:
         world.change(pos, {{"fight", nullptr}});
         notify(Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
@@ -92,7 +93,6 @@ void Campaign::dismiss(int pid) {
     Thing& troop = world.troop(id);
     if (const int leader = troops.leader(id)) return troop.set("leader", leader);
     leave(troop);
-    world.endMarch(int(troop.number("taskid")));
     troop.gone = true;
 }
 

@@ -79,11 +79,11 @@ void tellMigration(Deed& d) {
 }
 
 void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are at home in the new city
-    WorldMap world(d);
+    practice::Campaign war(d);
+    WorldMap& world = war.world;
     if (world.home() == WorldPos{}) d.refuse("你还没有主城");
     const int64_t rest = d.design.number("wow_immigrant_cd"), before = Json(world.state()["migrated"]).big();
     if (before && before + rest > int64_t(d.now())) d.refuse("刚刚迁居不久，过几天再说吧");
-    practice::Campaign war(d);
     for (auto& [id, troop] : d.list("WorldWar.warlist")) {
         if (!troop.gone) war.leave(troop); // nobody guards the land of those who stay
         troop.gone = true;
@@ -96,12 +96,6 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
         if (Json(tile)["uid"].text() == d.role.text("uid")) left.emplace_back(key);
     for (auto& key : left)
         tiles.erase(key);
-    auto& marches = world.state()["marches"].as_object();
-    std::vector<std::string> ended;
-    for (auto& [id, line] : marches)
-        if (Json(line)["uid"].text() == d.role.text("uid")) ended.emplace_back(id);
-    for (auto& id : ended)
-        marches.erase(id);
     alliances.state()["applicants"] = boost::json::array(); // the player can no longer accept them
     alliances.state()["waiting"] = 0;
     world.state()["home"] = "";

@@ -101,7 +101,7 @@ struct Marches : practice::Campaign {
         if (!troop.number("leader")) d.refuse("这支部队已经在主城了");
         if (d.request["urgent"].number()) {
             d.pay("2:gold:" + d.design.setting("wow_back_immediately_cost"));
-            world.endMarch(int(troop.number("taskid")));
+            leave(troop);
             troop.gone = true;
         } else {
             const int64_t does = troop.number("state");
