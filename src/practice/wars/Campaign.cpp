@@ -73,11 +73,11 @@ void Campaign::goHome(Thing& troop) {
     d.after(double(end) - d.now(), finish, {{"march", march}});
 }
 
-void Campaign::driveOut(WorldPos pos) {
+void Campaign::withdraw() {
     for (auto& [id, troop] : d.list("WorldWar.warlist")) {
         const int64_t does = troop.number("state");
         const bool stays = does == WorldMap::Stationed || does == WorldMap::Holding || does == WorldMap::Farming;
-        if (troop.gone || !stays || posOf(troop) != pos) continue;
+        if (troop.gone || !stays || world.friends(world.at(posOf(troop)).uid, me)) continue;
         leave(troop);
         goHome(troop);
         d.tell(finish, {{"troop", troop.number("id")}, {"state", int(SetsOut)}});

@@ -35,7 +35,7 @@ public:
     void farm(Thing& troop, int task);
     void leave(Thing& troop);
     void goHome(Thing& troop);
-    void driveOut(WorldPos pos); // the place is lost: all troops that stay there go home
+    void withdraw(); // some land was lost: troops go home from where neither the player nor an ally holds it
     // This hero leaves the player, who keeps their runes. A troop without another one is home at once.
     void dismiss(int pid);
 

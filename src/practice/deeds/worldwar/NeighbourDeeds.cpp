@@ -48,7 +48,7 @@ struct Neighbours : practice::Campaign {
         d.goOn(beat, update);
         if (const int before = Json(world.state()["license_num"]).number(); world.licences() != before)
             d.change["license_num"] = world.licences();
-        relieve();
+        withdraw(); // an ally may have lost land that the player guards
         setOut();
         if (beats % 25 == 0) moveSomebody();
         if (beats % 14 == 0) d.after(.1, "WorldWar.msg");       // somebody writes
@@ -58,15 +58,6 @@ struct Neighbours : practice::Campaign {
         if (beats % rest == first) raid();
         constexpr int conquest = 8;
         if (beats == conquest) conquer();
-    }
-
-    // The player's troops no longer guard land that an ally has lost.
-    void relieve() {
-        for (auto& [id, troop] : d.list("WorldWar.warlist")) {
-            const WorldPos pos = posOf(troop);
-            const bool guards = !troop.gone && troop.number("state") == WorldMap::Holding;
-            if (guards && !world.friends(world.at(pos).uid, me)) driveOut(pos);
-        }
     }
 
     // Somebody near the player's city sets out for a tile beside their own ones, or gives one up that others may want.
@@ -185,8 +176,8 @@ struct Neighbours : practice::Campaign {
         d.tell("WorldWar.report", {});
         if (held && there) d.tell(finish, {{"troop", id}, {"state", Busy}}); // the map asks how many are left
         if (held) return;
-        driveOut(tile.pos);
         world.occupy(tile.pos, foe);
+        withdraw();
         d.tell("WorldWar.fieldnotify", {});
         const std::string at = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y);
         world.announce("[C8741E]" + d.card(foe).text("role_name") + "[-] 夺走了你的土地 [url=" + at + "][u](" + at +

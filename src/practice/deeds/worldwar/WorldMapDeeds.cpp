@@ -145,8 +145,8 @@ void givenUp(Deed& d) { // the tile is lost now, unless the player has changed t
     const WorldPos pos = posOf(d.request);
     const int64_t end = war.world.at(pos)["giveup"].big();
     if (!end || end > now(d)) return;
-    war.driveOut(pos);
     war.world.abandon(pos);
+    war.withdraw();
     d.data = {{"type", int(Campaign::Lost)}, {"x", pos.x}, {"y", pos.y}};
     d.tell("WorldWar.fieldnotify", {});
 }
