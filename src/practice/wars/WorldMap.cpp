@@ -513,9 +513,8 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
         out["step"] = teamsOf(tile);
         out["revive_expire"] = revives ? tile["revive"].big() : 0;
         if (!tile.uid.empty()) {
-            const std::string first = tile["first"] ? tile["first"].text() : tile.uid;
-            const Json then = tile["first_alliance"];
-            out["first_name"] = allianceName(then ? then.text() : allianceOf(first));
+            const std::string first = tile["first"].text(tile.uid);
+            out["first_name"] = allianceName(tile["first_alliance"].text(allianceOf(first)));
             out["first_owner"] = d_.card(first).text("role_name");
             array hurt, power;
             for (Json hero : heroesOf(tile)) {
