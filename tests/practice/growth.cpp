@@ -77,17 +77,6 @@ TEST_F(PracticeGrowth, ANewHeroHasNoStonesOfWhoLeft) {
     });
 }
 
-TEST_F(PracticeGrowth, NobodyEatsBeyondTheHighestLevel) {
-    enter(9);
-    expect({
-        {"RoleHero.addexp", {{"pid", 5004}, {"sysid", "food_5"}, {"num", 3}}, "change.heros.update.5004.level", "60"},
-        {"RoleHero.addexp", {{"pid", 5004}, {"sysid", "food_4"}, {"num", 12}}, "change.heros.update.5004.level", "63"},
-        {"RoleHero.addexp", {{"pid", 5004}, {"sysid", "food_3"}, {"num", 31}}, "change.heros.update.5004.level", "64"},
-        {"RoleHero.addexp", {{"pid", 5004}, {"sysid", "food_2"}, {"num", 74}}, "change.heros.update.5004.level", "65"},
-        {"RoleItem.list", {}, "data.list.7036.num", "38"}, // of 74
-    });
-}
-
 TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
     enter(9);
     expect({

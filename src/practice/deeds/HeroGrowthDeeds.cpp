@@ -55,7 +55,6 @@ static void evolve(Deed& d) {
     addValues(hero, next->effect); // of all steps up to this one
     if (now) addValues(hero, now->effect, -1);
     practice::lookAhead(d.design, hero);
-    practice::learn(d.design, d.list("RoleHero.getHeros"), hero, 0); // what was eaten beyond the former limit
 }
 
 // --- food ---
@@ -66,12 +65,7 @@ static void feed(Deed& d) {
     auto* row = d.design.ItemList[food];
     int64_t num = d.request["num"].big();
     if (!row || row->kind != ItemInfo::KindFood) d.refuse("这不是食物");
-    const int most = int(hero.number("level_max"));
-    if (hero.number("level") >= most) d.refuse("已经达到等级上限");
-    int64_t hunger = -hero.number("exp");
-    for (int level = int(hero.number("level")) + 1; level <= most; ++level)
-        if (auto* next = d.design.HeroExpList[level]) hunger += next->getExp();
-    num = std::min(num, std::max<int64_t>(1, (hunger + row->effect_base - 1) / row->effect_base)); // the rest is kept
+    if (hero.number("level") >= hero.number("level_max")) d.refuse("已经达到等级上限");
     d.take(food, num);
     practice::learn(d.design, d.list("RoleHero.getHeros"), hero, num * row->effect_base);
 }
