@@ -240,9 +240,7 @@ Thing& Deed::join(int sysid) {
     Thing hero = newHero(design, sysid);
     if (hero.gone) refuse("已经不在了");
     hero.set("pid", toNumber(pid));
-    Thing& newcomer = list(heroes)[pid] = std::move(hero);
-    strengthenAll(design, list(heroes)); // what all have by now
-    return newcomer;
+    return list(heroes)[pid] = std::move(hero);
 }
 
 bool Deed::has(int sysid) {
@@ -466,6 +464,7 @@ void Deed::tellChange(const std::string& list, const std::string& id, const Thin
 }
 
 Reply Deed::end(Owned& changes) {
+    if (auto all = lists_.find(heroes); all != lists_.end()) strengthenAll(design, all->second.now);
     if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
     for (auto& [name, value] : role.all) {
         auto* before = roleBefore_.if_contains(name);

@@ -2,7 +2,6 @@
 #include "data/records/Heroes.h"
 #include "data/records/Settings.h"
 #include "practice/Combos.h"
-#include "practice/Goods.h"
 #include "practice/wars/Campaign.h"
 #include <algorithm>
 #include <set>
@@ -56,7 +55,6 @@ static void sell(Deed& d) {
     practice::Combos combos(d);
     hero.gone = true;
     combos.tellChanges();
-    practice::strengthenAll(d.design, d.list(heroes));
     practice::Campaign(d).dismiss(d.request["pid"].number());
 }
 
