@@ -58,7 +58,7 @@ hero_level_bonus practice::levelBonus(CacheData& design, const Things& heroes) {
     return reached;
 }
 
-bool practice::learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp) {
+bool practice::learn(CacheData& design, Thing& hero, int64_t exp) {
     int64_t level = hero.number("level");
     const int64_t before = level, most = hero.number("level_max");
     if (level >= most) return false;
@@ -72,7 +72,6 @@ bool practice::learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp
     if (level == before) return false;
     raise(hero, int(level));
     lookAhead(design, hero);
-    strengthenAll(design, heroes);
     return true;
 }
 

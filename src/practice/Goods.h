@@ -11,9 +11,9 @@ namespace practice {
 
 Thing newHero(CacheData& design, int sysid);
 void raise(Thing& hero, int level);
-void lookAhead(CacheData& design, Thing& hero); // sets what the next level and the next evolution would bring
-hero_level_bonus levelBonus(CacheData& design, const Things& heroes);    // the bonus for enough heroes of a level
-bool learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp); // true: the hero has reached a new level
+void lookAhead(CacheData& design, Thing& hero);          // sets what the next level and the next evolution would bring
+bool learn(CacheData& design, Thing& hero, int64_t exp); // true: the hero has reached a new level
+hero_level_bonus levelBonus(CacheData& design, const Things& heroes); // the bonus for enough heroes of a level
 void strengthenAll(CacheData& design, Things& heroes);      // gives them levelBonus(), as each deed does at its end
 Thing newItem(CacheData& design, const std::string& sysid); // equipment gets its values
 bool isSingle(CacheData& design, std::string_view sysid);   // equipment and hero cards: each is an item of its own

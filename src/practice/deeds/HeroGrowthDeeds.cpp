@@ -67,7 +67,7 @@ static void feed(Deed& d) {
     if (!row || row->kind != ItemInfo::KindFood) d.refuse("这不是食物");
     if (hero.number("level") >= hero.number("level_max")) d.refuse("已经达到等级上限");
     d.take(food, num);
-    practice::learn(d.design, d.list("RoleHero.getHeros"), hero, num * row->effect_base);
+    practice::learn(d.design, hero, num * row->effect_base);
 }
 
 // --- awakening ---

@@ -62,7 +62,7 @@ void Reports::add(const Battle& battle) {
             const int num = hero["num"].number(), lost = num - hero["alive"].number();
             const int before = num - lost * i / parts, after = last ? num - lost : num - lost * (i + 1) / parts;
             const int pid = hero["heroid"].number(), wounded = woundedOf(before - after);
-            const bool risen = learn(d_.design, d_.list("RoleHero.getHeros"), d_.hero(pid), exp);
+            const bool risen = learn(d_.design, d_.hero(pid), exp);
             heroes.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", after}, {"wounded", wounded},
                 {"risen", int(risen)}, {"level", d_.hero(pid).number("level")},
                 {"sysid", d_.hero(pid).number("sysid")}});
