@@ -1,5 +1,6 @@
 // Heroes grow step by step, and the answers tell what has changed.
 #include "PracticeTest.h"
+#include "practice/Deed.h"
 
 namespace {
 
@@ -107,6 +108,22 @@ TEST_F(PracticeGrowth, PowerGoesWithWhatHasBroughtIt) {
         {"RoleTeam.sethero", {{"pos", 3}, {"pid", 5003}}, "error", ""},
     });
     EXPECT_EQ(power(), loved);
+}
+
+TEST(PracticeBook, ACardGivesNewPlacesOfTheFormationWhatItTakesFromThem) {
+    const practice::Deeds deeds = {{"Test.rise", [](Deed& d) { d.add("exp", 100000000); }}}; // by one level
+    auto powerWith = [&deeds](bool card) { // that was in the book for a while
+        Practice practice({.designData = besideProgram("assets/cache"), .deeds = &deeds, .chance = 1});
+        Visitor v(practice.port(9));
+        v.login("lin");
+        v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        if (card) v.ask("Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}});
+        for (int level : {61, 62}) // the eleventh place
+            EXPECT_EQ(at(v.ask("Test.rise"), "change.level"), std::to_string(level));
+        if (card) v.ask("Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}});
+        return at(v.login("lin"), "data.cpi");
+    };
+    EXPECT_EQ(powerWith(true), powerWith(false));
 }
 
 // A newcomer who has just reached the door finds there all that the first star needs.

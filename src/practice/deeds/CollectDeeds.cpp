@@ -3,6 +3,7 @@
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonTables.h"
 #include "practice/Combos.h"
+#include "practice/Goods.h"
 
 namespace {
 
@@ -58,9 +59,15 @@ void place(Deed& d) {
         own.erase(at);
     }
     const auto now = chapterOf(d, row->chapter);
-    // For all places, as who stands there may have changed when the card is taken out.
     d.role.add("cpi", (now.power - before.power) * d.role.number("fight_max"));
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power}, {"list", own}};
+}
+
+void reachLevel(Deed& d) { // a new place of the formation gets the power of all cards, too
+    const int level = int(d.role.number("level")),
+              opened = practice::openPlaces(d.design, level) - practice::openPlaces(d.design, level - 1);
+    for (int chapter = 1; opened && chapter <= 4; ++chapter)
+        d.role.add("cpi", chapterOf(d, chapter).power * opened);
 }
 
 void pay(Deed& d) {
@@ -89,6 +96,7 @@ void combos(Deed& d) {
 
 Deeds CollectDeeds() {
     return {
+        {"level", reachLevel},
         {"Collect.getinfo", tell},
         {"Collect.set", place},
         {"Collect.reward", pay},
