@@ -18,15 +18,11 @@ static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
             for (auto& [name, value] : item[part].members())
                 effect[name] = Json(effect[name]).big() + Json(value).big();
     }
-    int bonus = 0;
-    int64_t more = 0;                              // power
-    for (auto& row : d.design.NewEquipBonusList) { // the highest one first
-        if (bonus || worn.size() != places || row.effect_base > grade || row.enhance > level) continue;
-        bonus = row.id;
-        more = cpi * row.bonus_rate / 100;
-    }
-    return {{"type", type}, {"equip", worn}, {"effect", std::move(effect)}, {"cpi", cpi}, {"bonus", bonus},
-        {"bonus_cpi", more}};
+    const new_equip_bonus* bonus = nullptr;
+    for (auto& row : d.design.NewEquipBonusList) // the highest one first
+        if (!bonus && worn.size() == places && row.effect_base <= grade && row.enhance <= level) bonus = &row;
+    return {{"type", type}, {"equip", worn}, {"effect", std::move(effect)}, {"cpi", cpi},
+        {"bonus", bonus ? bonus->id : 0}, {"bonus_cpi", bonus ? cpi * bonus->bonus_rate / 100 : 0}};
 }
 
 // Puts a piece on, or with 0 takes off what is there.
