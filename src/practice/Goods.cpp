@@ -107,6 +107,13 @@ bool practice::isSingle(CacheData& design, std::string_view sysid) {
     return row && (row->type == ItemInfo::TypeEquip || row->type == ItemInfo::TypeHero);
 }
 
+int practice::gradeAt(CacheData& design, int64_t level) {
+    int best = 1;
+    for (auto& row : design.ItemList)
+        if (row.equip_type == "mainhand" && row.use_level <= level) best = std::max(best, row.effect_base);
+    return best;
+}
+
 Thing practice::newItem(CacheData& design, const std::string& sysid) {
     struct Worth {
         std::string_view place, value;

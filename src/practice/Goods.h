@@ -16,6 +16,7 @@ bool learn(CacheData& design, Thing& hero, int64_t exp); // true: the hero has r
 hero_level_bonus levelBonus(CacheData& design, const Things& heroes); // the bonus for enough heroes of a level
 void strengthenAll(CacheData& design, Things& heroes);      // gives them levelBonus(), as each deed does at its end
 Thing newItem(CacheData& design, const std::string& sysid); // equipment gets its values
+int gradeAt(CacheData& design, int64_t level);              // the best equipment that can be worn at this level
 bool isSingle(CacheData& design, std::string_view sysid);   // equipment and hero cards: each is an item of its own
 // True if the hero may turn up in summoning, at the market and with scouts.
 bool canBeMet(CacheData& design, const Thing& role, const hero_info& hero);

@@ -96,10 +96,7 @@ static void showOwnCard(Deed& d) {
 // have the power that the card tells.
 static boost::json::array wornBy(Deed& d, const Thing& card) {
     constexpr int teams = 5;
-    int best = 1;
-    for (auto& row : d.design.ItemList)
-        if (row.equip_type == "mainhand" && row.use_level <= card.number("level"))
-            best = std::max(best, row.effect_base);
+    const int best = practice::gradeAt(d.design, card.number("level"));
     std::mt19937 chance(practice::luckOf(card.text("uid")));
     boost::json::array out;
     int64_t power = card.number("equip_cpi"), worth = 0;

@@ -195,16 +195,10 @@ static void offer(Deed& d) { // four new pieces
     static constexpr const char* slots[] = {"mainhand", "offhand", "chest", "legs", "belt", "boots", "ring", "amulet",
         "helm", "glove"};
     JsonObject all;
-    const int64_t level = d.role.number("level");
-    const int usual = std::clamp(int(level) / 15 + 1, 1, bestGrade);
+    const int best = practice::gradeAt(d.design, d.role.number("level"));
     for (int i = 1; i <= 4; ++i) {
-        int grade = std::clamp(usual + d.chance(3) - 1, 1, bestGrade);
-        const std::string slot = slots[d.chance(10)];
-        auto idOf = [&slot](int grade) { return slot + "_" + std::to_string(grade); };
-        while (grade > 1 && d.design.ItemList[idOf(grade)]->use_level > level) // can be worn now
-            --grade;
-        const int price = 30 * grade * grade;
-        const std::string sysid = idOf(grade);
+        const int grade = std::max(1, best - d.chance(2)), price = 30 * grade * grade;
+        std::string sysid = std::string(slots[d.chance(10)]) + "_" + std::to_string(grade);
         Thing piece;
         piece.all = practice::newItem(d.design, sysid).all;
         piece.set("num", 1);
