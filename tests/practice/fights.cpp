@@ -108,7 +108,7 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
         EXPECT_EQ(Json(card)["data"]["combat_logs"].size(), uid == "101820" ? 6u : 1u) << "and those before";
     }
     const JsonValue role = visitor.login("lin"), mine = visitor.ask("Role.info", {{"uid", at(role, "data.uid")}});
-    EXPECT_EQ(at(mine, "data.combat_logs.0.uid") + at(mine, "data.combat_logs.1.uid"), "101820102377");
+    EXPECT_EQ(at(mine, "data.combat_logs.0.uid") + at(mine, "data.combat_logs.1.uid"), "102377101820");
     visitor.ask("Role.info", {{"uid", "101820"}});
     constexpr const char* longer = "105922>105944"; // between equals: time enough for all that happens in fights
     for (std::string id : {"f901", "f902", "f903", "f904", "f905", longer}) {

@@ -8,12 +8,13 @@
 #include "practice/Presence.h"
 #include "practice/wars/Faction.h"
 
-// Friends remember the last fight.
 static void spar(Deed& d) {
-    std::string uid = d.request["uid"].text();
-    auto fought = d.fight(Fight::Guest, d.player(uid));
-    d.record("fights").set("with " + uid, JsonObject{{"uid", d.role.text("uid")}, {"combatid", fought.combatid},
-                                              {"type", "切磋"}, {"win", int(!fought.won)}, {"time", int64_t(d.now())}});
+    const std::string uid = d.request["uid"].text();
+    const auto fought = d.fight(Fight::Guest, d.player(uid));
+    constexpr size_t kept = 20;
+    practice::addFirst(d.record("fights").rows("spars"),
+        JsonObject{{"uid", uid}, {"combatid", fought.combatid}, {"win", int(fought.won)}, {"time", int64_t(d.now())}},
+        kept);
 }
 
 // The equipment of each team, with the pieces themselves.
@@ -28,38 +29,6 @@ static boost::json::array worn(Deed& d, int64_t& power) {
             JsonObject{{"type", team["type"].value()}, {"equip", std::move(pieces)}, {"cpi", team["cpi"].value()}});
     }
     return out;
-}
-
-static boost::json::array lastFirst(Deed& d, std::vector<JsonValue> fights) {
-    std::ranges::stable_sort(fights, std::greater(), [](auto& fight) { return Json(fight)["time"].big(); });
-    constexpr size_t most = 20;
-    boost::json::array out;
-    for (Json fight : fights)
-        if (out.size() < most && d.card(fight["uid"].text())["role_name"]) // the arena's own fighters have no card
-            out.push_back(d.person(fight, {"role_name", "level", "mod", "quality"}));
-    return out;
-}
-
-static JsonValue turned(JsonValue fight, std::string_view other) { // as the other side tells it
-    JsonObject& told = fight.as_object();
-    told["uid"] = other;
-    told["win"] = int(!practice::in(told, "win").number());
-    return fight;
-}
-
-static std::vector<JsonValue> ownFights(Deed& d) {
-    const auto challenges = d.record("fights").list("friendly");
-    std::vector<JsonValue> all(challenges.begin(), challenges.end());
-    constexpr std::string_view with = "with ";
-    for (auto& [name, last] : d.record("fights").all)
-        if (std::string_view(name).starts_with(with))
-            all.push_back(turned(last, std::string_view(name).substr(with.size())));
-    for (auto [record, type] : {std::pair("ladder", "天梯"), {"arena", "竞技场"}})
-        for (Json fight : d.record(record)["fights"]) {
-            all.push_back(fight.value());
-            all.back().as_object()["type"] = type;
-        }
-    return all;
 }
 
 static void showOwnCard(Deed& d) {
@@ -80,7 +49,6 @@ static void showOwnCard(Deed& d) {
         heroes.push_back(std::move(one));
     }
     d.data["heros"] = std::move(heroes);
-    d.data["combat_logs"] = lastFirst(d, ownFights(d));
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
     const int64_t power = d.role.number("cpi");
@@ -129,13 +97,33 @@ static bool isOpenTo(Deed& d, const Thing& who, const std::string& mode) {
         [&](const menus& door) { return door.name == mode && who.number("level") < door.level; });
 }
 
+// What the card of this player tells, the newest first. The logs are those of whoever looks at it.
 static boost::json::array fightsOf(Deed& d, const std::string& uid) {
+    const std::string own = d.role.text("uid");
     std::vector<JsonValue> all;
-    for (auto& own : ownFights(d))
-        if (Json(own)["uid"].text() == uid) all.push_back(turned(own, d.role.text("uid")));
+    for (auto [feature, log, type] : {std::tuple("fights", "spars", "切磋"), {"fights", "friendly", "友谊战"},
+             {"ladder", "fights", "天梯"}, {"arena", "fights", "竞技场"}}) {
+        for (Json line : d.record(feature)[log]) {
+            JsonObject fight = line.members();
+            fight["type"] = type;
+            if (uid != own) { // as the other side tells it
+                if (line["uid"].text() != uid) continue;
+                fight["uid"] = own;
+                fight["win"] = int(!line["win"].number());
+            }
+            all.push_back(std::move(fight));
+        }
+    }
     for (Json log : d.card(uid)["fought"])
         if (log["uid"].text() != uid && isOpenTo(d, d.card(uid), log["type"].text())) all.push_back(log.value());
-    return lastFirst(d, std::move(all));
+    if (Json last = d.record("fights")["with " + uid]) all.push_back(last.value()); // kept by an earlier program
+    std::ranges::stable_sort(all, std::greater(), [](auto& fight) { return Json(fight)["time"].big(); });
+    constexpr size_t most = 20;
+    boost::json::array out;
+    for (Json fight : all)
+        if (out.size() < most && d.card(fight["uid"].text())["role_name"]) // the arena's own fighters have no card
+            out.push_back(d.person(fight, {"role_name", "level", "mod", "quality"}));
+    return out;
 }
 
 static void showCard(Deed& d) {
@@ -147,6 +135,7 @@ static void showCard(Deed& d) {
     const Thing& card = d.card(uid);
     if (!card["role_name"]) d.refuse("player_not_exist");
     d.data["league_pos"] = practice::postOf(d, uid);
+    d.data["combat_logs"] = fightsOf(d, uid);
     if (uid == d.role.text("uid")) return showOwnCard(d);
     auto* next = d.design.RoleLevelupExpList[int(card.number("level")) + 1];
     d.data["exp"] = next ? next->exp() * (practice::luckOf(uid) >> 28) / 16 : 0; // some way to the next level
@@ -155,7 +144,6 @@ static void showCard(Deed& d) {
     d.data["heros"] = practice::formationOf(d.design, card, card.number("team_cpi") + inHeroes);
     d.data["equip"] = wornBy(d, card);
     d.data["open"] = practice::openPlaces(d.design, int(card.number("level")));
-    d.data["combat_logs"] = fightsOf(d, uid);
 }
 
 Deeds FightDeeds() {
