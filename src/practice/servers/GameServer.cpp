@@ -133,11 +133,8 @@ void GameServer::welcome(const std::shared_ptr<Connection>& c) {
 }
 
 void GameServer::deliver(const JsonObject& payment) {
-    const int server = in(payment, "server").number();
-    const std::string account = in(payment, "account").text();
-    auto pays = [&](const Player& player) { return player.server == server && player.account == account; };
-    if (std::ranges::none_of(players_.all(), pays)) return log_.warning("nobody knows who has paid: " + account);
-    players_.of(server, account).owned.await({world_.now(), "Resource.new", payment});
+    Player& player = players_.of(in(payment, "server").number(), in(payment, "account").text());
+    player.owned.await({world_.now(), "Resource.new", payment});
 }
 
 void GameServer::push(const std::string& file) {

@@ -108,14 +108,13 @@ void Phone::doLogout(const Call&) { later(0, loginCallback_, result(LoggedOut));
 // This channel leaves the question to the game.
 void Phone::doExit(const Call& call) { later(0, call[1], result(ExitByGame)); }
 
-// The last argument names what was bought, in both kinds of payment.
 void Phone::doPay(const Call& call) {
     if (refusals_.hit("doPay")) return later(moment, payCallback_, result(PayFailed));
-    size_t amount = call.method == "doPay" ? 0 : 2;
     later(moment, payCallback_, result(Paid));
+    enum { Server = 5, Account = 3, Offer = 1 }; // places from the end, the same in both kinds of payment
+    auto last = [&call](size_t place) { return call[call.arguments.size() - place]; };
     if (options_.paid)
-        options_.paid({{"amount", call[amount]}, {"name", call[amount + 1]}, {"server", toNumber(call[amount + 2])},
-            {"account", call[amount + 4]}, {"id", call.arguments.empty() ? "" : call.arguments.back()}});
+        options_.paid({{"server", toNumber(last(Server))}, {"account", last(Account)}, {"id", last(Offer)}});
 }
 
 void Phone::doGetServers(const Call& call) {
