@@ -260,7 +260,7 @@ Reply Answers::login(Visit& visit, Json data) {
     std::string account = data["userName"].text(), token = data["token"].text();
     const bool form = !options_.guarded || toNumber(world_.setting("debug")) != 0; // its token is no secret
     if (account.empty() || (token != ticket_ && !(form && token == LoginMsg::GetMD5(account + salt_)))) {
-        log_.warning("the login of \"" + inBrief(account, 60) + "\" has a wrong token");
+        log_.warning("the login of \"" + account + "\" has a wrong token");
         return refuses("登录凭证无效，请重新登录");
     }
     if (!players_.open())

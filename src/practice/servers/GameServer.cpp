@@ -12,7 +12,8 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 using namespace practice;
 
-static constexpr int32_t longest = 1 << 20; // bytes of a request
+// Bytes of a request. Anybody on this machine can send one, and the log tells it if something is wrong.
+static constexpr int32_t longest = 1 << 16;
 
 struct GameServer::Door {
     int server;
@@ -253,8 +254,7 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
     boost::json::error_code ec;
     JsonValue request = boost::json::parse(body, ec);
     Json r = request;
-    // The log tells it, and anybody on this machine can send one of a megabyte.
-    std::string command = inBrief(r["c"].text() + "." + r["m"].text(), 60), fault = faultOf(body, r, salt_);
+    std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, salt_);
     if (fault.empty()) {
         log_.info("asked: " + command);
         Reply worked = answers_.answer(c->visit, command, r["data"]);
