@@ -15,7 +15,7 @@ struct Week {
         const int64_t begun = own["begun"] ? own.number("begun") : GameDay::begin(d.role.number("reg_time"));
         return int((d.today() - begun) / GameDay::length) + 1;
     }
-    bool isOver() const { return today() > d.design.number("act_seven_real_deadline"); } // nothing can be claimed
+    bool isOver() const { return today() > d.design.number("act_seven_real_deadline"); } // its door is closed
     std::vector<const act_seven_new*> rowsOf(int wanted) const {                         // the last one is the bargain
         std::vector<const act_seven_new*> rows;
         for (auto& row : tables(d).ActSevenNewList)
