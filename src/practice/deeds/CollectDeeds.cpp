@@ -3,7 +3,6 @@
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonTables.h"
 #include "practice/Combos.h"
-#include "practice/Goods.h"
 
 namespace {
 
@@ -63,9 +62,8 @@ void place(Deed& d) {
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power}, {"list", own}};
 }
 
-void reachLevel(Deed& d) { // a new place of the formation gets the power of all cards, too
-    const int level = int(d.role.number("level")),
-              opened = practice::openPlaces(d.design, level) - practice::openPlaces(d.design, level - 1);
+void reachLevel(Deed& d) { // new places of the formation get the power of all cards, too
+    const int64_t opened = d.gained("fight_max");
     for (int chapter = 1; opened && chapter <= 4; ++chapter)
         d.role.add("cpi", chapterOf(d, chapter).power * opened);
 }
