@@ -14,10 +14,13 @@
 struct PracticeTest : testing::Test {
     std::unique_ptr<Practice> practice;
     std::unique_ptr<Visitor> visitor;
-    JsonValue last; // the last answer
+    JsonValue last;                                 // the last answer
+    decltype(PracticeOptions::deeds) own = nullptr; // deeds of the test, for what can't be asked for; before enter()
     void enter(int server, int level = 1, unsigned chance = 1) {
-        practice = std::make_unique<Practice>(
-            PracticeOptions{.designData = besideProgram("assets/cache"), .level = level, .chance = chance});
+        practice = std::make_unique<Practice>(PracticeOptions{.designData = besideProgram("assets/cache"),
+            .level = level,
+            .deeds = own,
+            .chance = chance});
         visitor = std::make_unique<Visitor>(practice->port(server));
         visitor->login("lin");
         visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});

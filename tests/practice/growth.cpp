@@ -83,7 +83,7 @@ TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
     expect({
         {"RoleItem.use", {{"id", 7049}, {"num", 1}}, "change.heros.create.5022.level_bonus", "7"},
         {"RoleHero.addexp", {{"pid", 5022}, {"sysid", "food_4"}, {"num", 9}}, "change.heros.update.5022.level", "26"},
-        {"RoleHero.getHeros", {}, "data.list.5022.level_bonus_cpi", "2128"}, // 18 percent of what its level is worth
+        {"RoleHero.getHeros", {}, "data.list.5022.level_bonus_cpi", "2126"}, // 18 percent of what its level is worth
         {"RoleHero.sell", {{"pid", 5007}}, "change.heros.update.5022.level_bonus", "6"}, // the eighth of level 50
     });
 }
@@ -110,20 +110,30 @@ TEST_F(PracticeGrowth, PowerGoesWithWhatHasBroughtIt) {
     EXPECT_EQ(power(), loved);
 }
 
-TEST(PracticeBook, ACardGivesNewPlacesOfTheFormationWhatItTakesFromThem) {
-    const practice::Deeds deeds = {{"Test.rise", [](Deed& d) { d.add("exp", 100000000); }}}; // by one level
-    auto powerWith = [&deeds](bool card) { // that was in the book for a while
-        Practice practice({.designData = besideProgram("assets/cache"), .deeds = &deeds, .chance = 1});
-        Visitor v(practice.port(9));
-        v.login("lin");
-        v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-        if (card) v.ask("Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}});
-        for (int level : {61, 62}) // the eleventh place
-            EXPECT_EQ(at(v.ask("Test.rise"), "change.level"), std::to_string(level));
-        if (card) v.ask("Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}});
-        return at(v.login("lin"), "data.cpi");
+TEST_F(PracticeGrowth, ACardGivesNewPlacesOfTheFormationWhatItTakesFromThem) {
+    const practice::Deeds deeds{{"Test.rise", [](Deed& d) { d.add("exp", 100000000); }}}; // by one level
+    own = &deeds;
+    auto powerWith = [this](bool card) { // that was in the book for a while
+        enter(9);
+        if (card) ask("Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "");
+        for (auto* level : {"61", "62"}) // the eleventh place
+            EXPECT_EQ(ask("Test.rise", {}, "change.level"), level);
+        if (card) ask("Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}}, "");
+        return at(visitor->login("lin"), "data.cpi");
     };
     EXPECT_EQ(powerWith(true), powerWith(false));
+}
+
+TEST_F(PracticeGrowth, FoodIsKeptThatNobodyCanEatAnyMore) {
+    const practice::Deeds deeds{{"Test.grow", [](Deed& d) {
+                                     Thing& hero = d.hero(5004);
+                                     hero.set("level", hero.number("level_max") - 1);
+                                 }}};
+    own = &deeds;
+    enter(9);
+    ask("Test.grow", {}, "");
+    expect(
+        {{"RoleHero.addexp", {{"pid", 5004}, {"sysid", "food_5"}, {"num", 3}}, "change.items.update.7039.num", "1"}});
 }
 
 // A newcomer who has just reached the door finds there all that the first star needs.

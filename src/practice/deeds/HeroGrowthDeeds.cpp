@@ -65,9 +65,12 @@ static void feed(Deed& d) {
     auto* row = d.design.ItemList[food];
     int64_t num = d.request["num"].big();
     if (!row || row->kind != ItemInfo::KindFood) d.refuse("这不是食物");
-    if (hero.number("level") >= hero.number("level_max")) d.refuse("已经达到等级上限");
-    d.take(food, num);
-    practice::learn(d.design, hero, num * row->effect_base);
+    auto sated = [&hero] { return hero.number("level") >= hero.number("level_max"); };
+    if (sated()) d.refuse("已经达到等级上限");
+    int64_t eaten = 0;
+    for (; eaten < num && !sated(); ++eaten)
+        practice::learn(d.design, hero, row->effect_base);
+    d.take(food, eaten); // from the bag many are given at once: the rest is kept
 }
 
 // --- awakening ---
