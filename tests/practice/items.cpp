@@ -63,17 +63,15 @@ TEST_F(PracticeItems, WhatIsOpenedOrDrunkDoesWhatItSays) {
     EXPECT_TRUE(ticket.starts_with("3:hero_") && ticket.ends_with(":1;2:summon_soul:10")) << ticket;
 }
 
-TEST(PracticeBag, ABonusThatDidNotCountIsNotTakenAway) {
-    const practice::Deeds deeds = {{"Test.age", [](Deed& d) { // as an earlier program has kept the teams
-                                        for (auto& team : d.record("teams").rows("list"))
-                                            team.as_object().erase("bonus_cpi");
-                                    }}};
-    Practice practice{{.designData = besideProgram("assets/cache"), .deeds = &deeds, .chance = 1}};
-    Visitor v(practice.port(9));
-    v.login("lin");
-    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    v.ask("Test.age");
-    EXPECT_EQ(at(v.ask("RoleTeam.takeoff2", {{"type", 1}, {"pos", "mainhand"}}), "change.cpi"), "-28174");
+TEST_F(PracticeItems, ABonusThatDidNotCountIsNotTakenAway) {
+    const practice::Deeds deeds{{"Test.age", [](Deed& d) { // as an earlier program has kept the teams
+                                     for (auto& team : d.record("teams").rows("list"))
+                                         team.as_object().erase("bonus_cpi");
+                                 }}};
+    own = &deeds;
+    enter(9);
+    ask("Test.age", {}, "");
+    expect({{"RoleTeam.takeoff2", {{"type", 1}, {"pos", "mainhand"}}, "change.cpi", "-28174"}});
 }
 
 // Whoever carries something can use or merge it, or is led to where it is needed.

@@ -581,13 +581,9 @@ static void holdAll(Deed& d) { // as much land as the player can
 }
 
 TEST_F(PracticeWorld, WhoHasNoRoomForMoreLandWinsTheFightAlone) {
-    const practice::Deeds own{{"Test.holdAll", holdAll}};
-    practice = std::make_unique<Practice>(
-        PracticeOptions{.designData = besideProgram("assets/cache"), .deeds = &own, .chance = 1});
-    visitor = std::make_unique<Visitor>(practice->port(9));
-    visitor->login("lin");
-    visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    visitor->login("lin");
+    const practice::Deeds deeds{{"Test.holdAll", holdAll}};
+    own = &deeds;
+    enter(9);
     ask("WorldWar.getinfo", {}, "");
     ask("Test.holdAll", {}, "");
     const JsonObject field{{"x", 434}, {"y", 835}, {"type", 12}, {"troop", 1}};
