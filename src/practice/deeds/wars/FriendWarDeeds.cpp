@@ -126,7 +126,7 @@ void fight(Deed& d) {
         won = fought.won;
         constexpr size_t kept = 20;
         practice::addFirst(d.record("fights").rows("friendly"),
-            JsonObject{{"uid", rival["id"]}, {"combatid", fought.combatid}, {"type", "友谊战"}, {"win", int(won)},
+            JsonObject{{"uid", rival["id"]}, {"combatid", fought.combatid}, {"win", int(won)},
                 {"time", int64_t(d.now())}},
             kept);
     }
