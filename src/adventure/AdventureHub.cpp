@@ -38,9 +38,13 @@ void AdventureHub::onStart() { Data->role->level == 1 ? showNewFirstMoviePanel()
 
 void AdventureHub::onExplore(Json data) {
     auto& story = Data->of<AdventureData>();
+    const int event = story.getCrossCount();
     story.initData(data);
     story.init();
     if (adventrue) adventrue->show();
+    if (story.getCrossCount() == event) return;
+    givePanel.close(); // what they show is over, though that answer was lost
+    chestPanel.close();
 }
 
 void AdventureHub::showHeroLevelUp(int pid) { adventrue->heroes->showHeroLevelUp(pid); }

@@ -20,10 +20,8 @@
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 
-static int nextEvent() { return Services::Data->of<AdventureData>().getCrossCount(); }
-
 // Parameters of the request for the next event.
-static JsonObject event() { return {{"index", nextEvent()}}; }
+static JsonObject event() { return {{"index", Services::Data->of<AdventureData>().getCrossCount()}}; }
 
 // The possible rewards with their names below.
 static void showAward(const Fields<ItemBox>& boxes, const Fields<Label>& names, const std::string& award) {
@@ -67,7 +65,6 @@ void GivePanel::show(const main_event& info) {
     showAward(itemList, labelList, info.award);
     squeeze();
     thanks_ = info.complete_des;
-    index_ = nextEvent();
     usual = "GivePanel.giveBtn1Txt";
     meet(info.event_des, info.model_left, info.model);
 }
@@ -86,12 +83,13 @@ void GivePanel::squeeze() { // there is space for three items beside the price; 
 }
 
 void GivePanel::finish() {
-    if (index_ != nextEvent()) return main->adventure->hideGivePanel(); // it is given, even if that answer was lost
+    if (given_) return main->adventure->hideGivePanel();
     Socket->Ask(CMD.RoleExplore_event, event(), {this, [this](auto&) { thank(); }});
 }
 
 void GivePanel::thank() {
     main->reveal(*this);
+    given_ = true;
     showIf(false, defaultTxt, needed, moneyTxt);
     usual = "TalkPanel.heard";
     talk->begin(thanks_);
@@ -113,7 +111,6 @@ void ChestPanel::onCreate() {
 void ChestPanel::show(const main_event& info) {
     constexpr int isChest = 4;
     state_ = Closed;
-    index_ = nextEvent();
     complete_ = info.complete_des.empty() ? tr("ChestPanel.opened") : info.complete_des;
     setActive(true);
     descTxt->set(tr("ChestPanel.descTxt"));
@@ -144,7 +141,6 @@ void ChestPanel::wobble(bool on) { // the chest wobbles
 void ChestPanel::open() {
     arrow->setActive(false);
     if (state_ != Closed && state_ != Refused) return;
-    if (index_ != nextEvent()) return leave(); // it was opened, but that answer was lost
     state_ = Asked;
     Socket->Ask(CMD.RoleExplore_event, event(),
         {this, [this](const Message& msg) { showOpen(msg["change"]["give"].text()); }}, {this, &ChestPanel::refused});

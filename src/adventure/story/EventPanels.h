@@ -38,7 +38,7 @@ private:
     void finish() override;
     void thank();
     std::string thanks_;
-    int index_ = 0; // of this event
+    bool given_ = false;
 };
 
 // A chest at the roadside. It opens when the server has answered, and closes when the text was read.
@@ -66,7 +66,6 @@ private:
     void refused();
     void leave();
     std::string complete_;
-    int index_ = 0; // of this event
     enum { Closed, Asked, Refused, Open, Read } state_ = Closed;
     Field<Moves> moves{this, "bigChest"};
 };

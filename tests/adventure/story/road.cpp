@@ -105,18 +105,13 @@ TEST_F(Story, WhoAsksForAGiftTellsHowMuchIsThereAndSaysThanks) {
     EXPECT_FALSE(hub->adventure->givePanel.loaded());
 }
 
-TEST_F(Story, WhatWasDoneIsNotAskedForAgainWhenItsAnswerWasLost) {
+TEST_F(Story, AnEventWhoseAnswerWasLostIsOver) {
     begin();
     hub->adventure->showGivePanel({.id = 2, .type = 3});
-    client.step(1.5);
+    client.reply("RoleExplore.getinfo", R"({"id": 1, "current": {"id": 1, "events": {"1": 1}}})");
+    EXPECT_TRUE(hub->adventure->givePanel.loaded());
     client.reply("RoleExplore.getinfo", R"({"id": 1, "current": {"id": 1, "events": {"1": 1, "2": 1}}})");
-    client.press("GivePanel/okBtn");
-    EXPECT_FALSE(hub->adventure->givePanel.loaded());
-    hub->adventure->showChestPanel({.id = 3, .type = 4});
-    client.reply("RoleExplore.getinfo", R"({"id": 1, "current": {"id": 1, "events": {"1": 1, "2": 1, "3": 1}}})");
-    client.press("ChestPanel/bigChest");
-    EXPECT_FALSE(hub->adventure->chestPanel.loaded());
-    EXPECT_EQ(sent("RoleExplore.event"), 0) << "it would be the next event";
+    EXPECT_FALSE(hub->adventure->givePanel.loaded()) << "a tap would ask for the next event";
 }
 
 TEST_F(Story, AChestOpensWithTheAnswer) {
