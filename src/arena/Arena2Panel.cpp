@@ -26,9 +26,11 @@ void Arena2PlayerItem::onCreate() {
 
 void Arena2PlayerItem::show(const ArenaData::PlayerInfo& who) {
     bool relieved = !uid_.empty() && uid_ != who.uid; // another opponent takes this place
-    if (relieved) process().tween(rival->node(), Motion::Shift, Vec2{0, 46}, Vec2{}, .3f);
-    if (relieved) process().tween(rival->node(), Motion::Alpha, 0, 1, .25f);
-    if (relieved) atkBtn->node().renew(); // so nobody fights whom they haven't seen
+    if (relieved) {
+        process().tween(rival->node(), Motion::Shift, Vec2{0, 46}, Vec2{}, .3f);
+        process().tween(rival->node(), Motion::Alpha, 0, 1, .25f);
+        atkBtn->node().renew(); // nobody fights whom they haven't seen
+    }
     uid_ = who.uid;
     rival->show({.mod = who.mod, .name = who.role_name, .quality = who.quality, .cpi = who.cpi, .rank = who.rank});
     lookBtn->setActive(who.npc != 1);
