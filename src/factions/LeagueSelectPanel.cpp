@@ -76,9 +76,8 @@ void LeagueSelectPanel::joined(int id, bool byChance) {
 }
 
 void LeagueSelectPanel::onReturn(const Message&) {
-    const int id = Data->role->league_id;
     // The answer to the choice may be lost. If the button rests, chance has chosen, and the player watches that.
-    if (id && autoBtn->enabled) joined(id, false);
+    if (Data->role->league_id && autoBtn->enabled) main->factions->showLeaguePanel(0);
 }
 
 void LeagueSelectPanel::light(int id) {
