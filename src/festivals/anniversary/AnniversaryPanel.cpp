@@ -120,9 +120,8 @@ void AnniversaryPanel::openShop() {
 }
 
 void AnniversaryPanel::renew() {
-    if (seen_ != shop) return open(seen_);
-    learnt_.assign(days + 1, false); // another day may be open now
-    openShop();
+    learnt_.assign(days + 1, false);
+    seen_ == shop ? openShop() : open(seen_);
 }
 
 void AnniversaryPanel::onDots(const Message& msg) {
