@@ -8,11 +8,11 @@
 void HeroFireOutPanel::onCreate() { okBtn->onClick = {this, &HeroFireOutPanel::sell}; }
 
 void HeroFireOutPanel::show(const HeroInfo& who) {
-    auto ask = [this, who](const Message& msg) { // not if the page was left meanwhile
-        if (node().parent()->live()) open(who, msg.data()["res"].text());
+    auto told = [this, who](const Message& msg) {
+        if (!node().parent()->live()) return; // the player has left the page
+        open(who, msg.data()["res"].text());
     };
-    GameSocket::SocketCallback told{this, ask};
-    Socket->AskNewest(CMD.RoleHero_getSellRes, {{"pid", who.pid}}, told);
+    Socket->AskNewest(CMD.RoleHero_getSellRes, {{"pid", who.pid}}, {this, told});
 }
 
 static int turnOf(const ItemInfo& item) { // position in the list: hero cards, coins, stones, other things, food
