@@ -261,13 +261,10 @@ void HeroExpPanel::refused() {
 }
 
 void HeroExpPanel::addExpCallback(const Message&) {
-    int before = bonus_;
-    refresh();
+    const int before = bonus_;
     showExpWelfare();
-    auto* reached = Cache->of<GrowthTables>().HeroLevelBonusList[bonus_];
-    if (bonus_ <= before || !reached) return;
-    celebrates_ = true;
-    celebrateLater();
+    celebrates_ |= bonus_ > before;
+    refresh();
 }
 
 // A new step of the bonus is announced when the finger rests, not where it is about to choose the next hero. In a
@@ -275,7 +272,7 @@ void HeroExpPanel::addExpCallback(const Message&) {
 void HeroExpPanel::celebrateLater() {
     const float rests = main->guide->overlay->isActive() ? 0 : 1.5f;
     cancelInvoke(&HeroExpPanel::celebrate);
-    if (celebrates_ && isActive()) invoke(rests, &HeroExpPanel::celebrate);
+    if (celebrates_) invoke(rests, &HeroExpPanel::celebrate);
 }
 
 void HeroExpPanel::celebrate() {
