@@ -92,5 +92,14 @@ int EquipData::geyAvgEquip() const {
 
 EquipData::MajorList& EquipData::MajorInfo::getMajorByType(int type) {
     auto found = std::ranges::find(list, type, &MajorList::type);
-    return found == list.end() ? list.emplace_back(MajorList{type}) : *found;
+    auto& one = found == list.end() ? list.emplace_back(MajorList{type}) : *found;
+    one.level = std::max(1, one.level);
+    return one;
+}
+
+bool EquipData::canTrain(int type) {
+    if (!majorInfo) return false;
+    auto* kind = Cache->WeaponTypeBonusList[type];
+    auto* next = Cache->WeaponTypeLevelListList[majorInfo->getMajorByType(type).level + 1];
+    return kind && next && Data->bag->getItemCount(kind->req_id) >= next->req_num;
 }

@@ -46,9 +46,10 @@ public:
     struct MajorInfo {
         int master = 0; // the main type
         std::vector<MajorList> list;
-        MajorList& getMajorByType(int type); // adds it, if it was never trained
+        MajorList& getMajorByType(int type); // an untrained type counts as level 1
     };
     std::optional<MajorInfo> majorInfo; // no value until the server has sent it
+    bool canTrain(int type);            // the bag has the proofs for its next level
 
     // Red dots
     Property<int> hasMergyNew{this, "hasMergyNew"}; // counts new pieces that are better than a worn one

@@ -179,13 +179,9 @@ void ItemsHub::lightDots(bool moreFood) {
         [](auto& place) { return place.second->level < place.second->level_max; });
     if (moreFood && hungry && tally.food > Cache->number("food_alert_num")) bag.foodTip.update(1);
     bag.pieceTip.update(tally.wholes);
-    if (!Data->equip->majorInfo) return;
-    int masteries = 0; // weapon types whose mastery can be raised
-    for (auto& type : Cache->WeaponTypeBonusList) {
-        const int level = std::max(1, Data->equip->majorInfo->getMajorByType(type.id).level); // untrained counts as 1
-        auto* next = Cache->WeaponTypeLevelListList[level + 1];
-        masteries += next && bag.getItemCount(type.req_id) >= next->req_num;
-    }
+    int masteries = 0;
+    for (auto& type : Cache->WeaponTypeBonusList)
+        masteries += Data->equip->canTrain(type.id);
     if (masteries) Data->equip->majorTip.update(masteries);
 }
 

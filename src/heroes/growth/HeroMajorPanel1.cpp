@@ -16,25 +16,6 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- mastery of a type ---
-
-static EquipData::MajorList masteryOf(int type) {
-    auto one = Services::Data->equip->majorInfo->getMajorByType(type);
-    one.level = std::max(1, one.level); // an untrained type counts as level 1
-    return one;
-}
-
-static const weapon_type_level* nextLevelOf(int type) {
-    return Services::Cache->WeaponTypeLevelListList[masteryOf(type).level + 1];
-}
-
-static std::string proofOf(int type) { // the item that trains it
-    auto* kind = Services::Cache->WeaponTypeBonusList[type];
-    return kind ? kind->req_id : "";
-}
-
-// --- the panel ---
-
 void HeroMajorPanel1::onCreate() {
     smallCloseBtn->onClick = {this, [] {
                                   main->heroes->hideMajor();
@@ -70,7 +51,7 @@ void HeroMajorPanel1::show(int type) {
 }
 
 void HeroMajorPanel1::showMastery() {
-    auto mine = masteryOf(_type);
+    const auto mine = Data->equip->majorInfo->getMajorByType(_type);
     const int main = Data->equip->majorInfo->master;
     const int64_t percent = Cache->number("weapon_type_main_multi");
     std::string name = HeroConstants::getTypeStr(_type);
@@ -104,7 +85,8 @@ void HeroMajorPanel1::showEffects(int level) {
 
 void HeroMajorPanel1::showNeed(int level) {
     auto* next = Cache->WeaponTypeLevelListList[level + 1];
-    auto need = ItemInfo::createItemInfoByBaseId(proofOf(_type), 1);
+    auto* kind = Cache->WeaponTypeBonusList[_type];
+    auto need = ItemInfo::createItemInfoByBaseId(kind ? kind->req_id : "", 1);
     item->setActive(next && need.baseInfo);
     bar->setActive(item->isActive());
     upBtn->enable(item->isActive(), tr("HeroMajorPanel1.majorNeedTxt.state2"));
@@ -118,11 +100,8 @@ void HeroMajorPanel1::showNeed(int level) {
 }
 
 void HeroMajorPanel1::showTips() {
-    for (int type = 1; type <= Types; ++type) {
-        auto* next = nextLevelOf(type);
-        bool ready = next && Data->bag->getItemCount(proofOf(type)) >= next->req_num;
-        equip.dot(type - 1, ready && type != _type);
-    }
+    for (int type = 1; type <= Types; ++type)
+        equip.dot(type - 1, type != _type && Data->equip->canTrain(type));
 }
 
 // --- answers ---

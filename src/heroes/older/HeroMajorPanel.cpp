@@ -41,8 +41,8 @@ void HeroMajorPanel::show(int type) {
     positionTxt->set(info ? info->position : "");
     descTxt->set(info ? info->des : "");
     auto& mastery = Data->equip->majorInfo;
-    const int level = mastery ? mastery->getMajorByType(type).level : 0;
-    nameTxt->set(HeroConstants::getTypeStr(type) + " Lv." + std::to_string(std::max(1, level)));
+    const int level = mastery ? mastery->getMajorByType(type).level : 1;
+    nameTxt->set(HeroConstants::getTypeStr(type) + " Lv." + std::to_string(level));
     upBtn->enable(mastery.has_value());
     okBtn->enable(mastery && mastery->master != type);
 }
