@@ -127,9 +127,7 @@ void KnightApplyPanel::onBeInviteBack(const Message&) {
 
 void KnightApplyPanel::onReturn(const Message&) { // the answer by which an order took the player in may be lost
     const std::string id = Data->role->union_id;
-    if (id.empty()) return;
-    main->knightHome->knightInvitePanel.hide();
-    main->knights->joined(id);
+    if (!id.empty()) main->knights->joined(id);
 }
 
 void KnightApplyPanel::apply(const std::string& id) {

@@ -323,9 +323,11 @@ TEST_F(Search, OneIsFounded) {
 }
 
 TEST_F(Search, EndsAlsoWhenTheAnswerOfAnOrderWasLost) {
+    client.press("KnightApplyPanel/checkInviteBtn");
     client.reply("Role.loginr", R"({"uid":"9","union_id":"7"})");
     client.step();
     EXPECT_TRUE(client.shows("KnightPanel"));
+    EXPECT_FALSE(client.shows("KnightInvitePanel"));
 }
 
 struct PracticeOrders : PracticeTest {};

@@ -5,7 +5,6 @@
 #include "hub/IndexMain.h"
 #include "knights/KnightHead.h"
 #include "knights/KnightsHub.h"
-#include "knights/home/KnightHomeHub.h"
 
 void KnightInviteItem::onCreate() {
     rejectBtn->calm = true; // they may never ask again
@@ -44,10 +43,7 @@ void KnightInvitePanel::onBeInvited(const Message&) { // another invitation, whi
 }
 
 void KnightInvitePanel::accept(const std::string& id) {
-    auto joined = [](const Message& msg) {
-        main->knightHome->knightInvitePanel.hide();
-        main->knights->joined(msg.data()["id"].text());
-    };
+    auto joined = [](const Message& msg) { main->knights->joined(msg.data()["id"].text()); };
     Socket->Ask(CMD.Union_accept, {{"id", id}}, {this, joined});
 }
 
