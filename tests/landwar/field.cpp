@@ -243,14 +243,13 @@ TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
     EXPECT_EQ(client.text("LandWarPanel/endTimeTxt"), "00:02:00");
     EXPECT_TRUE(client.shows("LandWarPanel/buyPanel")) << "nobody has closed it";
     client.reply("Role.loginr", "{}");
-    client.refuse("UnionWar.enter", "over");
+    client.refuse("UnionWar.enterland", "over");
     client.step();
     EXPECT_FALSE(client.shows("LandWarPanel"));
     EXPECT_TRUE(client.shows("LandWarListPanel"));
 
     land(1, mine(1, "a"));
     client.reply("Role.loginr", "{}");
-    client.reply("UnionWar.enter", R"({"remain": 90, "list": []})");
     client.press("LandWarPanel/closeBtn"); // before the answer
     client.reply("UnionWar.enterland", R"({"id":1,"gems":[]})");
     client.step();

@@ -219,6 +219,7 @@ void LandWarPanel::onBalance(const Message& msg) {
 // --- leaving ---
 
 void LandWarPanel::comeBack() { // to what was open: the chat, a window
+    auto entered = [](const Message& msg) { Data->of<LandWarData>().enter(msg.data()); }; // it may be the next war
     auto told = [this](const Message& msg) {
         Data->of<LandWarData>().initLandInfo(msg.data());
         cards->show();
@@ -227,9 +228,6 @@ void LandWarPanel::comeBack() { // to what was open: the chat, a window
     auto gone = [] {
         if (Socket->refused()) main->landWar->leaveLand(); // the war has moved on without the player
     };
-    auto entered = [this, told, gone](const Message& msg) { // it may be another war, with another end
-        Data->of<LandWarData>().enter(msg.data());
-        Socket->Ask(CMD.UnionWar_enterland, {{"id", here().id}}, {this, told}, {this, gone});
-    };
-    Socket->Ask(CMD.UnionWar_enter, {}, {this, entered}, {this, gone});
+    Socket->Ask(CMD.UnionWar_enter, {}, {this, entered});
+    Socket->Ask(CMD.UnionWar_enterland, {{"id", here().id}}, {this, told}, {this, gone});
 }
