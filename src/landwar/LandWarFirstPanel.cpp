@@ -127,8 +127,8 @@ void LandWarFirstPanel::showTime() {
     const int left = war.open_time - Data->role->now();
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
     endTimeTxt->setActive(today);
-    constexpr float again = 5; // seconds; when it opened while the answer was on its way, or the server is late
-    if (war.open == 0 && war.open_time) invoke(left > 0 ? 1 : again, &LandWarFirstPanel::awaitWar);
+    constexpr float patience = 5; // seconds; the server may be late
+    if (war.open == 0 && war.open_time) invoke(patience, &LandWarFirstPanel::awaitWar);
     if (today)
         endTimeTxt->set(waits ? tr("LandWarFirstPanel.endTimeTxt.today", GameDay::clock(war.open_time))
                               : tr("LandWarFirstPanel.endTimeTxt.2"));
