@@ -87,10 +87,7 @@ void SevenDaysPanel::onInfo(const Message& msg) {
     Data->role->act_crazy7.update(0);
     if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over, so show its last day
     nowDay = std::max(1, info().day);
-    if (nowDay > markDay) { // after a night without a connection, yesterday is told first
-        beginAnew();
-        begin();
-    }
+    if (nowDay > markDay) begin(); // after a night without a connection, yesterday is told first
     showDay();
 }
 
@@ -100,6 +97,7 @@ void SevenDaysPanel::beginAnew() {
 }
 
 void SevenDaysPanel::begin() {
+    beginAnew();
     markDay = nowDay;
     auto& role = *Data->role;
     auto& unseen = role.act7_allList;
