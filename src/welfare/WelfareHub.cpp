@@ -215,6 +215,13 @@ void WelfareHub::onCatchup(const Message& msg) {
     main->town->indexPanel->refresh();
 }
 
+void WelfareHub::onCaughtUp(const Message&) {
+    caughtUp_ = true;
+    Data->of<WelfareData>().actCatchupInfo = {};
+    main->town->indexPanel->refresh();
+    quickRisePanel.close();
+}
+
 void WelfareHub::onSevenDays(const Message& msg) {
     Data->of<WelfareData>().day7Info = msg.as<WelfareData::Act7dayInfo>();
 }
@@ -325,13 +332,6 @@ void WelfareHub::showColorDiamondPanel() { colordiamondPanel.show(); }
 void WelfareHub::showRechargeReturnPanel() { rechargeReturnPanel.show(); }
 void WelfareHub::showQuickRisePanel() { quickRisePanel.showOver(); }
 void WelfareHub::showUpdateWelfarePanel() { updateWelfarePanel.showOver(); }
-
-void WelfareHub::endCatchup() {
-    caughtUp_ = true;
-    Data->of<WelfareData>().actCatchupInfo = {};
-    main->town->indexPanel->refresh();
-    quickRisePanel.close();
-}
 
 void WelfareHub::showMallPanel() { mallPanel.show(); }
 

@@ -68,7 +68,6 @@ public:
     void showRechargeReturnPanel();
     void hideRechargeReturn() { rechargeReturnPanel.close(); }
     void showQuickRisePanel();
-    void endCatchup(); // called when the level jump was bought
     void showUpdateWelfarePanel();
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
@@ -85,6 +84,7 @@ private:
     int lastWeekAward = -1;
     void onCountdown(const Message& msg);
     void onCatchup(const Message& msg);
+    void onCaughtUp(const Message& msg);
     void onSevenDays(const Message& msg);
     void onSignInfo(const Message& msg);
     void onSign(const Message& msg);
@@ -103,6 +103,7 @@ private:
     Replies replies{this, {
                               {CMD.ActCountdown_reward, {this, &WelfareHub::onCountdown}},
                               {CMD.ActCatchup_info, {this, &WelfareHub::onCatchup}},
+                              {CMD.ActCatchup_do, {this, &WelfareHub::onCaughtUp}},
                               {CMD.Act7Day_getinfo, {this, &WelfareHub::onSevenDays}},
                               {CMD.Sign_getinfo, {this, &WelfareHub::onSignInfo}},
                               {CMD.Sign_start, {this, &WelfareHub::onSign}},

@@ -5,9 +5,7 @@
 #include "core/session/GameSocket.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
-#include "hub/IndexMain.h"
 #include "welfare/WelfareData.h"
-#include "welfare/WelfareHub.h"
 
 static int goal() { return Services::Data->of<WelfareData>().actCatchupInfo.level; }
 static int64_t cost() { return priceOf("level_catch_up_req"); }
@@ -32,8 +30,6 @@ void QuickRisePanel::onEnable() {
 }
 
 void QuickRisePanel::buy() {
-    auto risen = [](const Message&) { main->welfare->endCatchup(); }; // also if this window is closed by then
-    auto ask = [risen] { Socket->Ask(CMD.ActCatchup_do, {}, {main->welfare, risen}); };
-    confirmSpend(DiamondsTip::CatchupBuy, tr("QuickRisePanel.DiamondsDialog", cost(), goal()), {this, ask},
-        {this, &goal});
+    confirmSpend(DiamondsTip::CatchupBuy, tr("QuickRisePanel.DiamondsDialog", cost(), goal()),
+        {this, [] { Socket->Ask(CMD.ActCatchup_do); }}, {this, &goal});
 }
