@@ -634,10 +634,18 @@ void WorldWarMap::onFightInfo(const Message& msg) {
 }
 
 void WorldWarMap::onGiveUpInfo(const Message& msg) {
+    const Pos tile = posOf(msg.data());
     const bool begins = msg.data()["type"].number() == 1;
-    Data->of<WorldWarData>().countdown(posOf(msg.data()), Countdown::GiveUp, begins ? msg.data()["expire"].big() : 0);
-    redraw(posOf(msg.data()));
-    if (!begins) askAnew(); // a fortress may still be under construction there
+    if (begins)
+        Data->of<WorldWarData>().countdown(tile, Countdown::GiveUp, msg.data()["expire"].big());
+    else
+        endCountdown(tile);
+    redraw(tile);
+}
+
+void WorldWarMap::endCountdown(Pos tile) {
+    Data->of<WorldWarData>().countdown(tile, Countdown::None, 0);
+    if (sideAt(tile) == SIDE_SELF) askAnew(); // a fortress may still be under construction there
 }
 
 // The holder of a tile after troops have come or left: the player's troops count before those of allies.
@@ -673,10 +681,11 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
         if (siege) world.fight(data["taskid"].number(), done ? 0 : data["expire"].big());
         const bool goesOn =
             std::ranges::any_of(Data->of<WorldWarArmyData>().warList, busy) || (siege && world.stormed(tile));
-        if (!done || !goesOn)
-            world.countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
-        if (done && !goesOn && sideAt(tile) == SIDE_SELF) askAnew(); // a construction may go on beneath it
-        if (siege) askGuards(tile);                                  // guards have come out or fallen
+        if (!done)
+            world.countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, data["expire"].big());
+        else if (!goesOn)
+            endCountdown(tile);
+        if (siege) askGuards(tile); // guards have come out or fallen
         break;
     }
     case Lost:

@@ -105,6 +105,7 @@ private:
 
     // What the server says
     void raise(Pos tile, bool higher); // animates a fortress
+    void endCountdown(Pos tile);
     WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
     void onLoadInfo(const Message& msg);
