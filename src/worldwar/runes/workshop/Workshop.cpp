@@ -13,12 +13,12 @@ static const wow_city_science_level* researched(int science) { // null: not rese
     return Services::Cache->of<WorldEconomyTables>().WowCityScienceLevelList[row];
 }
 
-static int rounded(double whole, double percent) { return int(std::ceil(whole * percent / 100)); } // begun ones count
+static int percentOf(double whole, double percent) { return int(std::ceil(whole * percent / 100)); }
 
 int Workshop::makingTime(int type) {
     const double whole = Services::Cache->number("wow_rune_time_" + std::to_string(type));
     auto* level = researched(fireScience);
-    return rounded(whole, 100 - (level ? toNumber<double>(level->type_value_1) : 0));
+    return percentOf(whole, 100 - (level ? toNumber<double>(level->type_value_1) : 0));
 }
 
 int Workshop::hurryMinutes() {
@@ -27,7 +27,7 @@ int Workshop::hurryMinutes() {
     auto* level = researched(placesScience);
     const bool top = science && level && level->level == science->level_max;
     constexpr int minute = 60;
-    return rounded(whole, 100 + (top ? toNumber<double>(level->type_value_2) : 0)) / minute;
+    return percentOf(whole, 100 + (top ? toNumber<double>(level->type_value_2) : 0)) / minute;
 }
 
 std::string Workshop::opensPlaces() {
