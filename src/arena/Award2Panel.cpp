@@ -7,6 +7,7 @@
 #include "data/CacheData.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
+#include "engine/flow/Layouts.h"
 #include "pieces/ItemBox.h"
 
 static std::string nameOf(int tier) {

@@ -8,6 +8,7 @@
 #include "festivals/lights/ActFestivalPanel.h"
 #include "hub/IndexMain.h"
 #include "items/ItemsHub.h"
+#include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include "welfare/WelfareHub.h"
 

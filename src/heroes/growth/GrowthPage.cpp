@@ -1,4 +1,5 @@
 #include "heroes/growth/GrowthPage.h"
+#include "data/records/Heroes.h"
 #include "heroes/HeroGrowth.h"
 #include "heroes/growth/Cheer.h"
 #include "pieces/people/BaseAvatar.h"

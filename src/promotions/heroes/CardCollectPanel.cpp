@@ -8,6 +8,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
+#include "data/ItemInfo.h"
 #include "data/Prices.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
+#include "engine/draw/Figure.h"
 #include "hub/IndexMain.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"

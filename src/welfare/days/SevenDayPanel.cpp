@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
+#include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "pieces/people/BaseAvatar.h"
