@@ -31,7 +31,8 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
     std::ofstream(folder / "from/GameSetting.txt") << "[Setting]\nCacheKey = 12345678\nCacheStart = 12345678\n";
 
     std::string said;
-    const std::string command = "cd '" + folder.string() + "' && '" + besideProgram("asset_tool") + "' from to src 2>&1";
+    const std::string command =
+        "cd '" + folder.string() + "' && '" + besideProgram("asset_tool") + "' from to src 2>&1";
     FILE* tool = popen(command.c_str(), "r");
     for (int c; (c = std::fgetc(tool)) != EOF;)
         said += char(c);
