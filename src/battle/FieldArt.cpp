@@ -258,6 +258,8 @@ struct Field {
         layer(p.inside(box({left, low}, {right, top})), "roadMiddle", {float(site.land * 97 % 240) - 120, brink + 24},
             1.16f);
         p.area(box({left, low}, {right, brink + 8}), hour.wash.with(hour.wash.a * .8f), hour.wash.with(0), low, brink);
+        const Paint road = lit(land.road, .6f); // hides where the far side ends
+        p.area(box({left, low - 2}, {right, low + 32}), road.with(0), road, low, low + 32);
     }
 
     // --- landmarks, at the far side of the road ---
@@ -281,8 +283,7 @@ struct Field {
     void mine() const { // entrance to a mine, with a lantern above
         const Pen q = p.moved({0, brink - 14});
         const Paint rock = lit(Paint(0x6a6284u), .5f), beam = lit(Paint(0x8a5c40u), .3f);
-        q.fill(kit::leafy({0, 44}, 170, 88, 5), {rock, 1.2f, .9f, 16});
-        q.fill(box({-180, -60}, {180, -2}), {lit(land.verge, .5f), 0, 0}); // hides the part below the ground
+        q.inside(box({-180, -10}, {180, 150})).fill(kit::leafy({0, 44}, 170, 88, 5), {rock, 1.2f, .9f, 16});
         q.fill({{-56, 0}, {-50, 74}, {-28, 96}, {28, 96}, {50, 74}, {56, 0}}, {0x1c1630u, 0, 0});
         q.light().glow({0, 40}, 90, Paint(0xff9a48u, .6f));
         for (float side : {-1.f, 1.f})
