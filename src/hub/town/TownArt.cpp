@@ -33,8 +33,8 @@ void wire(const Thing& t) { // hangs between two poles far outside
     t.pen.stroke({{-w, h - 2}, {-w / 2, -h * .42f}, {0, -h + 4}, {w / 2, -h * .42f}, {w, h - 2}}, 2.6f, 0x1c1638u);
     for (int i = 0; i < 21; ++i) { // small lights between the great ones
         const float k = (float(i) + .5f) / 21, x = w * (2 * k - 1), y = (h - 2) - (2 * h - 6) * 4 * k * (1 - k);
-        t.pen.light().glow({x, y - 5}, 11, warm.with(.55f));
-        t.pen.fill(oval({x, y - 5}, 2.4f, 3), {0xfff0c0u, 0, 0});
+        t.pen.light().glow({x, y - 1}, 9, warm.with(.55f));
+        t.pen.fill(oval({x, y - 1}, 2.6f, 3), {0xfff0c0u, 0, 0});
     }
 }
 
