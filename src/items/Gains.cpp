@@ -37,15 +37,19 @@ void Gains::take(const ItemPtr& item) {
 }
 
 void Gains::offer() {
-    for (auto& [card, type] : {std::pair(newHero_, 1), std::pair(evolution_, 2)})
-        if (card.item)
-            main->addShowList({main.get(), [card = card, type = type] {
-                                   main->heroes->showNewHeroOpen(*card.item, card.hero->comprehensive, type);
-                               }});
-    auto tell = [card = forBook_, book = book_] {
-        main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book);
+    auto open = [](const Card& card, auto show) { // not if the card is used before its turn comes
+        auto ifHeld = [card, show] {
+            if (Data->bag->itemList.contains(card.item->id)) show(card);
+        };
+        if (card.item) main->addShowList({main.get(), ifHeld});
     };
-    if (forBook_.item) main->addShowList({main.get(), tell});
+    for (auto& [best, type] : {std::pair(newHero_, 1), std::pair(evolution_, 2)})
+        open(best, [type = type](const Card& card) {
+            main->heroes->showNewHeroOpen(*card.item, card.hero->comprehensive, type);
+        });
+    open(forBook_, [book = book_](const Card& card) {
+        main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book);
+    });
 }
 
 void Gains::wear(const ItemInfo& item) {

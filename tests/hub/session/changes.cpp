@@ -169,6 +169,10 @@ TEST_F(Changes, SomebodyNewIsMetBeforeAnotherEvolves) {
     EXPECT_EQ(client.text("NewHeroPanel/nameTxt"), "托比");
     client.press("NewHeroPanel/closeBtn");
     EXPECT_FALSE(client.shows("NewHeroPanel"));
+    change(R"({"items":{"update":{"10":{"id":10,"sysid":"known","num":1,"addnum":1}}}})");
+    change(R"({"items":{"delete":[10]}})");
+    client.step(1);
+    EXPECT_FALSE(client.shows("NewHeroPanel")) << "the card was used before its turn came";
 }
 
 TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
