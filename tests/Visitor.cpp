@@ -90,7 +90,7 @@ JsonValue Visitor::login(const std::string& account) {
 }
 
 TemporaryFolder::TemporaryFolder()
-    : path(std::filesystem::temp_directory_path() / ("practice" + std::to_string(std::random_device()()))) {
+    : path("/dev/shm/practice" + std::to_string(std::random_device()())) { // in memory: many answers wait for the disk
     std::filesystem::create_directories(path + "/replies");
 }
 TemporaryFolder::~TemporaryFolder() { std::filesystem::remove_all(path); }

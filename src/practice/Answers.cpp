@@ -192,9 +192,9 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
 }
 
 void Answers::keep(Player& player) {
+    player.unsaved |= !player.changes.empty();
     player.owned.take(std::exchange(player.changes, {}));
     player.owned.changed = world_.now();
-    player.unsaved = true;
 }
 void Answers::forget(Player& player) { player.changes = {}; }
 
@@ -330,6 +330,7 @@ Reply Answers::rename(Visit& visit, Json data) {
     JsonObject& role = visit.player->owned.role;
     role["role_name"] = name;
     add(role, "rename_num", 1);
+    visit.player->unsaved = true;
     return says({{"num", role["rename_num"]}, {"name", name}});
 }
 

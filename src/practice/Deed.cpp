@@ -486,7 +486,8 @@ Reply Deed::end(Owned& changes) {
         }
     }
     for (auto& [feature, record] : records_)
-        changes.records[feature] = std::move(record.all);
+        if (auto known = owned_.records.find(feature); known == owned_.records.end() || known->second != record.all)
+            changes.records[feature] = std::move(record.all);
     changes.later = std::move(later_);
     changes.fights = std::move(fights_);
     std::string given;

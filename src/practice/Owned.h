@@ -27,6 +27,7 @@ struct Owned {
     std::vector<Later> later;                               // the next one first
     std::map<int64_t, std::shared_ptr<const Match>> fights; // the last ones, by number
 
+    bool empty() const { return role.empty() && lists.empty() && records.empty() && later.empty() && fights.empty(); }
     int64_t days() const; // of the role that are over; the first may last past midnight
 
     // Changes an answer of the files to what it is by now.

@@ -28,12 +28,10 @@ Players::Players(Files& files, double clock) : files_(files), clock_(clock) {
 }
 
 Players::~Players() {
-    finish();
     rest_ = 0;
     for (auto& player : all_)
         player.unsaved |= player.entered; // when they left
     save();
-    finish();
 }
 
 bool Players::open() {
@@ -163,33 +161,13 @@ std::optional<Players::Aside> Players::nextAside(int server) {
 }
 
 bool Players::save() {
-    if (!held_ || !files_.keeps() || (rest_ && rest_--)) return good_;
-    if (writing_.valid() && writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return good_;
-    finish();
-    std::vector<std::pair<std::string, std::string>> texts;
-    for (auto& player : all_) {
-        if (!std::exchange(player.unsaved, false)) continue;
-        texts.emplace_back(fileOf(player), textOf(player));
-        written_.push_back(&player);
-    }
-    auto write = [&files = files_, texts = std::move(texts)] {
-        bool good = true;
-        for (auto& [file, text] : texts)
-            good &= files.save(file, text);
-        return good;
-    };
-    if (!written_.empty()) writing_ = std::async(std::launch::async, std::move(write));
-    return good_;
-}
-
-void Players::finish() {
     constexpr int some = 40;
-    if (!writing_.valid()) return;
-    good_ = writing_.get();
-    for (auto* player : written_)
-        player->unsaved |= !good_; // it is tried again
-    written_.clear();
+    if (!held_ || !files_.keeps() || (rest_ && rest_--)) return good_;
+    for (auto& player : all_)
+        player.unsaved = player.unsaved && !files_.save(fileOf(player), textOf(player)); // else it is tried again
+    good_ = std::ranges::none_of(all_, &Player::unsaved);
     rest_ = good_ ? 0 : some;
+    return good_;
 }
 
 // --- who is there ---

@@ -1,8 +1,7 @@
-// The players of each server, who they are and what they own: one file each, roles/UID.json. It is written within a
-// second after a change, whole, and beside the running program, so that no answer waits for the disk.
+// The players of each server, who they are and what they own: one file each, roles/UID.json. It is written whole,
+// before the player is told what has changed, so nothing is lost that was seen, whenever the program ends.
 #pragma once
 #include "practice/Owned.h"
-#include <future>
 #include <list>
 
 class Files;
@@ -47,7 +46,7 @@ public:
     const std::list<Player>& all() const { return all_; }
     double last() const;      // Unix time of the last change
     Player* next(double end); // the first one for whom something is due until then; null: there is none
-    // Writes what has changed; call it often. False: the last time that failed.
+    // Writes what has changed, and returns when the disk has it. False: the last time that failed.
     bool save();
 
 private:
@@ -55,14 +54,11 @@ private:
     void readEarlier(); // older programs had one file for all
     void setAside(const std::string& file, int server, bool copy);
     Player* find(int server, std::string_view account);
-    void finish(); // waits for the disk
     Files& files_;
     const double clock_;
     std::shared_ptr<void> held_;
     std::list<Player> all_;
     std::vector<Aside> aside_;
-    std::future<bool> writing_;
-    std::vector<Player*> written_; // the players in those files
     bool good_ = true;
     int rest_ = 0; // calls of save() that will do nothing, as the disk is full
 };

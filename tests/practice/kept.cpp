@@ -80,7 +80,7 @@ struct OtherProgram {
     pid_t id = 0;
     int port = 0;
     explicit OtherProgram(const std::string& folder) {
-        std::string self = "test", only = "--gtest_filter=PracticeKept.DISABLED_PlaysUntilItIsKilled",
+        std::string self = "test", only = "--gtest_filter=OtherProgram.DISABLED_PlaysUntilItIsKilled",
                     all = "--gtest_also_run_disabled_tests";
         char* words[] = {self.data(), only.data(), all.data(), nullptr};
         const std::string told = folder + "/port";
@@ -100,7 +100,7 @@ struct OtherProgram {
 } // namespace
 
 // No test by itself: the next one starts this program and kills it.
-TEST_F(PracticeKept, DISABLED_PlaysUntilItIsKilled) {
+TEST(OtherProgram, DISABLED_PlaysUntilItIsKilled) {
     const char* shared = std::getenv(place);
     if (!shared) GTEST_SKIP() << "started by the next one";
     Practice other(in(shared));
@@ -110,38 +110,21 @@ TEST_F(PracticeKept, DISABLED_PlaysUntilItIsKilled) {
     std::this_thread::sleep_for(std::chrono::minutes(5));
 }
 
-// It writes again and again. A change is kept once it has written twice since, as the first time may have begun before.
-TEST_F(PracticeKept, KilledSoonAfterAChange) {
-    using Clock = std::chrono::steady_clock;
-    int64_t before = 0;
-    for (int moment : {0, 130, 270}) { // milliseconds until the change
+TEST_F(PracticeKept, KilledRightAfterAPayment) {
+    constexpr int diamonds = 60;
+    begin(600);
+    close();
+    for (bool fetched : {false, true}) { // by the client, as soon as it has heard of it
+        SCOPED_TRACE(fetched);
         OtherProgram other(folder.path);
-        if (before)
-            enter(other.port);
-        else
-            makeRole(other.port);
-        EXPECT_EQ(number("count"), before) << "the next program goes on";
-        int64_t count = before, due = 0;
-        int written = 0; // times since the change
-        fs::file_time_type last;
-        const auto begun = Clock::now();
-        while (written < 2 && Clock::now() < begun + std::chrono::minutes(1)) {
-            visitor->ask("Test.count");
-            ++count;
-            std::error_code none;
-            const auto earlier = std::exchange(last, fs::last_write_time(file(), none));
-            if (Clock::now() <= begun + std::chrono::milliseconds(moment) || !due)
-                due = count;
-            else
-                written += last != earlier;
-        }
+        const int64_t before = Json(enter(other.port))["data"]["gold"].big();
+        visitor->ask("Resource.new", {{"id", 21}});
+        if (fetched) visitor->ask("Resource.fetch");
         other.kill();
         open();
-        before = number("count");
-        EXPECT_GE(before, due) << "of " << count;
-        EXPECT_LE(before, count);
+        visitor->ask("Resource.fetch");
+        EXPECT_EQ(Json(visitor->login("lin"))["data"]["gold"].big(), before + diamonds);
         close();
-        EXPECT_EQ(errors, std::vector<std::string>());
     }
 }
 
@@ -328,8 +311,6 @@ TEST_F(PracticeKept, ACopyOfItsFileIsNotTheRole) {
 TEST_F(PracticeKept, AFullDiskIsToldAndTriedAgain) {
     begin(600);
     const std::string saved = file() + ".saved";
-    while (!fs::exists(file()))
-        std::this_thread::sleep_for(std::chrono::milliseconds(50));
     fs::rename(file(), saved);
     fs::create_directory(file()); // nothing can take its place
     visitor->ask("Test.count");

@@ -270,6 +270,7 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
 
 void GameServer::reply(const std::shared_ptr<Connection>& c, const std::string& command, const Reply& reply) {
     if (c && !c->silent) {
+        players_.save(); // nobody is told what could still be lost
         for (auto& [earlier, message] : reply.first)
             post(*c, earlier, message);
         post(*c, command, reply.message);
