@@ -21,7 +21,6 @@ void riseInGlory(Deed& d, FactionWar& war, int64_t glory) {
     d.role.add("glory_level", 1);
     constexpr int64_t power = 200; // what a grade's attack, health and defence are worth to each hero
     d.role.add("cpi", power * d.fighting());
-    d.role.set("glory_get", 1);
     war.own.add("num", d.design.number("league_war_level_recover"));
     constexpr const char* reward = "2:gold:50;2:league_medal:20";
     d.bring(reward);
