@@ -105,7 +105,7 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
         EXPECT_EQ(Json(again)["action"].value(), Json(fought)["action"].value());
         JsonValue card = visitor.ask("Role.info", {{"uid", uid}});
         EXPECT_EQ(Json(card)["data"]["combat_logs"][0]["combatid"].text(), Json(fought)["combatid"].text());
-        EXPECT_EQ(Json(card)["data"]["combat_logs"].size(), uid == "101820" ? 6u : 1u) << "and those before";
+        EXPECT_EQ(Json(card)["data"]["combat_logs"].size(), uid == "101820" ? 8u : 1u) << "and those before";
     }
     const JsonValue role = visitor.login("lin"), mine = visitor.ask("Role.info", {{"uid", at(role, "data.uid")}});
     EXPECT_EQ(at(mine, "data.combat_logs.0.uid") + at(mine, "data.combat_logs.1.uid"), "102377101820");
