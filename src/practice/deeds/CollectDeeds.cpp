@@ -1,28 +1,10 @@
 // The collection book: cards are put in and taken out again. The more cards a chapter has, the more it gives.
 #include "core/tools/StringUtil.h"
-#include "data/records/Heroes.h"
-#include "dungeons/DungeonTables.h"
+#include "practice/Collection.h"
 #include "practice/Combos.h"
 
 namespace {
-
-struct Chapter {
-    int count = 0;     // cards in the chapter
-    int64_t power = 0; // each place of the formation gets it
-};
-
-Chapter chapterOf(Deed& d, int chapter) {
-    Chapter all;
-    Json placed = d.record("collect")["list"];
-    for (auto& row : d.design.HeroCollectInfoList) {
-        int cards = int(placed[std::to_string(row.id)].size());
-        auto* count = d.design.of<DungeonTables>().HeroCollectCountList[row.req_num];
-        if (row.chapter != chapter || !cards) continue;
-        all.count += cards;
-        all.power += row.appraise * row.appraise * 15 * (count ? count->rate(cards) : 0) / 100;
-    }
-    return all;
-}
+using practice::chapterOf;
 
 void tell(Deed& d) {
     auto& record = d.record("collect");
@@ -63,9 +45,7 @@ void place(Deed& d) {
 }
 
 void reachLevel(Deed& d) { // new places of the formation get the power of all cards, too
-    const int64_t opened = d.gained("fight_max");
-    for (int chapter = 1; opened && chapter <= 4; ++chapter)
-        d.role.add("cpi", chapterOf(d, chapter).power * opened);
+    d.role.add("cpi", practice::powerOfBook(d) * d.gained("fight_max"));
 }
 
 void pay(Deed& d) {

@@ -3,7 +3,7 @@
 #include "data/records/Items.h"
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
-#include "practice/Deed.h"
+#include "practice/Collection.h"
 #include "practice/Goods.h"
 #include "practice/Presence.h"
 #include "practice/wars/Faction.h"
@@ -24,9 +24,9 @@ static boost::json::array worn(Deed& d, int64_t& power) {
         JsonObject pieces;
         for (auto& [slot, id] : team["equip"].members())
             if (int piece = Json(id).number()) pieces[slot] = d.item(piece).all;
-        power += team["cpi"].big();
-        out.push_back(
-            JsonObject{{"type", team["type"].value()}, {"equip", std::move(pieces)}, {"cpi", team["cpi"].value()}});
+        const int64_t cpi = team["cpi"].big() + team["bonus_cpi"].big();
+        power += cpi;
+        out.push_back(JsonObject{{"type", team["type"].value()}, {"equip", std::move(pieces)}, {"cpi", cpi}});
     }
     return out;
 }
@@ -37,10 +37,8 @@ static void showOwnCard(Deed& d) {
         if (Json value = d.role[member]) d.data[member] = value.value();
     d.data["open"] = d.role.number("fight_max");
     boost::json::array heroes;
-    int64_t team = 0;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (hero.gone || hero.number("pos") <= 0) continue;
-        team += hero.number("cpi");
         for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed"})
             practice::add(d.data, value, hero.number(value));
         JsonObject one = hero.all;
@@ -51,13 +49,13 @@ static void showOwnCard(Deed& d) {
     d.data["heros"] = std::move(heroes);
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
-    const int64_t power = d.role.number("cpi");
-    if (team + equipment > power) team -= equipment; // grown roles begin with heroes whose power has it in it
-    const int64_t rest = std::max<int64_t>(0, power - team - equipment), collection = rest * 13 / 23;
+    const int64_t book = practice::powerOfBook(d) * d.role.number("fight_max"),
+                  goddesses =
+                      d.role.number("goddess_cpi") + d.record("goddess").number("power" + d.role.text("league_id"));
     d.data["equip_cpi"] = equipment;
-    d.data["collect_cpi"] = collection;
-    d.data["goddess_cpi"] = rest - collection;
-    d.data["team_cpi"] = team;
+    d.data["collect_cpi"] = book;
+    d.data["goddess_cpi"] = goddesses;
+    d.data["team_cpi"] = d.role.number("cpi") - equipment - book - goddesses; // all else makes the team stronger
 }
 
 // The same for another player: pieces as good as their level allows, for the later teams weaker ones. Together they
