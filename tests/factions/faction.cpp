@@ -40,7 +40,7 @@ struct Factions : HubTest {
 TEST_F(Factions, AreChosenOnceAndChanceIsRewarded) {
     enterAs(0);
     hub->factions->showPage(LeaguePage::Goddesses);
-    EXPECT_EQ(client.toasts().back(), "请先加入一个阵营");
+    EXPECT_EQ(client.toasts().back(), "先在这里选一个阵营");
     client.press("LeagueSelectPanel/autoBtn");
     EXPECT_EQ(asked(), R"(League.join {"id":0})");
     client.press("LeagueSelectPanel/btn2/joinBtn");
