@@ -118,6 +118,10 @@ ItemPtr BagData::getFlagItem(int id) const {
     return found == flagList.end() ? nullptr : found->second;
 }
 
+bool BagData::holds(const Items& items) const {
+    return std::ranges::all_of(items, [this](auto& item) { return itemList.contains(item->id); });
+}
+
 // --- counting ---
 
 int64_t BagData::getItemCount(std::string_view sysid) const {

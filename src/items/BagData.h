@@ -31,6 +31,7 @@ public:
     Items getAllEquipByType(std::string_view slot) const; // worn ones first
     Items getItemBySysId(std::string_view part) const;    // items whose sysid contains part
     ItemPtr getFlagItem(int id) const;                    // a worn item; null: none has this id
+    bool holds(const Items& items) const;                 // true if all of them are in the bag
 
     int64_t getItemCount(std::string_view sysid) const;
     int64_t getItemCount(std::span<const std::string> keys) const;

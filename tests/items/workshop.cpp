@@ -263,6 +263,18 @@ TEST_F(Workshop, MergesHeroCardsOfAGroup) {
     EXPECT_FALSE(client.shows("AwardGivePanel/grid/itembox2")) << "no soul stayed behind";
 }
 
+TEST_F(Workshop, CardsSelectedByHandStayAtMidnight) {
+    bag(pieces("card", 10, 5));
+    hub->items->showMergePanel1(1);
+    client.press("MergePanel1/herosPanel/item1");
+    for (int row = 1; row <= 5; ++row)
+        client.press("MergePanel1/herosPanel/selectPanel/scroll/#" + std::to_string(row));
+    client.press("MergePanel1/herosPanel/selectPanel/okBtn");
+    client.reply("Role.getInfo", R"({"nothing":{}})");
+    client.press("MergePanel1/herosPanel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.hero {"data":"10,11,12,13,14"})");
+}
+
 TEST_F(Workshop, AsksBeforeRareCardsAreMerged) {
     mergeFive("rare", 30, 4, 4);
     EXPECT_EQ(client.text("DialogManager/context"), "要把这五张卡合成一张吗？\n艾琳、艾琳、艾琳、艾琳、艾琳");

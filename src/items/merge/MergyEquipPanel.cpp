@@ -45,9 +45,8 @@ void MergyEquipPanel::onEnable() {
 }
 
 void MergyEquipPanel::onBag(const Message&) { // what was selected stays, unless a piece has gone
-    auto there = [](auto& piece) { return Data->bag->itemList.contains(piece->id); };
     const auto selected = slots_.filled();
-    if (selected.empty() || !std::ranges::all_of(selected, there)) onEnable();
+    if (selected.empty() || !Data->bag->holds(selected)) onEnable();
 }
 
 // Of all places for which there are six pieces, the one with the cheapest piece is chosen, and its six cheapest ones.

@@ -98,8 +98,8 @@ void MergyHerosPanel::onEnable() {
     fill();
 }
 
-void MergyHerosPanel::onHeroes(const Message&) {
-    slots_.clear();
+void MergyHerosPanel::onBag(const Message&) { // what was selected stays, unless a card has gone
+    if (!Data->bag->holds(slots_.filled())) slots_.clear();
     fill();
 }
 

@@ -49,8 +49,8 @@ private:
     void goOn();
     void onMerged(const Message& msg);
     void showResult(const std::string& res);
-    Replies replies{this, {{CMD.Role_getInfo, {this, &MergyHerosPanel::onHeroes}}}}; // after a new sign-in
-    void onHeroes(const Message&);
+    void onBag(const Message& msg);
+    Replies replies{this, {{CMD.Role_getInfo, {this, &MergyHerosPanel::onBag}}}}; // after a new sign-in, at midnight
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     Slots<ItemPtr> slots_{5};
