@@ -477,6 +477,7 @@ void LeagueBattleWar::onMsg(const Message& msg) {
     const std::string text = msg.data()["msg"].text();
     constexpr size_t most = 30;
     if (text.empty()) return;
-    const Vec2 mouth = chatBtn->node().onCanvas({50, -30});
+    const Vec2 mouth = chatBtn->node().onCanvas({80, -38});
     talkbg->say(plain(inBrief(text, most)), mouth, {.in = .15f, .stay = 3.5f, .side = Balloon::Right});
+    talkbg->node().dress.look = "speech:9"; // the tail points to the chat; below stands somebody else
 }
