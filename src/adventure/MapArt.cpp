@@ -39,6 +39,8 @@ void mapTable(const Thing& t) {
     p.fill(paper, {sheet, 1.8f, .5f, 26});
     const Pen in = p.inside(paper);
     in.glow({-60, 120}, 420, Paint(0xfff4d4u, .7f));
+    in.band({{-320, 110}, {-210, 70}, {-60, 76}, {10, 30}, {6, -70}, {60, -130}, {250, -140}}, 9,
+        {mix(sea, sheet, .15f), .9f, .2f}); // a river, whose end the sea covers
     in.area(curve({{330, 470}, {206, 430}, {244, 330}, {212, 250}, {268, 150}, {276, -60}, {238, -150}, {266, -300},
                 {120, -392}, {-10, -404}, {-80, -480}, {340, -520}}),
         along({150, 0}, {310, 0}, {mix(sheet, sea, .55f), sea}));
@@ -51,8 +53,6 @@ void mapTable(const Thing& t) {
     }
     for (int i = 0; i < 14; ++i) // stains on the paper
         in.glow({next(-300, 300), next(-460, 450)}, next(20, 70), Paint(0xb88850u, .12f));
-    in.band({{-320, 110}, {-210, 70}, {-60, 76}, {10, 30}, {6, -70}, {60, -130}, {250, -140}}, 9,
-        {mix(sea, sheet, .15f), .9f, .2f}); // a river
     hillocks(in, {-236, 20}, 36);
     hillocks(in, {40, 330}, 30);
     hillocks(in, {-236, 262}, 40);
