@@ -44,8 +44,8 @@ public:
     Field<Button> arenaBtn{this, "bottomMask/arenaBtn"}, arena2Btn{this, "bottomMask/arena2Btn"};
     Field<Button> firendFightBtn{this, "bottomMask/firendFightBtn"}, kingwarBtn{this, "bottomMask/kingwarBtn"};
 
-    // Lights. Those that count something are updated here. Those for letters, friends and chat are set by these
-    // features.
+    // Lights, updated here by what the rows of the doors count (Menu.h). Those of chat, events and orders are also set
+    // by these features.
     Field<TipSign> secTipSign{this, "secBtn/tipNum", Hidden}, leagueWarTipSign{this, "leagueWarBtn/tipNum", Hidden};
     Field<TipSign> worldWarTipSign{this, "worldWarBtn/tipNum", Hidden};
     Field<TipSign> leagueTipSign{this, "leagueBtn/tipNum", Hidden}, callTipSign{this, "recuitBtn/tipNum", Hidden};
