@@ -1,4 +1,5 @@
-// The friendship challenge: six opponents, seven fights a day, and three chests for wins.
+// The friendship challenge: six opponents, seven fights and three chests for wins. Several times a day a new round
+// begins.
 #pragma once
 #include "core/models/BaseData.h"
 

@@ -1,4 +1,4 @@
-// The friendship challenge, in the yard of an inn. Up to seven times a day the player fights one of six opponents, or
+// The friendship challenge, in the yard of an inn. Up to seven times a round the player fights one of six opponents, or
 // lets all fights run automatically. Each win lights a star on the board, and some stars open a chest.
 #pragma once
 #include "core/panels/AutoRun.h"
@@ -44,7 +44,7 @@ public:
     Field<BaseAvatar> self{this, "self", Hidden};
 
     Field<Label> countTxt{this, "countTxt"};
-    Fields<Sprite> numItem{this, "numItem#", FirendFightData::fights}; // one sword for each fight of the day
+    Fields<Sprite> numItem{this, "numItem#", FirendFightData::fights}; // one sword for each fight of the round
     Fields<Sprite> gray{this, "numItem#/gray", FirendFightData::fights, Hidden};
     Field<Button> freshBtn{this, "freshBtn"}, inspireBtn{this, "inspireBtn"}, exchangeBtn{this, "exchangeBtn"},
         autoBtn{this, "autoBtn"};

@@ -10,7 +10,7 @@ struct friendship_award { // a chest; id from 1 to 3
 BOOST_DESCRIBE_STRUCT(friendship_award, (), (id, win_num, award, award_first))
 
 struct friendship_refresh { // the price of new opponents
-    int id = 0;             // 1 for the first refresh of the day, 2 for the second …
+    int id = 0;             // 1 for the first refresh since new opponents came by themselves, 2 for the second …
     std::string cost;       // reward text
 };
 BOOST_DESCRIBE_STRUCT(friendship_refresh, (), (id, cost))
