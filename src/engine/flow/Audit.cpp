@@ -21,6 +21,7 @@ private:
     void checkCaption(const Node& node);
     void checkTitle(const Node& node);
     void checkExit(const Node& node);
+    void checkReach(const Node& node);
     void checkEdges(const Node& node, const Node& around);
     void checkOverlap(const Node& a, const Node& b);
     const Node& page_;
@@ -106,6 +107,15 @@ void Auditor::checkExit(const Node& node) {
         tell(node, "is called like a closing button, but looks as if it did something");
 }
 
+// Touch areas often show nothing, so nobody sees that one has slipped out of the window.
+void Auditor::checkReach(const Node& node) {
+    if (!node.touchArea() || !node.touchArea()->enabled) return;
+    for (const Node* list = &node; list; list = list->parent())
+        if (list->get<Scroll>()) return; // which brings it into view
+    const Vec2 at = node.onCanvas(), half = node.process().canvasSize() * .5f;
+    if (std::abs(at.x) > half.x || std::abs(at.y) > half.y) tell(node, "is out of a finger's reach");
+}
+
 void Auditor::checkEdges(const Node& node, const Node& around) {
     if (around.get<Scroll>() || around.size.x <= 0 || node.get<Animation>()) return;
     if (figured(around)) return;                                       // feelings are shown above the head
@@ -168,6 +178,7 @@ void Auditor::checkAll(const Node& around) {
         checkText(node);
         checkCaption(node);
         checkExit(node);
+        checkReach(node);
         if (node.dress.on) continue;
         checkEdges(node, around);
         if (auto* l = node.get<List>(); l && !l->lying && node.size.y + 1 < std::min(l->length, 90.f) && !isStrip(node))

@@ -1,5 +1,5 @@
 // Checks a page for problems that players would notice: nodes that overlap or leave their parent, texts that are
-// missing or have no place or too little room, lists too low to read, buttons without a text.
+// missing or have no place or too little room, lists too low to read, buttons without a text or out of reach.
 #pragma once
 #include "engine/tree/Node.h"
 #include <set>

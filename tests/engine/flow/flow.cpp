@@ -437,6 +437,11 @@ TEST_F(Order, TheAuditFindsWhatPlayersWouldStumbleOver) {
     o.node().child("backBtn").add<Button>().node().dress = {.look = "primary", .fixed = true};
     EXPECT_NE(joined(audit(o.node())).find("OrderPanel/backBtn is called like a closing button"), std::string::npos);
 
+    Node& slipped = o.node().find("info")->child("seeBtn").add<Button>().node();
+    slipped.size = {80, 80};
+    slipped.moveTo({0, 900});
+    EXPECT_NE(joined(audit(o.node())).find("OrderPanel/info/seeBtn is out of a finger's reach"), std::string::npos);
+
     o.noticeTxt->set("OrderPanel.notes"); // the key is seen if its text is missing
     EXPECT_NE(joined(audit(o.node())).find("there is no text OrderPanel.notes"), std::string::npos);
     o.node().dress.hint = "free"; // the layout file has a place for each widget, so a new one has none
