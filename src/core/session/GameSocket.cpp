@@ -69,20 +69,25 @@ struct GameSocket::Link : Wire::User {
     }
 };
 
-// A request is on its way, or it waits until it may go.
 struct GameSocket::Request {
+    enum State {
+        Waits,          // until it may go
+        WaitsForSignIn, // or for a new day
+        OnItsWay,
+        Answered, // but the answer is not handed out yet
+    };
     std::string command, text;
     Handler<> lost;
     bool question = false; // sent with ask(), so somebody may wait for its answer
     bool reads = false;    // asked for again if no answer comes
     std::string push = {}; // command of the answer, if it has another one
     SocketCallback then = {};
-    bool tapped = false;             // caused by a tap
-    bool answered = false;           // the answer has arrived but is not handed out yet
-    double since = -1;               // when it was sent; -1: it waits
-    bool later = false;              // it waits for the next sign-in or day
+    bool tapped = false; // caused by a tap
+    State state = Waits;
+    double sentAt = 0;
     bool again = false;              // it got no answer before
     std::shared_ptr<Busy> busy = {}; // its button
+    bool sent() const { return state >= OnItsWay; }
 };
 
 GameSocket::~GameSocket() = default;
@@ -125,7 +130,7 @@ Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> l
 
     RequestPtr before;
     for (auto& a : requests_)
-        if (a->since >= 0 && a->command == command) before = a;
+        if (a->sent() && a->command == command) before = a;
     const bool unanswered = lastSendStr == command && process().scaled() < delaySend;
     // A window asks for something else under the same command, so its answer would not fit.
     const bool other = before && before->question && before->text != request->text;
@@ -154,9 +159,9 @@ Sent GameSocket::take(RequestPtr request) {
 // Nothing goes out in another way. What got no answer before goes only if that is wanted and not on its way.
 void GameSocket::sendWaiting() {
     for (auto& request : std::vector(requests_)) {
-        if (request->since >= 0 || !mayGo(*request)) continue;
+        if (!mayGo(*request)) continue;
         std::erase(requests_, request);
-        auto same = [&](auto& a) { return a->since >= 0 && replaces(*a, *request); };
+        auto same = [&](auto& a) { return a->sent() && replaces(*a, *request); };
         if (request->again && (!wanted(*request) || std::ranges::any_of(requests_, same))) {
             tellLost(request->lost);
             continue;
@@ -169,10 +174,9 @@ void GameSocket::sendWaiting() {
 }
 
 bool GameSocket::mayGo(const Request& request) const {
-    if (!Connected() || request.later) return false;
-    return !request.question ||
-           std::ranges::none_of(requests_, // one question after the other
-               [&](auto& a) { return a->question && a->since >= 0 && a->command == request.command; });
+    if (!Connected() || request.state != Request::Waits) return false;
+    return !request.question || std::ranges::none_of(requests_, // one question after the other
+                                    [&](auto& a) { return a->question && a->sent() && a->command == request.command; });
 }
 
 void GameSocket::transmit(Request& request) {
@@ -180,7 +184,8 @@ void GameSocket::transmit(Request& request) {
         Debuger::Log("send -->" + Debuger::masked(boost::json::parse(request.text)) +
                      " size:" + std::to_string(request.text.size()));
     clientSocket->send(framed(request.text));
-    request.since = process().real();
+    request.state = Request::OnItsWay;
+    request.sentAt = process().real();
 }
 
 void GameSocket::SendMessage(std::string_view record) {
@@ -221,11 +226,11 @@ bool GameSocket::replaces(const Request& newer, const Request& older) {
 // A window shows the answer to its newest request, so the older ones end here.
 void GameSocket::replaceBy(const Request& newer) {
     for (auto& old : std::vector(requests_)) {
-        if (!old->reads || old->answered || !replaces(newer, *old)) continue;
+        if (!old->reads || old->state == Request::Answered || !replaces(newer, *old)) continue;
         tellLost(std::exchange(old->lost, {}));
         old->then = {};
         old->reads = false;
-        if (old->since < 0) std::erase(requests_, old);
+        if (!old->sent()) std::erase(requests_, old);
     }
 }
 
@@ -234,18 +239,17 @@ void GameSocket::noAnswer(const RequestPtr& request) {
     std::erase(requests_, request);
     const bool first = !std::exchange(request->again, true);
     const bool tried = Connected() && !first && request->lost; // the window knows what to do
-    auto equal = [&](auto& a) { return a->since < 0 && replaces(*a, *request); };
+    auto equal = [&](auto& a) { return !a->sent() && replaces(*a, *request); };
     if (!request->reads || tried || std::ranges::any_of(requests_, equal)) return tellLost(request->lost);
     request->busy = {};
-    request->since = -1;
-    request->later = !Connected() || !first;
+    request->state = Connected() && first ? Request::Waits : Request::WaitsForSignIn;
     requests_.push_back(request);
 }
 
 void GameSocket::askAgain(const Message&) {
     if (!Connected()) return;
     for (auto& request : requests_)
-        request->later = false;
+        if (request->state == Request::WaitsForSignIn) request->state = Request::Waits;
 }
 
 // True if this handler belongs to the window of that list, or to a part of it around the list.
@@ -312,7 +316,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
     if (!data.empty()) addCompact(text.append(",\"data\":"), data);
     text = sealed(std::move(text));
     auto blocks = [&](auto& a) {
-        const bool open = a->question && !a->later && a->command == command.name;
+        const bool open = a->question && a->state != Request::WaitsForSignIn && a->command == command.name;
         return open && (turn == Once || a->text == text);
     };
     const bool looks = turn == Newest; // such a request only reads, so it is always allowed
@@ -338,7 +342,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
 
 std::optional<double> GameSocket::waitingSince(std::string_view command) const {
     for (auto& a : requests_)
-        if (a->question && a->command == command && a->since >= 0) return a->since;
+        if (a->question && a->command == command && a->sent()) return a->sentAt;
     return {};
 }
 
@@ -350,14 +354,14 @@ bool GameSocket::tapWaits() const {
 GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
     bool refused(message["error"]);
     auto a = std::ranges::find_if(requests_, [&](auto& a) {
-        if (a->since < 0 || a->answered) return false;
+        if (a->state != Request::OnItsWay) return false;
         bool byItself = a->push.empty() || refused;
         return (byItself && a->command == message.command) || (!a->push.empty() && a->push == message.command);
     });
     if (a == requests_.end()) return {};
     RequestPtr request = *a;
     if (request->question)
-        request->answered = true; // it blocks the same command until the answer is handed out
+        request->state = Request::Answered; // it blocks the same command until the answer is handed out
     else
         requests_.erase(a);
     return request;
@@ -366,7 +370,7 @@ GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
 void GameSocket::timeOut() {
     constexpr double patience = 20;
     for (auto& request : std::vector(requests_)) {
-        if (request->since < 0 || request->answered || process().real() - request->since <= patience) continue;
+        if (request->state != Request::OnItsWay || process().real() - request->sentAt <= patience) continue;
         noAnswer(request);
         if (request->question && !request->reads && signedIn_ && !signsIn_) signIn();
     }
@@ -379,8 +383,8 @@ bool GameSocket::silent() {
     double now = process().real();
     if (size_t heard = link_->heard; std::exchange(heard_, heard) != heard) heardAt_ = now;
     return std::ranges::any_of(requests_, [&](auto& a) {
-        bool awaited = a->since >= 0 && !a->answered && (a->question || a->lost);
-        return awaited && now - std::max(a->since, heardAt_) > patience;
+        bool awaited = a->state == Request::OnItsWay && (a->question || a->lost);
+        return awaited && now - std::max(a->sentAt, heardAt_) > patience;
     });
 }
 
@@ -414,7 +418,7 @@ void GameSocket::Closed() {
     signedIn_ = signsIn_ = false;
     lastSendStr.clear();
     for (auto& request : std::vector(requests_))
-        if (!request->answered) noAnswer(request);
+        if (request->state != Request::Answered) noAnswer(request);
     Debuger::Log("close!!!");
 }
 
@@ -497,7 +501,7 @@ void GameSocket::InitHandler() {
         call.data = {};
     std::erase_if(callbackList, [](auto& call) { return !call.lost; });
     for (auto& request : std::exchange(requests_, {}))
-        if (!request->answered) tellLost(request->lost);
+        if (request->state != Request::Answered) tellLost(request->lost);
     dropKept();
     cancelInvoke(&GameSocket::showConnect);
 }
@@ -553,7 +557,7 @@ void GameSocket::collect() {
 void GameSocket::receive(Message message) {
     RequestPtr asked = askedFor(message);
     auto waits = [&](auto& a) { // another request for the same command is unanswered
-        return a != asked && a->command == lastSendStr && a->since >= 0 && !a->answered && (a->question || a->lost);
+        return a != asked && a->command == lastSendStr && a->state == Request::OnItsWay && (a->question || a->lost);
     };
     const bool last = message.command == lastSendStr || (asked && asked->command == lastSendStr);
     if (last && std::ranges::none_of(requests_, waits)) lastSendStr.clear();
