@@ -1,6 +1,10 @@
 #include "heroes/HeroFireOutPanel.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "dungeons/collection/CollectBattleItem.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include <algorithm>
@@ -22,6 +26,15 @@ static int turnOf(const ItemInfo& item) { // position in the list: hero cards, c
     return row->kind == ItemInfo::KindStone ? 2 : row->kind == ItemInfo::KindFood ? 4 : 3;
 }
 
+std::string HeroFireOutPanel::combosOf(const HeroInfo& who) {
+    std::vector<std::string> names;
+    for (auto& combo : Cache->CombineSkillInfoList)
+        if (std::ranges::count(StringUtil::Split(combo.hero_list, ','), std::to_string(who.sysid)) &&
+            CollectBattleItem::count(combo).owned == combo.req_num)
+            names.push_back(HeroConstants::getHeroName(combo.name, combo.appraise));
+    return StringUtil::join(names, "、");
+}
+
 void HeroFireOutPanel::open(const HeroInfo& who, std::string_view returns) {
     pid_ = who.pid;
     master_ = who.master;
@@ -29,6 +42,9 @@ void HeroFireOutPanel::open(const HeroInfo& who, std::string_view returns) {
     hero->show(who.mod);
     auto items = ResInfo::str2itemList(returns);
     std::ranges::stable_sort(items, {}, turnOf);
+    const std::string combos = combosOf(who);
+    comboTxt->set(tr("HeroFireOutPanel.comboTxt", combos));
+    comboTxt->setActive(!combos.empty());
     getTxt->set(tr(items.empty() ? "HeroFireOutPanel.nothing" : "HeroFireOutPanel.getTxt"));
     rewards->show(items);
     setActive(true);

@@ -1,4 +1,5 @@
-// Asks whether to dismiss a hero, and lists what the player gets back. It opens with the server's answer.
+// Asks whether to dismiss a hero, and lists which combos end and what the player gets back. It opens with the server's
+// answer.
 //   Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
 //   fireOutPanel->onSold = {this, &NewFormationPanel::sold}; // called with the answer when the hero is gone
 //   fireOutPanel->show(*hero);
@@ -13,7 +14,8 @@ public:
     Field<Label> title{this, "title"};
     Field<Sprite> view{this, "view"}; // the road on which the hero leaves
     Field<BaseAvatar> hero{this, "hero"};
-    Field<Label> getTxt{this, "getTxt"}; // the line above what the player gets back
+    Field<Label> comboTxt{this, "comboTxt", Hidden}; // which combos end
+    Field<Label> getTxt{this, "getTxt"};             // the line above what the player gets back
     Field<ItemGrid> rewards{this, "rewards"};
     Field<Button> backBtn{this, "backBtn"}, okBtn{this, "okBtn"};
     GameSocket::SocketCallback onSold;
@@ -22,6 +24,7 @@ public:
 
 private:
     void open(const HeroInfo& who, std::string_view returns);
+    static std::string combosOf(const HeroInfo& who); // names of those that work, and end without this hero
     void sell();
     int pid_ = 0, master_ = 0; // the hero in question; master_ is 1 for the lead hero
 };

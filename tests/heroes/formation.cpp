@@ -26,6 +26,7 @@ struct Heroes : HubTest {
                 {"uid": 12, "name": "托比", "appraise": 5, "weapon_type": 2, "model": "tobi", "hero_skill_1": 1, "hero_skill_2": 2, "hero_card": "card", "sp_weapon_type": 1, "comprehensive": 90},
                 {"uid": 13, "name": "米娅", "appraise": 6, "weapon_type": 2, "model": "miya", "server_day": 4, "comprehensive": 10}],
             "skill_info": [{"id": 1, "name": "挥斩"}, {"id": 2, "name": "突刺"}],
+            "combine_skill_info": [{"id": 1, "name": "桥上", "hero_list": "11,12", "req_num": 2}, {"id": 2, "name": "雨夜", "hero_list": "12,14", "req_num": 2}],
             "hero_upgrade": [{"id": 1, "hero_appraise": 5, "level": 1, "card_num": 2, "card_num_special": 4, "extra_req": "2:coin:100"}],
             "hero_awake": [{"id": 1, "appraise": 5, "weapon_type": 2, "star_level": 1, "stone_1": "3:s1:2", "stone_2": "3:s1:1", "stone_3": "3:s1:1", "stone_4": "3:s2:1", "stone_5": "3:s2:1"}],
             "hero_awake_level": [{"id": 1, "appraise": 5, "weapon_type": 2, "level_up_num": 3}],
@@ -142,6 +143,7 @@ TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {
     client.press("panel1/FormationItem1");
     client.reply("RoleHero.getSellRes", R"({"res": "2:coin:50"})");
     EXPECT_EQ(client.text("fireOutPanel/title"), "遣散托比");
+    EXPECT_EQ(client.text("fireOutPanel/comboTxt"), "组合技桥上会失效，战力也会下降。");
     client.press("fireOutPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleHero.sell {"pid":2,"master":0})");
     client.reply("RoleHero.sell", "{}", R"({"heros": {"delete": [2]}})");
