@@ -93,20 +93,21 @@ void pray(Deed& d) {
     const bool ten = d.request["type"].number() == 2;
     const int times = ten ? 10 : 1;
     d.take("pray_ticket", times);
-    auto rowOf = [&](const ResInfo& present) { return d.design.ItemList[present.key]; };
-    ResInfo best;
+    std::map<std::string, int64_t> presents;
     for (int i = 0; i < times; ++i) { // each lantern has its own answer
         const auto one = *ResInfo::str2info(answers[d.chance(int(std::size(answers)))]);
         d.add(one.key, one.num);
-        if (best.key.empty() || rowOf(one)->appraise > rowOf(best)->appraise) best = one;
+        presents[one.key] += one.num;
     }
+    auto rank = [&](auto& present) { return std::pair(d.design.ItemList[present.first]->appraise, -present.second); };
+    const auto [best, num] = *std::ranges::max_element(presents, {}, rank); // the one that GrantedWishes shows last
+    const std::string& name = d.design.ItemList[best]->name;
 
     const int today = d.dayOf(festival);
     practice::add(book(d).part("prayers"), std::to_string(today), times);
     const std::string line =
         ItemConstants::getColorNameByQuality(d.role.text("role_name"), int(d.role.number("quality"))) + " 放飞" +
-        (ten ? "十盏灯，最好的是 " + rowOf(best)->name
-             : "一盏灯，得 " + rowOf(best)->name + " x" + std::to_string(best.num));
+        (ten ? "十盏灯，最好的是 " + name : "一盏灯，得 " + name + " x" + std::to_string(num));
     constexpr size_t most = 20;
     practice::addFirst(book(d).rows("logs"), JsonValue(line), most);
     d.data = {{"text", line}, {"daily", int(!practice::contains(book(d)["opened"], today))}};
