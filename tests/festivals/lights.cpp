@@ -261,9 +261,11 @@ TEST_F(FestivalPractice, LightsAndTheirGifts) {
         {"ActFestival.calendar", {}, "data.total", std::to_string(std::stoi(total) + 10)},
         {"ActFestival.dailyRes", {{"date", today}}, "data.date", today},
         {"ActFestival.dailyRes", {{"date", today}}, "error", "这一天的灯已经打开了"},
-        {"ActFestival.pray", {{"type", 1}}, "data.daily", "0"},
         {"ActFestival.counterRes", {{"num", 10}}, "error", "这艘船还没有靠岸"},
         {"ActFestival.counterRes", {{"num", 20}}, "data.num", "20"},
+        {"ActFestival.pray", {{"type", 1}}, "data.daily", "1"}, // the next boat has come
+        {"ActFestival.counterRes", {{"num", 30}}, "data.num", "30"},
+        {"ActFestival.pray", {{"type", 1}}, "data.daily", "0"},
         {"ActFestival.giftres", {{"type", 0}}, "data.type", "0"},
         {"ActFestival.gift", {}, "data.cards", "[1,2,3]"}, // the role has all three cards
         {"ActFestival.giftres", {{"type", 1}}, "data.type", "1"},

@@ -29,6 +29,14 @@ int64_t allPrayers(Deed& d) {
     return all;
 }
 
+bool calendarWaits(Deed& d) { // a lantern to open, or a boat that has come
+    const int today = d.dayOf(festival);
+    if (prayers(d, today) && !practice::contains(book(d)["opened"], today)) return true;
+    for (auto& [num, res] : book(d)["counter"].members())
+        if (allPrayers(d) >= toNumber(num) && !practice::contains(book(d)["counter_done"], toNumber(num))) return true;
+    return false;
+}
+
 void tell(Deed& d) {
     const practice::Hours hours = d.hours(festival);
     d.data = {{"id", "1"}, {"title", "灯海祈愿节"}, {"desc", "把愿望写在纸灯上，风会带它去天上。"},
@@ -110,14 +118,13 @@ void pray(Deed& d) {
         (ten ? "十盏灯，最好的是 " + name : "一盏灯，得 " + name + " x" + std::to_string(num));
     constexpr size_t most = 20;
     practice::addFirst(book(d).rows("logs"), JsonValue(line), most);
-    d.data = {{"text", line}, {"daily", int(!practice::contains(book(d)["opened"], today))}};
+    d.data = {{"text", line}, {"daily", int(calendarWaits(d))}};
 }
 
 // --- gifts and the stall ---
 
 void light(Deed& d) {
-    const int today = d.dayOf(festival);
-    mark(d, Calendar, prayers(d, today) > 0 && !practice::contains(book(d)["opened"], today));
+    mark(d, Calendar, calendarWaits(d));
     bool waits = false;
     for (int type = 0; type <= practice::cardForLife; ++type) // the first gift needs no card
         waits |= (!type || practice::ownsCard(d, type)) && !practice::contains(book(d)["gift_done"], type);
