@@ -4,6 +4,7 @@
 #include "arena/ladder/ArenaPanel.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
 
 namespace {
 
@@ -23,8 +24,9 @@ struct Ladder : HubTest {
                 {"id": 2, "ladder_rank": 1, "start_rank": 1, "end_rank": 1, "res": "3:bread:2", "end_day": 99},
                 {"id": 3, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:3", "start_day": 3, "end_day": 3},
                 {"id": 4, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:4", "start_day": 4, "end_day": 99}],
-            "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "appraise": 3, "type": 5}]})");
-        enter(R"({"role_name":"艾琳","level":28,"uid":"me","server_day":3,"server_time":1716170400})"); // 10:00
+            "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "appraise": 3, "type": 5}],
+            "guide": [{"id": 15004, "style": 92, "click": 1, "model": "ailin", "desc": "点一下上面这位"}]})");
+        enter(R"({"role_name":"艾琳","level":28,"cpi":9,"uid":"me","server_day":3,"server_time":1716170400})"); // 10:00
         hub->arena->showArenaPanel();
     }
     static std::string member(std::string_view id, int rank) {
@@ -77,6 +79,16 @@ TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
     EXPECT_FALSE(client.shows("ArenaPanel/climb"));
     info(2, R"(,"gid":9)");
     EXPECT_EQ(at(2), "me") << "another group has other places";
+}
+
+TEST_F(Ladder, TheLessonFightsForAPlaceAbove) { // also if it begins anew after its fight
+    for (auto [own, rival] : {std::pair{16, "5"}, {6, "5"}, {5, "4"}, {2, "1"}}) {
+        info(own);
+        client.step(4);
+        hub->guide->showGuide(15004);
+        client.step(.5);
+        EXPECT_TRUE(client.shows("GuidePanel/target/player" + std::string(rival))) << own;
+    }
 }
 
 TEST_F(Ladder, TheMenuStaysWithItsPlayer) {

@@ -86,9 +86,9 @@ void ArenaPanel::bindGuide() {
     guide.bind(backBtn, {15012}, {}, GuideManager::DOWN);
 }
 
-// The lesson is about two others, to be fought and to get a card. It leads to no defeat: the first has less power than
-// the player, if anybody from the fifth place on has. If the player already has the place of one of them, it is about
-// the other one alone.
+// The lesson is about two others, to be fought and to get a card. The first stands above the player, whose place is won
+// with the fight, and has less power, if anybody between the fifth place and the player's own has. Whoever comes back
+// to the lesson with a good place already fights for the next one.
 void ArenaPanel::bindPlaces() {
     constexpr int first = 5, neighbour = 6;
     const int own = ownPlace();
@@ -96,7 +96,7 @@ void ArenaPanel::bindPlaces() {
         auto* member = place(rank).member();
         return member && member->cpi < Data->role->cpi;
     };
-    int rival = first;
+    int rival = own > 1 ? std::min(first, own - 1) : first;
     while (rival < own && !weaker(rival))
         ++rival;
     if (rival >= own) rival = first;
