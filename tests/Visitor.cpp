@@ -90,7 +90,7 @@ JsonValue Visitor::login(const std::string& account) {
 }
 
 TemporaryFolder::TemporaryFolder()
-    : path("/dev/shm/practice" + std::to_string(std::random_device()())) { // in memory: many answers wait for the disk
+    : path(std::filesystem::temp_directory_path() / ("practice" + std::to_string(std::random_device()()))) {
     std::filesystem::create_directories(path + "/replies");
 }
 TemporaryFolder::~TemporaryFolder() { std::filesystem::remove_all(path); }

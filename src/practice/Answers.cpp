@@ -192,7 +192,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
 }
 
 void Answers::keep(Player& player) {
-    player.unsaved |= !player.changes.empty();
+    if (!player.changes.empty()) player.change();
     player.owned.take(std::exchange(player.changes, {}));
     player.owned.changed = world_.now();
 }
@@ -320,7 +320,7 @@ Reply Answers::makeRole(Visit& visit, Json data) {
     if (visit.player->created()) return refuses("这个账号已经有角色了");
     visit.player->owned.role = {{"role_name", name}, {"major", data["major"].number(1)},
         {"reg_time", int64_t(world_.now())}};
-    visit.player->unsaved = true;
+    visit.player->change();
     return says({});
 }
 
@@ -330,7 +330,7 @@ Reply Answers::rename(Visit& visit, Json data) {
     JsonObject& role = visit.player->owned.role;
     role["role_name"] = name;
     add(role, "rename_num", 1);
-    visit.player->unsaved = true;
+    visit.player->change();
     return says({{"num", role["rename_num"]}, {"name", name}});
 }
 

@@ -22,16 +22,21 @@ static constexpr int rolesOfServer = 100000; // a uid begins with the number of 
 static constexpr std::string_view folder = "roles", ending = ".json";
 
 static std::string fileOf(const Player& player) { return std::string(folder) + "/" + player.uid + std::string(ending); }
+static std::string toldIn(const std::string& file) { return file + ".told"; }
 
 Players::Players(Files& files, double clock) : files_(files), clock_(clock) {
     if (!open()) read();
 }
 
 Players::~Players() {
+    finish();
     rest_ = 0;
     for (auto& player : all_)
         player.unsaved |= player.entered; // when they left
     save();
+    finish();
+    for (auto& player : all_)
+        if (held_ && good_) files_.remove(toldIn(fileOf(player)));
 }
 
 bool Players::open() {
@@ -111,7 +116,11 @@ void Players::read() {
     for (auto& name : files_.kept(folder)) {
         if (!name.ends_with(ending)) continue;
         const std::string file = std::string(folder) + "/" + name;
-        auto player = playerIn(files_.load(file).value_or(""));
+        auto player = playerIn(files_.load(file).value_or("")), told = playerIn(files_.load(toldIn(file)).value_or(""));
+        if (told && (!player || told->owned.changed >= player->owned.changed)) { // the program was killed
+            player = std::move(told);
+            player->unsaved = true;
+        }
         if (!player || fileOf(*player) != file) {
             const int uid = numberIn(name);
             setAside(file, uid / rolesOfServer, player || name != std::to_string(uid) + std::string(ending));
@@ -160,14 +169,40 @@ std::optional<Players::Aside> Players::nextAside(int server) {
     return told;
 }
 
+void Players::tell(Player& player) {
+    if (held_ && files_.keeps() && good_ && std::exchange(player.untold, false))
+        files_.save(toldIn(fileOf(player)), textOf(player), Files::Soon);
+}
+
 bool Players::save() {
-    constexpr int some = 40;
-    if (!held_ || !files_.keeps() || (rest_ && rest_--)) return good_;
-    for (auto& player : all_)
-        player.unsaved = player.unsaved && !files_.save(fileOf(player), textOf(player)); // else it is tried again
-    good_ = std::ranges::none_of(all_, &Player::unsaved);
-    rest_ = good_ ? 0 : some;
+    if (!held_ || !files_.keeps()) return good_;
+    if (writing_.valid() && writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return good_;
+    finish();
+    if (rest_ && rest_--) return good_;
+    std::vector<std::pair<std::string, std::string>> texts;
+    for (auto& player : all_) {
+        if (!std::exchange(player.unsaved, false)) continue;
+        texts.emplace_back(fileOf(player), textOf(player));
+        written_.push_back(&player);
+    }
+    auto write = [&files = files_, texts = std::move(texts)] {
+        bool good = true;
+        for (auto& [file, text] : texts)
+            good &= files.save(file, text);
+        return good;
+    };
+    if (!written_.empty()) writing_ = std::async(std::launch::async, std::move(write));
     return good_;
+}
+
+void Players::finish() {
+    constexpr int some = 20; // five seconds
+    if (!writing_.valid()) return;
+    good_ = writing_.get();
+    for (auto* player : written_)
+        player->unsaved |= !good_; // it is tried again
+    written_.clear();
+    rest_ = some;
 }
 
 // --- who is there ---

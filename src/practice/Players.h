@@ -1,7 +1,9 @@
-// The players of each server, who they are and what they own: one file each, roles/UID.json. It is written whole,
-// before the player is told what has changed, so nothing is lost that was seen, whenever the program ends.
+// The players of each server, who they are and what they own: one file each, roles/UID.json. It is written some seconds
+// after a change, whole, and beside the running program, so that no answer waits for the disk. If the program is killed
+// before that, what the player has seen stands in roles/UID.json.told; a power cut may leave half of this one.
 #pragma once
 #include "practice/Owned.h"
+#include <future>
 #include <list>
 
 class Files;
@@ -16,6 +18,8 @@ struct Player {
     Owned changes = {};   // a deed is still being worked out, and may be refused
     bool entered = false; // since this program began
     bool unsaved = false; // something has changed since the file was written
+    bool untold = false;  // the player doesn't know yet what has changed
+    void change() { unsaved = untold = true; }
     bool created() const { return owned.role.contains("role_name"); }
     std::string name() const { return in(owned.role, "role_name").text(); }
     // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}
@@ -44,9 +48,11 @@ public:
     void see(Player& player, double now);             // the player is there
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }
-    double last() const;      // Unix time of the last change
-    Player* next(double end); // the first one for whom something is due until then; null: there is none
-    // Writes what has changed, and returns when the disk has it. False: the last time that failed.
+    double last() const;       // Unix time of the last change
+    Player* next(double end);  // the first one for whom something is due until then; null: there is none
+    void tell(Player& player); // call it before an answer goes out: what it tells then outlasts the program
+    // Writes what has changed, so that it also outlasts a power cut. Call it four times a second. False: the last time
+    // that failed.
     bool save();
 
 private:
@@ -54,13 +60,16 @@ private:
     void readEarlier(); // older programs had one file for all
     void setAside(const std::string& file, int server, bool copy);
     Player* find(int server, std::string_view account);
+    void finish(); // waits for the disk
     Files& files_;
     const double clock_;
     std::shared_ptr<void> held_;
     std::list<Player> all_;
     std::vector<Aside> aside_;
+    std::future<bool> writing_;
+    std::vector<Player*> written_; // the players in those files
     bool good_ = true;
-    int rest_ = 0; // calls of save() that will do nothing, as the disk is full
+    int rest_ = 0; // calls of save() that will write nothing
 };
 
 } // namespace practice

@@ -63,7 +63,7 @@ struct Practice::Parts {
         io.stop();
         thread.join();
     }
-    void save() { // four times a second, as not all that changes is told
+    void save() { // called four times a second
         // The device may have slept, and with it the timer for what is due.
         game.pass(0);
         const bool before = std::exchange(saved, players.save());

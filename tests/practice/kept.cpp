@@ -128,6 +128,16 @@ TEST_F(PracticeKept, KilledRightAfterAPayment) {
     }
 }
 
+TEST_F(PracticeKept, APowerCutLeavesHalfOfWhatWasToldLast) {
+    begin(600);
+    close();
+    for (auto* left : {"", "{\"server\":9,\"acc"}) {
+        std::ofstream(file() + ".told") << left;
+        EXPECT_EQ(at(open(), "data.role_name"), "晨");
+        close();
+    }
+}
+
 TEST_F(PracticeKept, RolesGoOnAtTheNextStart) {
     begin(3600);
     open();
@@ -310,9 +320,11 @@ TEST_F(PracticeKept, ACopyOfItsFileIsNotTheRole) {
 
 TEST_F(PracticeKept, AFullDiskIsToldAndTriedAgain) {
     begin(600);
-    const std::string saved = file() + ".saved";
-    fs::rename(file(), saved);
+    close();
+    program = std::make_unique<Practice>(in(folder.path));
+    fs::remove(file());
     fs::create_directory(file()); // nothing can take its place
+    enter(program->port(9));
     visitor->ask("Test.count");
     EXPECT_NE(at(visitor->hear("Role.warn"), "data.msg"), "");
     fs::remove(file());

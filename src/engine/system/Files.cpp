@@ -30,7 +30,7 @@ static bool write(int file, std::string_view bytes) {
         if (n < 0 && errno != EINTR) return false;
         bytes.remove_prefix(size_t(std::max<ssize_t>(n, 0)));
     }
-    return ::fsync(file) == 0;
+    return true;
 }
 
 static constexpr std::string_view unfinished = ".new.";
@@ -79,7 +79,7 @@ std::optional<std::string> Files::load(std::string_view name) const {
     return data_.empty() ? std::nullopt : read(pathOf(name));
 }
 
-bool Files::save(std::string_view name, std::string_view bytes) {
+bool Files::save(std::string_view name, std::string_view bytes, Disk disk) {
     if (!proper(name)) {
         log_.error("no name for a file: " + std::string(name));
         return false;
@@ -93,7 +93,8 @@ bool Files::save(std::string_view name, std::string_view bytes) {
     std::error_code ec;
     fs::create_directories(fs::path(path).parent_path(), ec);
     int file = ::mkostemp(beside.data(), O_CLOEXEC);
-    bool good = file >= 0 && write(file, bytes) && ::rename(beside.c_str(), path.c_str()) == 0;
+    bool good = file >= 0 && write(file, bytes) && (disk == Soon || ::fsync(file) == 0) &&
+                ::rename(beside.c_str(), path.c_str()) == 0;
     if (!good) {
         std::string why = ec ? ec.message() : std::generic_category().message(errno); // for a folder that can't be made
         log_.error("cannot save " + path + ": " + why);

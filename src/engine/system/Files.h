@@ -19,7 +19,10 @@ public:
     std::vector<std::string> assets(std::string_view folder) const; // sorted names of the files in a folder
     std::vector<std::string> kept(std::string_view folder) const;   // the same for the program's own folder
     std::optional<std::string> load(std::string_view name) const;
-    bool save(std::string_view name, std::string_view bytes); // either completely or not at all; errors are logged
+    // Either completely or not at all; errors are logged. "Soon" doesn't wait for the disk: the file then outlasts the
+    // program, however that ends, but a power cut within the next minute may leave it empty, or take it away.
+    enum Disk { Now, Soon };
+    bool save(std::string_view name, std::string_view bytes, Disk disk = Now);
     void remove(std::string_view name);
     // Renames a file that cannot be read to "name.broken" and logs it.
     void setAside(std::string_view name);

@@ -136,6 +136,8 @@ void GameServer::welcome(const std::shared_ptr<Connection>& c) {
 void GameServer::deliver(const JsonObject& payment) {
     Player& player = players_.of(in(payment, "server").number(), in(payment, "account").text());
     player.owned.await({world_.now(), "Resource.new", payment});
+    player.change();
+    players_.tell(player); // the phone does so, also while there is no connection
 }
 
 void GameServer::push(const std::string& file) {
@@ -270,7 +272,7 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
 
 void GameServer::reply(const std::shared_ptr<Connection>& c, const std::string& command, const Reply& reply) {
     if (c && !c->silent) {
-        players_.save(); // nobody is told what could still be lost
+        if (c->visit.player) players_.tell(*c->visit.player);
         for (auto& [earlier, message] : reply.first)
             post(*c, earlier, message);
         post(*c, command, reply.message);
