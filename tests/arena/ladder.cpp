@@ -82,7 +82,8 @@ TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
 }
 
 TEST_F(Ladder, TheLessonFightsForAPlaceAbove) { // also if it begins anew after its fight
-    for (auto [own, rival] : {std::pair{16, "5"}, {6, "5"}, {5, "4"}, {2, "1"}}) {
+    for (auto [own, rival, power] : {std::tuple{16, "5", 9}, {6, "5", 9}, {5, "4", 9}, {2, "1", 9}, {5, "4", 1}}) {
+        Data->role->cpi.update(power); // 1: all others have more
         info(own);
         client.step(4);
         hub->guide->showGuide(15004);

@@ -86,9 +86,8 @@ void ArenaPanel::bindGuide() {
     guide.bind(backBtn, {15012}, {}, GuideManager::DOWN);
 }
 
-// The lesson is about two others, to be fought and to get a card. The first stands above the player, whose place is won
-// with the fight, and has less power, if anybody between the fifth place and the player's own has. Whoever comes back
-// to the lesson with a good place already fights for the next one.
+// The lesson is about two others, to be fought and to get a card. The first stands above the player, as a place is won
+// with the fight, and has less power, if anybody from the fifth place on has.
 void ArenaPanel::bindPlaces() {
     constexpr int first = 5, neighbour = 6;
     const int own = ownPlace();
@@ -96,13 +95,14 @@ void ArenaPanel::bindPlaces() {
         auto* member = place(rank).member();
         return member && member->cpi < Data->role->cpi;
     };
-    int rival = own > 1 ? std::min(first, own - 1) : first;
+    const int best = own > 1 ? std::min(first, own - 1) : first; // the lesson may begin anew after its fight
+    int rival = best;
     while (rival < own && !weaker(rival))
         ++rival;
-    if (rival >= own) rival = first;
+    if (rival >= own) rival = best;
     auto& guide = *main->guide;
     if (own) guide.bind(place(own).itself, {15003}, {}, GuideManager::UP, true);
-    guide.bind(place(own == rival ? neighbour : rival).itself, {15004});
+    guide.bind(place(rival).itself, {15004});
     guide.bind(place(own == neighbour ? rival : neighbour).itself, {15007});
 }
 
