@@ -173,7 +173,8 @@ static int play(Options& o) {
     }
     if (o.fresh && !Practice::forget(dataFolder()))
         throw std::runtime_error("it is open in another window, whose player would be forgotten. Close that first.");
-    if (!takesPictures) o.practice.clock = 0; // otherwise it stands, so that a second set shows the same
+    // For pictures it stands, so that a second set shows the same.
+    o.practice.clock = takesPictures ? PracticeOptions().clock : 0;
     o.practice.chance = takesPictures ? 2 : 0; // with 2 the prayer of the faction is answered
     o.practice.guarded = true;
     Practice practice(o.practice);
