@@ -30,8 +30,8 @@ int64_t allPrayers(Deed& d) {
 }
 
 bool calendarWaits(Deed& d) { // a lantern to open, or a boat that has come
-    const int today = d.dayOf(festival);
-    if (prayers(d, today) && !practice::contains(book(d)["opened"], today)) return true;
+    for (int day = 1; day <= d.dayOf(festival); ++day)
+        if (prayers(d, day) && !practice::contains(book(d)["opened"], day)) return true;
     for (auto& [num, res] : book(d)["counter"].members())
         if (allPrayers(d) >= toNumber(num) && !practice::contains(book(d)["counter_done"], toNumber(num))) return true;
     return false;
