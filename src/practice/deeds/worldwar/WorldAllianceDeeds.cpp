@@ -149,7 +149,7 @@ void somebody(Deed& d) { // somebody wants to join, or leaves
         } else if (!belongs && !std::ranges::count(all, JsonValue(uid))) {
             if (here.alliances.postOf(own(d)) == Member || all.size() >= most) return;
             all.push_back(JsonValue(uid));
-            here.world.state()["allies"].as_object()[uid] = ""; // only who has none asks for one
+            if (!here.world.allianceOf(uid).empty()) here.alliances.remove(uid); // only who has none asks for one
             countApplicants(d);
             return d.tell("WorldWar.applyx", {});
         }
