@@ -157,9 +157,15 @@ void Touches::read(const Node* thing, const std::string& text) {
     unfold(thing, text);
 }
 
-void Touches::readAbridged() { // the shortened text under the finger, if there is one
-    Node* n = hit(process_, finger_, [](Node& n) { return n.get<Label>() && n.get<Label>()->abridged(); });
-    if (n) read(n, n->get<Label>()->text());
+// What lies open to the eye is read also where another area takes the tap, such as one that closes the window.
+void Touches::readUnder() {
+    auto says = [](const Node& n) -> std::string {
+        if (auto* touch = n.touchArea(); touch && touch->tells) return touch->tells();
+        auto* label = n.get<Label>();
+        return label && label->abridged() ? label->text() : "";
+    };
+    Node* n = hit(process_, finger_, [&](Node& n) { return !says(n).empty(); });
+    if (n) read(n, says(*n));
 }
 
 static bool isHeldForItself(Touch* touch) {
@@ -335,7 +341,7 @@ void Touches::release(Vec2 at) {
     Touch *now = under(at), *wanted = tapped(met_.get());
     const bool held = stayed_ && reads_;
     const bool free = !moved_ && !stayed_ && (!wanted || !wanted->enabled || dynamic_cast<Scroll*>(wanted));
-    if (free && !reads_) readAbridged();
+    if (free && !reads_) readUnder();
     if (!free || read_ == wasRead_) read(nullptr); // a second tap only closes it
     if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr; off && !off->enabled) {
         sound(*off);
@@ -413,6 +419,6 @@ void Touches::frame() {
     if (reads_ && (!read_ || !read_->live())) read(nullptr);
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
-    if (!reads_ && !isHeldForItself(held_.get())) readAbridged();
+    if (!reads_ && !isHeldForItself(held_.get())) readUnder();
     if (!reads_) tell(*held_, &Touch::onStay);
 }

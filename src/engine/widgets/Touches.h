@@ -67,7 +67,7 @@ public:
 private:
     Touch* exitBeside(Vec2 at) const;
     void read(const Node* thing, const std::string& text = {});
-    void readAbridged();
+    void readUnder();
     void sound(const Touch& tapped) const;
     void hold(Touch* t, bool pressed);
     void letGo();

@@ -102,6 +102,19 @@ TEST_F(Fingers, ReadWhatATextHasNoRoomFor) {
     EXPECT_EQ(told, "") << "nothing is told of what is gone";
 }
 
+TEST_F(Fingers, ReadWhatLiesBelowTheAreaThatClosesTheWindow) {
+    std::string told;
+    t.unfold = [&](const Node*, const std::string& text) { told = text; };
+    button(p.root(), "sword").tells = [] { return "木剑"; };
+    button(p.root(), "black", {}, {640, 1136}).onClick = note.say("black");
+    t.press({});
+    p.step(.6);
+    EXPECT_EQ(told, "木剑");
+    t.release({});
+    EXPECT_EQ(note.log, "") << "whoever has read does not press";
+    EXPECT_EQ(tap({}), "black");
+}
+
 TEST_F(Fingers, MeetWhatIsDrawnLast) {
     button(p.root(), "a");
     button(p.root(), "b");
