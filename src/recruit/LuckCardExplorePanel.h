@@ -8,10 +8,10 @@
 class LuckCardExpAwardPanel : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
-    Field<Button> black{this, "black"}; // a tap anywhere closes the scroll; its things still tell what they are
+    Field<Button> black{this, "black"}; // the area around the scroll; a tap closes it
     Field<Node> paper{this, "paper"};
     Field<Sprite> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // the rollers of the scroll
-    Fields<ItemBox> ItemBoxes{this, "black/Grid/ItemBox#", 10, Hidden};
+    Fields<ItemBox> ItemBoxes{this, "Grid/ItemBox#", 10, Hidden};
     void show(const std::vector<std::string>& reslist);
     void onCreate() override;
 

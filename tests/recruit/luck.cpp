@@ -132,7 +132,7 @@ TEST_F(LuckCards, ExploringTakesTicketsOrAsks) {
     EXPECT_EQ(asked(), "LuckCard.shop");
     client.reply("LuckCard.shop", R"({"num":4,"req_1":"2:gold:20","req_2":"2:gold:180"})");
     client.step(1);
-    EXPECT_TRUE(client.shows("awardPanel/black/Grid/ItemBox1"));
+    EXPECT_TRUE(client.shows("awardPanel/Grid/ItemBox1"));
     EXPECT_EQ(client.text("explorePanel/BG/descTxt3"), "今天 4/100 次");
     EXPECT_EQ(client.numbers("explorePanel/BG/tenBtn"), "10 10") << "just enough tickets";
     client.press("awardPanel/black");

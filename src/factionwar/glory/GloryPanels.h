@@ -26,7 +26,7 @@ private:
 
 class LeagueGradeUpPanel : public BaseBehaviour {
 public:
-    Field<Button> black{this, "black"}; // the gifts lie in it, so they tell what they are, and a tap goes to it
+    Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration"};
     Field<Label> title{this, "title"};
     Field<Sprite> gradeIcon1{this, "gradeIcon1"}, gradeLevel1{this, "gradeLevel1"}; // the old grade
@@ -34,7 +34,7 @@ public:
     Field<Sprite> gradeIcon2{this, "gradeIcon2"}, gradeLevel2{this, "gradeLevel2"}; // the new one
     Field<Label> gradeTxt1{this, "gradeTxt1"}, gradeTxt2{this, "gradeTxt2"};
     Field<Label> getTxt{this, "getTxt"};
-    Field<GiftLine> grid{this, "black/grid"};
+    Field<GiftLine> grid{this, "grid"};
     Field<Label> defaultTxt1{this, "defaultTxt1"};
     void show(const std::string& resStr);
     void onCreate() override;
