@@ -184,6 +184,7 @@ void GameServer::doNext(Player& player) {
         const double pause = next.rest + world_.chance(int(next.rest), next.command);
         player.owned.await({world_.now() + pause, next.command, next.request, next.rest});
     }
+    if (to && worked.message.contains("change")) players_.tell(player); // all else may happen once more
     if (!worked.message.contains("error")) reply(to, next.command, worked);
 }
 
@@ -260,6 +261,7 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
     if (fault.empty()) {
         log_.info("asked: " + command);
         Reply worked = answers_.answer(c->visit, command, r["data"]);
+        if (c->visit.player) players_.tell(*c->visit.player);
         Mishap mishap = mishapAt(command);
         if (mishap.cut) c->close();
         if (mishap.null) worked.message = {{"data", nullptr}};
@@ -272,7 +274,6 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
 
 void GameServer::reply(const std::shared_ptr<Connection>& c, const std::string& command, const Reply& reply) {
     if (c && !c->silent) {
-        if (c->visit.player) players_.tell(*c->visit.player);
         for (auto& [earlier, message] : reply.first)
             post(*c, earlier, message);
         post(*c, command, reply.message);
