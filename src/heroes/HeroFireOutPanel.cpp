@@ -5,6 +5,8 @@
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "dungeons/collection/CollectBattleItem.h"
+#include "heroes/HeroData.h"
+#include "heroes/growth/GrowthTables.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 #include <algorithm>
@@ -35,6 +37,13 @@ std::string HeroFireOutPanel::combosOf(const HeroInfo& who) {
     return StringUtil::join(names, "、");
 }
 
+static bool lowersBonus(const HeroInfo& who) { // it takes a number of heroes of a level
+    auto* bonus = Services::Cache->of<GrowthTables>().HeroLevelBonusList[who.level_bonus];
+    if (!bonus || who.level < bonus->level_req) return false;
+    auto grown = [bonus](auto& one) { return one->level >= bonus->level_req; };
+    return std::ranges::count_if(Services::Data->hero->heroList, grown) <= bonus->num_req;
+}
+
 void HeroFireOutPanel::open(const HeroInfo& who, std::string_view returns) {
     pid_ = who.pid;
     master_ = who.master;
@@ -45,6 +54,7 @@ void HeroFireOutPanel::open(const HeroInfo& who, std::string_view returns) {
     const std::string combos = combosOf(who);
     comboTxt->set(tr("HeroFireOutPanel.comboTxt", combos));
     comboTxt->setActive(!combos.empty());
+    bonusTxt->setActive(lowersBonus(who));
     getTxt->set(tr(items.empty() ? "HeroFireOutPanel.nothing" : "HeroFireOutPanel.getTxt"));
     rewards->show(items);
     setActive(true);

@@ -1,5 +1,5 @@
-// Asks whether to dismiss a hero, and lists which combos end and what the player gets back. It opens with the server's
-// answer.
+// Asks whether to dismiss a hero, and tells what all others lose and what the player gets back. It opens with the
+// server's answer.
 //   Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
 //   fireOutPanel->onSold = {this, &NewFormationPanel::sold}; // called with the answer when the hero is gone
 //   fireOutPanel->show(*hero);
@@ -15,6 +15,7 @@ public:
     Field<Sprite> view{this, "view"}; // the road on which the hero leaves
     Field<BaseAvatar> hero{this, "hero"};
     Field<Label> comboTxt{this, "comboTxt", Hidden}; // which combos end
+    Field<Label> bonusTxt{this, "bonusTxt", Hidden}; // the bonus for grown heroes falls
     Field<Label> getTxt{this, "getTxt"};             // the line above what the player gets back
     Field<ItemGrid> rewards{this, "rewards"};
     Field<Button> backBtn{this, "backBtn"}, okBtn{this, "okBtn"};

@@ -17,7 +17,7 @@ namespace {
 struct Heroes : HubTest {
     static constexpr const char* roster = R"({"hero": {"list": {
         "1": {"pid": 1, "sysid": 11, "name": "晨", "pos": 1, "master": 1, "quality": 5, "level": 9, "level_max": 60, "cpi": 500},
-        "2": {"pid": 2, "sysid": 12, "name": "托比", "pos": 2, "quality": 5, "level": 3, "level_max": 60, "cpi": 300, "open_skill": 1,
+        "2": {"pid": 2, "sysid": 12, "name": "托比", "pos": 2, "quality": 5, "level": 3, "level_max": 60, "level_bonus": 1, "cpi": 300, "open_skill": 1,
             "hp": 11, "atk": 12, "def": 13, "speed": 14, "hit": 15, "dodge": 16, "crit": 17, "tenacity": 18},
         "3": {"pid": 3, "sysid": 13, "name": "米娅", "pos": 0, "quality": 5, "level": 1, "level_max": 60, "cpi": 100}}}})";
     void SetUp() override {
@@ -27,6 +27,7 @@ struct Heroes : HubTest {
                 {"uid": 13, "name": "米娅", "appraise": 6, "weapon_type": 2, "model": "miya", "server_day": 4, "comprehensive": 10}],
             "skill_info": [{"id": 1, "name": "挥斩"}, {"id": 2, "name": "突刺"}],
             "combine_skill_info": [{"id": 1, "name": "桥上", "hero_list": "11,12", "req_num": 2}, {"id": 2, "name": "雨夜", "hero_list": "12,14", "req_num": 2}],
+            "hero_level_bonus": [{"id": 1, "level_req": 3, "num_req": 2}],
             "hero_upgrade": [{"id": 1, "hero_appraise": 5, "level": 1, "card_num": 2, "card_num_special": 4, "extra_req": "2:coin:100"}],
             "hero_awake": [{"id": 1, "appraise": 5, "weapon_type": 2, "star_level": 1, "stone_1": "3:s1:2", "stone_2": "3:s1:1", "stone_3": "3:s1:1", "stone_4": "3:s2:1", "stone_5": "3:s2:1"}],
             "hero_awake_level": [{"id": 1, "appraise": 5, "weapon_type": 2, "level_up_num": 3}],
@@ -144,6 +145,7 @@ TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {
     client.reply("RoleHero.getSellRes", R"({"res": "2:coin:50"})");
     EXPECT_EQ(client.text("fireOutPanel/title"), "遣散托比");
     EXPECT_EQ(client.text("fireOutPanel/comboTxt"), "组合技桥上会失效，战力也会下降。");
+    EXPECT_TRUE(client.shows("fireOutPanel/bonusTxt"));
     client.press("fireOutPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleHero.sell {"pid":2,"master":0})");
     client.reply("RoleHero.sell", "{}", R"({"heros": {"delete": [2]}})");
