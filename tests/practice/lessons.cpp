@@ -99,7 +99,7 @@ TEST(Lessons, EndWithTheirLastWord) {
 }
 
 TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
-    for (auto [level, deed] : {std::pair(2, "Quest.done"), {13, "RoleMerge.compose"}}) {
+    for (auto [level, deed] : {std::pair(2, "Quest.done"), {13, "RoleMerge.compose"}, {22, "RoleWake.auto"}}) {
         Pupil pupil(level);
         EXPECT_NE(pupil.learn("level:" + std::to_string(level), deed), "");
         pupil.restart();
