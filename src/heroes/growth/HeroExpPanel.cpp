@@ -99,8 +99,8 @@ void HeroExpPanel::onCreate() {
     }
     expWelfareBtn->onClick = {this,
         [this] { welfarePanel->show(Cache->of<GrowthTables>().HeroLevelBonusList[bonus_]); }};
-    for (int meal : {22004, 22009})
-        main->guide->bindFinish(meal, {this, &HeroExpPanel::feedNext});
+    for (int before : {22002, 22004, 22009}) // the step before each meal
+        main->guide->bindFinish(before, {this, &HeroExpPanel::feedNext});
 }
 
 void HeroExpPanel::onDisable() { cancelInvoke(&HeroExpPanel::celebrate); } // it comes when the page is opened again
