@@ -109,6 +109,13 @@ TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
     }
 }
 
+TEST(Lessons, LetGoWhoeverHasNothingToForgeWith) {
+    Pupil pupil(13);
+    Services::Socket->Send("RoleMerge.compose", {{"type", 1}, {"level", 1}}); // uses up what there was
+    pupil.rest();
+    EXPECT_EQ(pupil.learn("level:13"), "");
+}
+
 TEST(Lessons, OfTheDiceBoardEndAlsoForWhoeverHoldsTheDie) {
     Pupil pupil(10);
     pupil.pressed = 90;

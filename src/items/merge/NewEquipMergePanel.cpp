@@ -109,6 +109,11 @@ void NewEquipMergePanel::onCreate() {
                              main->items->hideMergePanel1();
                              main->items->showEquipPanel();
                          }};
+    constexpr int door = 24001;
+    auto letGo = [this] { // the lesson would ask for what the player doesn't have
+        if (!enough_) main->guide->leave(door);
+    };
+    main->guide->bindFinish(door, {this, letGo});
 }
 
 void NewEquipMergePanel::onEnable() {
@@ -169,10 +174,10 @@ void NewEquipMergePanel::showComposeInfo() {
     composeBtn->enable(recipe, tr("NewEquipMergePanel.noRecipe"));
     if (!recipe) return;
     const std::string* materials[] = {&recipe->req_1, &recipe->req_2, &recipe->req_3};
-    bool enough = true;
+    enough_ = true;
     for (size_t i = 0; i < composeItem.size(); ++i)
-        enough &= composeItem[i].show(*materials[i]);
-    standOut(*composeBtn, enough);
+        enough_ &= composeItem[i].show(*materials[i]);
+    standOut(*composeBtn, enough_);
     showLuck(*recipe);
 }
 

@@ -112,4 +112,5 @@ private:
     int64_t luckStones_ = 0;        // in the bag, when they were last shown
     size_t tipCount_ = 0;
     bool newsRuns_ = false;
+    bool enough_ = false; // materials for the piece that is chosen
 };
