@@ -94,9 +94,8 @@ static void guideAfterDraw() {
 void CallPanel::onCreate() {
     main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
     constexpr int door = 80001;
-    auto knows = [] { // true if the game was closed after the free draw that this step teaches
-        auto& call = Data->of<CallData>();
-        if (call.Init && !call.freenum_2) guideAfterDraw();
+    auto knows = [] { // the game was closed after the draw that this step teaches
+        if (Data->of<CallData>().num_2_1) guideAfterDraw();
     };
     main->guide->bindFinish(door, {this, knows});
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));

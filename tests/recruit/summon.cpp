@@ -114,7 +114,7 @@ TEST_F(Summon, TellsWhatThereIsAndWhatItCosts) {
 }
 
 TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {
-    info(R"({"freenum_2":0})");
+    info(R"({"freenum_2":1,"num_2_1":1})"); // the next draw is free by now
     client.reply("Role.getInfo", R"({"item":{"list":{"7":{"id":7,"sysid":"hero_1","num":1}}}})");
     auto goOn = [&] { // continues the tutorial after a restart
         hub->guide->showGuide(80001);
