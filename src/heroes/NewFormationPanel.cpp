@@ -322,6 +322,11 @@ void NewFormationPanel::refused() {
     if (Socket->refused()) showAll(); // if the answer was lost, the next sign-in tells where everybody stands
 }
 
+void NewFormationPanel::signedIn(const Message&) {
+    showAll();
+    if (!freePlace()) endGuide(); // only the answer to the last move got lost
+}
+
 void NewFormationPanel::endGuide() {
     if (!std::exchange(isGuide, false)) return;
     endWay();
