@@ -151,6 +151,17 @@ TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
     EXPECT_EQ(says(), "买");
 }
 
+TEST_F(Guide, PointsAtTheButtonThatHasTakenThePlaceOfAnother) { // as in a list that was filled anew
+    auto& before = window();
+    guide().showGuide(1);
+    client.step();
+    EXPECT_EQ(says(), "买");
+    before.node().destroy();
+    window();
+    client.press("GuidePanel/target/buyBtn");
+    EXPECT_EQ(bought, 1);
+}
+
 TEST_F(Guide, WaitsForAButtonThatSlidesIn) { // else the hand would lie on what the window says
     auto& slide = window().buyBtn->node().shift;
     slide = {0, -200};

@@ -136,6 +136,9 @@ bool GuideManager::free() const {
 void GuideManager::checkGuide() {
     if (phase_ == Over) return;
     if (seen_ && !overlay->node().active()) return end(); // the overlay was closed by something else
+    auto* button = bound();
+    const bool replaced = button && nowType == Tip && button->btn != gInfo.btn; // as when a list was filled anew
+    if (replaced && phase_ == Shows) phase_ = Waits;
     const bool now = free();
     if (now && phase_ == Waits) present();
     cover(now && phase_ == Shows);
