@@ -12,8 +12,9 @@ using namespace practice;
 // --- heroes ---
 
 static constexpr int highest = 60; // level
-static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi", "level_cpi",
-    "level_bonus_cpi", "upgrade_cpi", "upgrade_next_cpi"};
+static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "upgrade_next_cpi"};
+// The parts of the power that grow with the level. Stars, runes and the like are worth the same on each.
+static constexpr const char* powers[] = {"level_cpi", "level_bonus_cpi", "upgrade_cpi"};
 
 static double strength(int64_t level) { return 1 + .15 * double(level - 1); }
 
@@ -43,8 +44,15 @@ void practice::lookAhead(CacheData& design, Thing& hero) {
 void practice::raise(Thing& hero, int level) {
     double more = strength(level) / strength(hero.number("level"));
     int64_t before = hero.number("level_cpi");
+    auto grow = [&](const char* value) {
+        const int64_t was = hero.number(value), is = std::llround(double(was) * more);
+        hero.set(value, is);
+        return is - was;
+    };
     for (auto* value : values)
-        hero.set(value, std::llround(double(hero.number(value)) * more));
+        grow(value);
+    for (auto* part : powers)
+        hero.add("cpi", grow(part));
     hero.set("level_next_cpi", std::llround(double(before) * strength(level + 1) / strength(hero.number("level"))));
     hero.set("level", level);
 }
