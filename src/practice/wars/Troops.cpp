@@ -131,6 +131,13 @@ void Troops::reserve(int num) {
     state()["rnum"] = std::clamp(num, 0, reserveMost());
 }
 
+// What the hero's evolution brings in this war, as its page tells.
+static int evolved(Deed& d, int pid, std::string hero_upgrade::* bonus) {
+    const Thing& hero = d.hero(pid);
+    auto* step = d.design.getUpgradeByQuality(int(hero.number("quality")), int(hero.number("upgrade_level")));
+    return step ? toNumber(step->*bonus) : 0;
+}
+
 // Half of the power comes from the soldiers that a hero of this level leads: more by research make them stronger, and
 // more room takes nothing away. Some are always there.
 int64_t Troops::power(const JsonObject& known, int pid) {
@@ -140,7 +147,8 @@ int64_t Troops::power(const JsonObject& known, int pid) {
     auto* row = d_.design.heroList[int(d_.hero(pid).number("sysid"))];
     const int64_t more = research.sum(ScienceType::Power) +
                          (row ? research.sum(ScienceType::Weapon, std::to_string(row->weapon_type)) : 0);
-    return d_.hero(pid).number("cpi") * (usual + led) / (2 * usual) * (100 + more) / 100;
+    return d_.hero(pid).number("cpi") * (usual + led) / (2 * usual) * (100 + more) / 100 +
+           evolved(d_, pid, &hero_upgrade::wow_power_sp);
 }
 
 int64_t Troops::power(int troop) {
@@ -160,7 +168,8 @@ int Troops::soldiers(int troop) {
 static int paceOf(Deed& d, int pid) { // it goes by the weapon type: knights ride
     constexpr int pace[] = {150, 150, 164, 142, 186, 146};
     auto* row = d.design.heroList[int(d.hero(pid).number("sysid"))];
-    return pace[row && row->weapon_type > 0 && row->weapon_type < int(std::size(pace)) ? row->weapon_type : 0];
+    return pace[row && row->weapon_type > 0 && row->weapon_type < int(std::size(pace)) ? row->weapon_type : 0] +
+           evolved(d, pid, &hero_upgrade::wow_speed_sp);
 }
 
 int Troops::speed(int troop) {
