@@ -1,4 +1,4 @@
-// The collection book: its cards make each place of the formation stronger.
+// The collection book: its cards make each hero in the formation stronger.
 #pragma once
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonTables.h"
@@ -8,7 +8,7 @@ namespace practice {
 
 struct Chapter {
     int count = 0;     // cards in the chapter
-    int64_t power = 0; // each place of the formation gets it
+    int64_t power = 0; // each hero in the formation gets it
 };
 
 inline Chapter chapterOf(Deed& d, int chapter) {
@@ -24,7 +24,7 @@ inline Chapter chapterOf(Deed& d, int chapter) {
     return all;
 }
 
-inline int64_t powerOfBook(Deed& d) { // for each place
+inline int64_t powerOfBook(Deed& d) { // for each hero
     int64_t all = 0;
     for (int chapter = 1; chapter <= 4; ++chapter)
         all += chapterOf(d, chapter).power;

@@ -9,6 +9,7 @@
 #include "data/records/Settings.h"
 #include "data/records/WorldWar.h"
 #include "engine/system/Log.h"
+#include "practice/Collection.h"
 #include "practice/Goods.h"
 #include <algorithm>
 
@@ -248,10 +249,11 @@ bool Deed::has(int sysid) {
     return count("hero_" + std::to_string(sysid)) || std::ranges::any_of(list(heroes), is);
 }
 
-int64_t Deed::fighting() {
-    return std::ranges::count_if(list(heroes),
-        [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
+static int64_t fightersAmong(const Things& heroes) {
+    return std::ranges::count_if(heroes, [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
 }
+
+int64_t Deed::fighting() { return fightersAmong(list(heroes)); }
 
 int64_t Deed::wearing() {
     return std::ranges::count_if(list(items),
@@ -464,7 +466,12 @@ void Deed::tellChange(const std::string& list, const std::string& id, const Thin
 }
 
 Reply Deed::end(Owned& changes) {
-    if (auto all = lists_.find(heroes); all != lists_.end()) strengthenAll(design, all->second.now);
+    if (auto all = lists_.find(heroes); all != lists_.end()) {
+        auto& [before, now] = all->second;
+        strengthenAll(design, now);
+        if (const int64_t joined = fightersAmong(now) - fightersAmong(before))
+            role.add("cpi", joined * powerOfBook(*this));
+    }
     if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
     for (auto& [name, value] : role.all) {
         auto* before = roleBefore_.if_contains(name);

@@ -61,9 +61,6 @@ public:
     JsonObject data;    // what is answered
     JsonObject change;  // what the client is told besides all that has changed: d.change["magic_add"] = …
     Thing role;         // the player, as the login tells them
-    int64_t gained(const char* member) const { // how much more of it the role has than before this deed
-        return role.number(member) - practice::in(roleBefore_, member).big();
-    }
 
     double now() const { return world_.now(); }
     int64_t today() const;                         // the midnight with which this day began

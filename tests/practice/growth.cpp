@@ -110,18 +110,13 @@ TEST_F(PracticeGrowth, PowerGoesWithWhatHasBroughtIt) {
     EXPECT_EQ(power(), loved);
 }
 
-TEST_F(PracticeGrowth, ACardGivesNewPlacesOfTheFormationWhatItTakesFromThem) {
-    const practice::Deeds deeds{{"Test.rise", [](Deed& d) { d.add("exp", 100000000); }}}; // by one level
-    own = &deeds;
-    auto powerWith = [this](bool card) { // that was in the book for a while
-        enter(9);
-        if (card) ask("Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "");
-        for (auto* level : {"61", "62"}) // the eleventh place
-            EXPECT_EQ(ask("Test.rise", {}, "change.level"), level);
-        if (card) ask("Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}}, "");
-        return at(visitor->login("lin"), "data.cpi");
-    };
-    EXPECT_EQ(powerWith(true), powerWith(false));
+TEST_F(PracticeGrowth, ACardStrengthensEachHeroInTheFormation) {
+    enter(9); // nine stand in ten places
+    expect({
+        {"Collect.getinfo", {}, "data.cpis.1", "198"},
+        {"Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "data.cpi", "222"},
+    });
+    EXPECT_EQ(at(last, "change.cpi"), std::to_string(9 * (222 - 198)));
 }
 
 TEST_F(PracticeGrowth, FoodIsKeptThatNobodyCanEatAnyMore) {

@@ -40,12 +40,8 @@ void place(Deed& d) {
         own.erase(at);
     }
     const auto now = chapterOf(d, row->chapter);
-    d.role.add("cpi", (now.power - before.power) * d.role.number("fight_max"));
+    d.role.add("cpi", (now.power - before.power) * d.fighting());
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power}, {"list", own}};
-}
-
-void reachLevel(Deed& d) { // new places of the formation get the power of all cards, too
-    d.role.add("cpi", practice::powerOfBook(d) * d.gained("fight_max"));
 }
 
 void pay(Deed& d) {
@@ -74,7 +70,6 @@ void combos(Deed& d) {
 
 Deeds CollectDeeds() {
     return {
-        {"level", reachLevel},
         {"Collect.getinfo", tell},
         {"Collect.set", place},
         {"Collect.reward", pay},

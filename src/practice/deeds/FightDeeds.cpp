@@ -49,7 +49,7 @@ static void showOwnCard(Deed& d) {
     d.data["heros"] = std::move(heroes);
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
-    const int64_t book = practice::powerOfBook(d) * d.role.number("fight_max"),
+    const int64_t book = practice::powerOfBook(d) * d.fighting(),
                   goddesses =
                       d.role.number("goddess_cpi") + d.record("goddess").number("power" + d.role.text("league_id"));
     d.data["equip_cpi"] = equipment;
