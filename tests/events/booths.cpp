@@ -182,6 +182,9 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     client.step(2);
     EXPECT_EQ(client.text("MealPanel/getBtn/countTxt"), "午餐 12:00-15:00");
     EXPECT_FALSE(client.shows("MealPanel/other1"));
+    client.process.clock.source = [at = client.process.clock.unix() + 5 * 3600] { return at; };
+    client.step(1);
+    EXPECT_EQ(client.text("MealPanel/getBtn/wordTxt"), tr("MealPanel.closed")) << "it was the last one today";
 }
 
 TEST_F(HubTest, WhoHasEatenIsNotRemindedOfTheMeal) { // also if that was before the start of the game

@@ -471,7 +471,7 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
 }
 
 TEST_F(WorldMapTest, WhoIsElsewhereHearsOfWhatWasWon) {
-    know("");
+    know(R"("5,470,765,303,0")");
     hub->worldMap->hideWorldWarPanel();
     client.step(.1);
     say("occupied", R"({"x":474,"y":770,"uid":"9","alliance":"w2","type":"2"})");
@@ -479,6 +479,10 @@ TEST_F(WorldMapTest, WhoIsElsewhereHearsOfWhatWasWon) {
     say("occupied", R"({"x":474,"y":771,"uid":"7","type":"2"})");
     EXPECT_EQ(hub->worldMap->news.won, 1);
     EXPECT_EQ(client.toasts().back(), "新的土地归你了");
+    say("occupied", R"({"x":474,"y":772,"uid":"8","alliance":"w1","type":"2"})");
+    EXPECT_EQ(hub->worldMap->news.won, 1) << "an ally's field is theirs alone";
+    say("occupied", R"({"x":470,"y":765,"uid":"8","alliance":"w1","type":"5"})");
+    EXPECT_EQ(hub->worldMap->news.won, 2) << "a city belongs to the whole alliance";
 }
 
 TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesInEachAlliance) {

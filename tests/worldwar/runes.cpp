@@ -121,6 +121,7 @@ TEST_F(RuneTest, WhatIsRecastBelongsToTheRune) {
     auto& panel = page<RuneEcmPanel>("panel2");
     panel.wingsBtn[2].tap();
     panel.tap(2);
+    EXPECT_EQ(panel.halo->node().rest(), panel.wings[0].node().rest()) << "the first, until another one is chosen";
     panel.tap(1);
     panel.btnEcm->tap();
     EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":3})");

@@ -217,6 +217,10 @@ TEST_F(Login, EntersOnceAndReportsThePlayer) {
     client.step(5);
     client.press("enterBtn");
     EXPECT_EQ(asked("Role.logins"), 2u);
+    GlobalTools::current().CacheVer = 1;
+    for (int answers = 0; answers < 2; ++answers)
+        client.reply("Role.logins", R"({"uid":"77","version":2})");
+    EXPECT_NE(GlobalTools::current().NextStage, "Index") << "the new design data is still on its way";
 }
 
 TEST_F(Login, AServerThatWentAwayIsFoundAgain) {

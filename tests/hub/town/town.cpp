@@ -71,6 +71,12 @@ TEST_F(Town, OpensItsDoorsWithTheLevel) {
                 client.shows("challengeBtn/tipNum"));
     Data->role->ladder.update(0); // numbers behind a closed door don't count
     EXPECT_FALSE(client.shows("challengeBtn/tipNum"));
+    Data->role->kingwar_open = Data->role->now() + 86400;
+    Data->role->level.update(20);
+    EXPECT_FALSE(town->kingwarBtn->enabled) << "the first war of the kings begins tomorrow";
+    Data->role->kingwar_open = 0;
+    town->refresh();
+    EXPECT_TRUE(town->kingwarBtn->enabled);
 }
 
 TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
