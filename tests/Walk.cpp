@@ -75,7 +75,9 @@ void Walk::enter(int server) {
 
 Node* Walk::open(std::string_view panel) {
     const PanelList all = panelsHere(process);
-    return open(*std::ranges::find(all.rows(), panel, &PanelList::Row::name));
+    auto row = std::ranges::find(all.rows(), panel, &PanelList::Row::name);
+    if (row == all.rows().end()) throw std::runtime_error("no panel is listed as " + std::string(panel));
+    return open(*row);
 }
 
 void Walk::home() {

@@ -1,7 +1,7 @@
 // The whole client against the practice side, for tests (practice/Guide.h tells how it goes on).
 //   Walk walk;
-//   walk.enter(9);                      // the town, with the grown role of server 9
-//   Node* page = walk.open("BagPanel"); // by the names of core/panels/PanelList.h
+//   walk.enter(9);                 // the town, with the grown role of server 9
+//   Node* page = walk.open("Bag"); // by the names that "./run --open ?" tells
 //   walk.home();
 #pragma once
 #include "core/models/DataManager.h"

@@ -1,9 +1,9 @@
 // Tells how to open each panel of a feature. The test that opens every panel and "./run --pictures DIR" use it. A
 // feature lists its panels in its part of the hub:
 //   void ItemsHub::panels(PanelList& all) {
-//       all.add("BagPanel", [this] { showBagPanel(); });                          // its opener
-//       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");  // another state of it
-//       all.add("BagPanel.sale", [this] { showBagPanel(); }).press("tabBtn2").press("sellBtn"); // two taps away
+//       all.add("Bag", [this] { showBagPanel(); });                               // its opener
+//       all.add("Bag.pieces", [this] { showBagPanel(); }).press("tabBtn4");       // another state of it
+//       all.add("Bag.puzzle", [this] { showBagPanel(); }).press("tabBtn4").press("scroll/#2"); // two taps away
 //       all.add("GiftPanel");                                                     // opened by what the server says
 //       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); }); // nothing in the game opens it
 //   }
