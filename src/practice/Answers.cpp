@@ -295,12 +295,15 @@ void Answers::push(Player& player, const std::string& file) const {
     const JsonValue list = parseCommented(text.value_or("[]"), file, log_);
     for (Json one : Json(list)) {
         JsonObject message;
-        for (auto* part : {"data", "change"})
+        for (auto* part : {"data", "change", "request"})
             if (auto filled = one.has(part) ? known.fill(one[part].value()) : std::nullopt)
                 message[part] = std::move(*filled);
-        player.owned.await({.at = world_.now() + one["after"].real(),
-            .command = one["command"].text(),
-            .message = std::move(message)});
+        Later next{.at = world_.now() + one["after"].real(), .command = one["command"].text()};
+        if (auto* request = message.if_contains("request"))
+            next.request = std::move(*request);
+        else
+            next.message = std::move(message);
+        player.owned.await(std::move(next));
     }
 }
 

@@ -2,6 +2,7 @@
 #include "game/Panels.h"
 #include "Shares.h"
 #include "Walk.h"
+#include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "engine/draw/Art.h"
@@ -137,8 +138,10 @@ struct Doors : testing::Test, Walk {
 
 TEST(Guide, OpensOnePanelAndLeavesItToThePlayer) {
     Walk walk;
-    EXPECT_EQ(walk.leaveAt("SettingPanel"), "");
-    EXPECT_TRUE(walk.process.tap("Index/panels/SettingPanel/smallCloseBtn"));
+    EXPECT_EQ(walk.leaveAt("SignInPanel"), "");
+    EXPECT_TRUE(walk.process.tap("Index/panels/SignInPanel/bg/signBtn"));
+    walk.rest(4);
+    EXPECT_EQ(Services::Data->role->signin, 1) << "what the panel offers is there";
 }
 
 // A newcomer has no faction, no order and no country, and an empty bag.

@@ -143,6 +143,7 @@ void GameServer::deliver(const JsonObject& payment) {
 void GameServer::push(const std::string& file) {
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player) answers_.push(*c->visit.player, file);
+    wait();
 }
 
 void GameServer::warn(const std::string& msg) {

@@ -68,6 +68,7 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
         process().after(1.5f, {this, turn});
     };
     all.add("Wow3TargetPanel.behind", behind).after(3.5f);
+    all.add("Wow3NewsPanel", [this] { showWow3NewsPanel(); }).after(2);
     auto newcomer = [this] {
         Data->of<WorldWarData>().city = 3;
         showWow3NewsPanel();
@@ -75,5 +76,4 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
     for (auto* page : {"welcome", "settled", "ranking", "notices", "quiet"})
         all.add(std::string("Wow3NewsPanel.") + page, newcomer).after(2);
     all.made<WowDailyRewardPanel>("WowDailyRewardPanel");
-    all.add("Wow3NewsPanel", [this] { showWow3NewsPanel(); }).after(2);
 }
