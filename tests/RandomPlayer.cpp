@@ -212,13 +212,13 @@ void RandomPlayer::noteTap(Vec2 at) {
 bool RandomPlayer::Tap::asks() const { return window.ends_with("DialogManager"); }
 
 // True if this number stood where the finger was, and in this window for long enough before.
-bool RandomPlayer::readable(int64_t amount, const Tap& tap) const {
+bool RandomPlayer::readable(int64_t amount, const Tap& tap, bool partly) const {
     auto shows = [&](const std::string& text) {
         static const std::regex number("(\\d+)(万)?");
         for (std::sregex_iterator one(text.begin(), text.end(), number), end; one != end; ++one)
             if (const auto n = toNumber<int64_t>((*one)[1].str());
-                n == ((*one)[2].matched ? amount / 10000 : amount) || (tap.asks() && n > amount))
-                return true; // a purchase may also bring some diamonds
+                n == ((*one)[2].matched ? amount / 10000 : amount) || (partly && n > amount))
+                return true;
         return false;
     };
     if (!shows(tap.text)) return false;
@@ -248,7 +248,8 @@ bool RandomPlayer::known(const std::function<bool(const Tap&)>& reads) const {
 void RandomPlayer::mustBeRead(const std::string& request, int64_t amount) {
     const std::string what = request + " has spent " + std::to_string(amount);
     if (tell) tell("# " + what);
-    if (!known([&](const Tap& tap) { return readable(amount, tap); }))
+    const bool prayer = request == "League.pray"; // its gift holds medals, as some purchases bring diamonds
+    if (!known([&](const Tap& tap) { return readable(amount, tap, prayer || tap.asks()); }))
         fault(what + ", which couldn't be read on " + (taps_.empty() ? "" : taps_.back().window));
 }
 

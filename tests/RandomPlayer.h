@@ -62,8 +62,8 @@ private:
     void noteTap(Vec2 at);
     bool known(const std::function<bool(const Tap&)>& reads) const;
     void read();
-    bool readable(int64_t amount, const Tap& tap) const;
-    bool alone() const; // is asked whether to connect again
+    bool readable(int64_t amount, const Tap& tap, bool partly) const; // partly: some of the price came back
+    bool alone() const;                                               // is asked whether to connect again
     void fault(const std::string& what);
     void listenToLogs();
 
