@@ -1,5 +1,6 @@
 // The festival of lights: calendar, prayers, gifts and shop.
 #include "PracticeTest.h"
+#include "core/tools/GameDay.h"
 #include "engine/widgets/Touches.h"
 #include "festivals/FestivalData.h"
 #include "festivals/FestivalsHub.h"
@@ -271,6 +272,12 @@ TEST_F(FestivalPractice, LightsAndTheirGifts) {
         {"ActFestival.giftres", {{"type", 1}}, "data.type", "1"},
         {"ActFestival.exchange", {{"id", 1}}, "data.id", "1"},
     });
+
+    practice->pass(GameDay::length);
+    ask("ActFestival.pray", {{"type", 1}}, "");
+    practice->pass(GameDay::length);
+    constexpr int calendar = 2;
+    EXPECT_TRUE(std::stoi(ask("ActSplendid.getinfo", {}, "change.act_festival")) & calendar) << "yesterday's lantern";
 }
 
 } // namespace

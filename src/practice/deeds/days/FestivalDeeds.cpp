@@ -30,7 +30,7 @@ int64_t allPrayers(Deed& d) {
 }
 
 bool calendarWaits(Deed& d) { // a lantern to open, or a boat that has come
-    for (int day = 1; day <= d.dayOf(festival); ++day)
+    for (int day = 1; day <= days(d); ++day)
         if (prayers(d, day) && !practice::contains(book(d)["opened"], day)) return true;
     for (auto& [num, res] : book(d)["counter"].members())
         if (allPrayers(d) >= toNumber(num) && !practice::contains(book(d)["counter_done"], toNumber(num))) return true;
