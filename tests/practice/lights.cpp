@@ -61,7 +61,7 @@ TEST(Lights, AreOnAgainWhereSomethingStillWaits) {
     for (auto& booth : main->rows().pages())
         walk.visit([&] { main->events->showActivityPanel(booth.name); });
     for (auto* news : {"EmailPanel", "ActMallPanel", "ActMallSpecialPanel", "QuestionnairePanel", "ActSpecialPanel",
-             "CardCollectPanel", "ActHeroLimitPanel"})
+             "ActHeroLimitPanel"})
         std::erase(before, news); // it was only news
     EXPECT_EQ(walk.lit(), before);
 }
