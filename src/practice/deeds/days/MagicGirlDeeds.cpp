@@ -91,15 +91,28 @@ void buy(Deed& d) {
         {"from", d.request["from"].text()}};
 }
 
+auto wordsOfEnd(Deed& d) { // "1:3": three of the first character
+    return pairsOf<std::string, int>(story(d).text("exchange_req"));
+}
+
+bool hasEnd(Deed& d) {
+    for (auto& [number, num] : wordsOfEnd(d))
+        if (story(d)["items"][number].big() < num) return false;
+    return true;
+}
+
 void writeEnd(Deed& d) {
+    if (!hasEnd(d)) d.refuse("还有字没有找回来");
     JsonObject& items = story(d).part("items");
-    for (auto& [number, num] : pairsOf<std::string, int>(story(d).text("exchange_req"))) { // "1:3": three of the first
-        const int64_t have = Json(items[number]).big();
-        if (have < num) d.refuse("还有字没有找回来");
-        items[number] = have - num;
-    }
+    for (auto& [number, num] : wordsOfEnd(d))
+        practice::add(items, number, -num);
     d.give(story(d).text("exchange_res"));
     d.data = {{"items", items}};
+}
+
+void light(Deed& d) { // for a challenge, or for the end
+    const bool fights = d.hours("mgirl_type").runs(d.now()) && story(d).number("num") > 0;
+    if (d.role.number("mgirl_type")) d.light("mgirl_tips", fights || hasEnd(d));
 }
 
 } // namespace
@@ -111,10 +124,7 @@ Deeds MagicGirlDeeds() {
                 constexpr int64_t books = 3;
                 if (d.role.number("mgirl_type")) story(d).set("num", std::max(story(d).number("num"), books));
             }},
-        {"doors",
-            [](Deed& d) {
-                if (d.role.number("mgirl_type")) d.light("mgirl_tips", story(d).number("num") > 0);
-            }},
+        {"doors", light},
         {"ActMagicalGirl.getinfo",
             [](Deed& d) {
                 d.data = story(d).all;
