@@ -109,6 +109,23 @@ BagData::Items BagData::getAllEquipByType(std::string_view slot) const {
     return all;
 }
 
+// Of all places for which there are six pieces, the one with the cheapest piece is chosen, and its six cheapest ones.
+BagData::Items BagData::sixToMerge() const {
+    constexpr size_t needed = 6;
+    auto all = getEquipByType(ItemInfo::EquipAll);
+    std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
+    std::ranges::stable_sort(all, {}, [](auto& one) { return one->cpi; });
+    std::map<std::string_view, Items> byPlace;
+    for (auto& one : all)
+        byPlace[one->baseInfo->equip_type].push_back(one);
+    auto hasSix = [&](auto& one) { return byPlace[one->baseInfo->equip_type].size() >= needed; };
+    auto cheapest = std::ranges::find_if(all, hasSix);
+    if (cheapest == all.end()) return {};
+    Items& six = byPlace[(*cheapest)->baseInfo->equip_type];
+    six.resize(needed);
+    return six;
+}
+
 BagData::Items BagData::getItemBySysId(std::string_view part) const {
     return filter(itemList, [&](auto& item) { return !part.empty() && item.sysid.find(part) != std::string::npos; });
 }
