@@ -7,6 +7,7 @@
 #include "data/records/WorldWar.h"
 #include "practice/Letters.h"
 #include "practice/wars/Research.h"
+#include "practice/wars/Troops.h"
 #include "practice/wars/WorldMap.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 #include <algorithm>
@@ -434,6 +435,13 @@ void lightRunes(Deed& d) { // the doors of the workshop and of the runes
     d.data["rune"] = int(fits);
 }
 
+void lightArmy(Deed& d) { // its door, while a troop has room for another hero
+    WorldMap world(d);
+    practice::Troops troops(d, world);
+    auto hasRoom = [&](int troop) { return int(troops.heroes(troop).size()) < troops.open(troop); };
+    d.data["troop"] = int(std::ranges::any_of(troops.all(), hasRoom));
+}
+
 void tips(Deed& d) {
     Counts counts = countAll(d);
     const auto targets = readyTargets(d, counts);
@@ -444,6 +452,7 @@ void tips(Deed& d) {
     d.data["list"] = std::move(list);
     d.data["msg4"] = book(d)["news"].size();
     lightRunes(d);
+    lightArmy(d);
 }
 
 void tellReached(Deed& d) { // announces the targets that were reached since the last time
