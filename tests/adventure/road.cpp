@@ -123,6 +123,7 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
         stand(1, 0, "{}", newest);
         client.step(3);
         EXPECT_EQ(client.shows("road/newRightBtn"), newest == 2);
+        EXPECT_EQ(client.shows("road/enterNew"), newest == 2) << "the next site is new";
         EXPECT_FALSE(client.shows("road/newLeftBtn")) << "this is the first one";
         EXPECT_EQ(client.shows("road/heroNew"), newest == 1) << "who is seen there tells of the newest site";
         hub->adventure->showWorldPanel();
@@ -153,6 +154,8 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
     stand(2, 0, "{}", 3);
     client.step(3);
     EXPECT_TRUE(client.shows("road/newLeftBtn")) << "the way back to the first one";
+    client.reply("RoleExplore.start", R"({"id": 1, "events": {"1": 1, "2": 1, "3": 1}})");
+    EXPECT_FALSE(client.shows("road/enterNew")) << "the next site is an old one";
 }
 
 TEST_F(RoadTest, StarsAreAskedForHoweverQuicklyThePagesTurn) {

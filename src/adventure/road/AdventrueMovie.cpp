@@ -80,6 +80,7 @@ void AdventrueMovie::show() {
     if (!site) return;
     auto* hero = site->hero_show.empty() ? nullptr : Cache->heroList[toNumber(site->hero_show)];
     heroNew->setActive(hero && site->id == story.openid);
+    enterNew->setActive(site->id + 1 == story.openid);
     if (hero) {
         heroNew->heroItem->show(hero->model, hero->appraise);
         heroNew->itself->onClick = {this, [hero] { main->heroes->showCardPanel(*hero); }};
@@ -336,7 +337,6 @@ void AdventrueMovie::callback(const Message& msg) {
     auto& story = Data->of<AdventureData>();
     story.current = msg.as<AdventureData::Current>();
     story.init();
-    if (story.id >= story.openid) enterNew->setActive(false);
     if (story.current->first == 1 && story.nowMain) {
         _showMsgList = StringUtil::Split(story.nowMain->chat_show, ';');
         showEnterMsg();
