@@ -103,7 +103,7 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
         {"RoleItem.list", {}, "data.list.7024", ""}, {"RoleItem.list", {}, "data.list.7037.num", "51"},
         {"Role.getInfo", {}, "data.item.list.7035.num", "180"}, {"RoleHero.getHeros", {}, "data.list.5022.level", "1"},
         {"Role.setmod", {{"heroid", 1001}}, "change.icon", "tobi"}, {"Role.getmod", {}, "data.custom", "1001"},
-        {"Role.setmod", {{"heroid", 0}}, "change.icon", "lead_sword_1"}, {"Role.getmod", {}, "data.custom", "0"},
+        {"Role.setmod", {{"heroid", 0}}, "change.mod", "lead_sword_1"}, {"Role.getmod", {}, "data.custom", "0"},
         {"Role.setmod", {{"heroid", 1063}}, "error", "还没有这位英雄"},
         {"Role.setmod", {{"heroid", "tobi"}, {"type", 1}}, "error", "没有这个头像"},
         {"Role.rename", {{"name", "晨光"}}, "change.heros.update.5001.name", "晨光"},

@@ -37,7 +37,8 @@ static void changeHead(Deed& d) {
         if (!hero || std::ranges::find(all, id) == all.end()) d.refuse("还没有这位英雄");
         head = hero->model;
     }
-    d.role.set("icon", JsonValue(head));
+    for (auto* look : {"mod", "icon"})
+        d.role.set(look, JsonValue(head));
 }
 
 // The first time is free, as it is for a new name.
