@@ -56,6 +56,8 @@ TEST_F(Changes, TakeTheValuesOfTheRole) {
     EXPECT_EQ(Data->role->coin, 5000000000);
     EXPECT_EQ(Data->role->mod.get() + std::to_string(Data->role->act_target), "b0"); // the last value of "mod" counts
     EXPECT_EQ(Data->role->lastExp, 20);
+    client.reply("Role.loginr", R"({"icon":"b","mod":"c"})");
+    EXPECT_EQ(Data->role->mod.get(), "c") << "who wears another figure still does after a new sign-in";
 }
 
 TEST_F(Changes, SwitchesNeedNoRowOfTheirOwn) {
