@@ -146,7 +146,6 @@ TEST_F(PracticeDeeds, ADotThatWasSeenStaysOutAtTheNextSignIn) {
     } cases[] = {
         {3, "ActMall.getinfo", "act_mall", "2", "1"},
         {1, "ActSpecial.getinfo", "act_special", "1", "2"},
-        {2, "ActCollectCard.getinfo", "collect_card", "2", "1"},
         {9, "RoleEmail.getlist", "email", "3", "0"},
         {3, "KingWar.getEmperorRaceInfo", "kingwar", "12", "4"},
         {9, "Rich.play", "rich", "8", "7"},

@@ -66,20 +66,15 @@ JsonObject& cardOf(Deed& d, const std::string& id) {
     return d.record("mirror").part(id);
 }
 
-bool markCards(Deed& d) { // each that still has something for today; true: there is one
-    bool any = false;
+void markCards(Deed& d) { // each that still has something for today, and then the door
+    if (!d.role.number("collect_card")) return;
+    constexpr int lit = 2;
     for (auto& [id, card] : d.list("ActCollectCard.getinfo")) {
         const Json own = d.record("mirror")[id];
         const bool waits = card.number("end_time") && (!own["daily"].number() || !own["list"].has(own["day"].text()));
         card.set("tips", int(waits));
-        any |= waits;
+        if (waits) d.light("collect_card", lit);
     }
-    return any;
-}
-
-void lightMirror(Deed& d) {
-    constexpr int lit = 2;
-    if (d.role.number("collect_card") && markCards(d)) d.light("collect_card", lit);
 }
 
 void giveDay(Deed& d, int64_t day) {
@@ -201,11 +196,11 @@ Deeds GuestDeeds() {
         {"hour", keepHours},
         {"quest", awaken},
         {"doors", awaken},
-        {"doors", lightMirror},
+        {"doors", markCards},
         {"ActHeroLimit.search", search},
         {"ActGoldenHero.getinfo", awaken},
         {"ActGoldenHero.reward", takeGolden},
-        {"ActCollectCard.getinfo", [](Deed& d) { markCards(d); }},
+        {"ActCollectCard.getinfo", markCards},
         {"ActCollectCard.card", [](Deed& d) { d.data = cardOf(d, d.request["id"].text()); }},
         {"ActCollectCard.gift", takePiece},
         {"ActCollectCard.dailyGift", takeDaily},
