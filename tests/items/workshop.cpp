@@ -169,7 +169,7 @@ TEST_F(Workshop, SixBecomeOne) {
         ", " + pieces("king_sword", 40, 1));
     hub->items->showMergePanel1(0);
     client.reply("RoleMerge.composeInfo", R"({"logs": []})");
-    client.reply("RoleMerge.info", R"({"equipTip": 1})");
+    client.reply("RoleMerge.info", "{}", R"({"items": {}})");
     EXPECT_TRUE(client.shows(at("tabBtn2/tipNum"))) << "the light of the town leads here";
     client.press(at("tabBtn2"));
     client.press(at("merge/okBtn"));

@@ -208,22 +208,10 @@ static void offer(Deed& d) { // four new pieces
     d.record("shop").set("item", all);
 }
 
-static bool canMergeSix(Deed& d) { // spare pieces for one place
-    std::map<std::string, int> spare;
-    for (auto& [id, item] : d.list("RoleItem.list")) {
-        auto* row = d.design.ItemList[item.text("sysid")];
-        if (item.gone || item.number("flag") || item.number("is_lock") || !row || row->type != ItemInfo::TypeEquip)
-            continue;
-        if (++spare[row->equip_type] == 6) return true;
-    }
-    return false;
-}
-
 static void shop(Deed& d) {
     Thing& own = d.record("shop");
     if (!own["item"].isObject()) offer(d);
     d.data = own.all;
-    d.data["equipTip"] = int(canMergeSix(d));
 }
 
 static void refresh(Deed& d) {
