@@ -12,9 +12,9 @@ using namespace practice;
 // --- heroes ---
 
 static constexpr int highest = 60; // level
-static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "upgrade_next_cpi"};
-// The parts of the power that grow with the level. Stars, runes and the like are worth the same on each.
-static constexpr const char* powers[] = {"level_cpi", "level_bonus_cpi", "upgrade_cpi"};
+// What grows with the level. Stars, runes and the like are worth the same on each.
+static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "level_cpi",
+    "level_bonus_cpi", "upgrade_cpi", "upgrade_next_cpi"};
 
 static double strength(int64_t level) { return 1 + .15 * double(level - 1); }
 
@@ -44,15 +44,11 @@ void practice::lookAhead(CacheData& design, Thing& hero) {
 void practice::raise(Thing& hero, int level) {
     double more = strength(level) / strength(hero.number("level"));
     int64_t before = hero.number("level_cpi");
-    auto grow = [&](const char* value) {
-        const int64_t was = hero.number(value), is = std::llround(double(was) * more);
-        hero.set(value, is);
-        return is - was;
-    };
+    auto power = [&] { return hero.number("level_cpi") + hero.number("level_bonus_cpi") + hero.number("upgrade_cpi"); };
+    hero.add("cpi", -power());
     for (auto* value : values)
-        grow(value);
-    for (auto* part : powers)
-        hero.add("cpi", grow(part));
+        hero.set(value, std::llround(double(hero.number(value)) * more));
+    hero.add("cpi", power());
     hero.set("level_next_cpi", std::llround(double(before) * strength(level + 1) / strength(hero.number("level"))));
     hero.set("level", level);
 }
