@@ -295,14 +295,11 @@ void Answers::push(Player& player, const std::string& file) const {
     const JsonValue list = parseCommented(text.value_or("[]"), file, log_);
     for (Json one : Json(list)) {
         JsonObject message;
-        for (auto* part : {"data", "change", "request"})
+        for (auto* part : {"data", "change"})
             if (auto filled = one.has(part) ? known.fill(one[part].value()) : std::nullopt)
                 message[part] = std::move(*filled);
-        Later next{.at = world_.now() + one["after"].real(), .command = one["command"].text()};
-        if (auto* request = message.if_contains("request"))
-            next.request = std::move(*request);
-        else
-            next.message = std::move(message);
+        Later next{world_.now() + one["after"].real(), one["command"].text(), one["request"].value()};
+        if (!one.has("request")) next.message = std::move(message);
         player.owned.await(std::move(next));
     }
 }

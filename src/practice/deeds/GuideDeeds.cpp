@@ -13,22 +13,10 @@ static void grow(Deed& d) {
     d.role.add("cpi", 3600);
 }
 
-// What a panel's sample needs (src/practice/samples): members of the role and of what features remember. Null removes
-// one.
-static void put(JsonObject& into, Json more) {
-    for (auto& [name, value] : more.members())
-        if (value.is_null())
-            into.erase(name);
-        else if (value.is_object())
-            put(practice::part(into, name), value);
-        else
-            into[name] = value;
-}
-
-static void prepare(Deed& d) {
-    put(d.role.all, d.request["role"]);
-    for (auto& [feature, more] : d.request["records"].members())
-        put(d.record(feature).all, more);
+static void prepare(Deed& d) { // what a sample needs (src/practice/samples), in the role and in what features remember
+    d.role.set(d.request["role"].members());
+    for (auto& [feature, members] : d.request["records"].members())
+        d.record(feature).set(Json(members).members());
 }
 
 Deeds GuideDeeds() {

@@ -68,12 +68,11 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
         process().after(1.5f, {this, turn});
     };
     all.add("Wow3TargetPanel.behind", behind).after(3.5f);
-    all.add("Wow3NewsPanel", [this] { showWow3NewsPanel(); }).after(2);
-    auto newcomer = [this] {
+    auto news = [this] {
         Data->of<WorldWarData>().city = 3;
         showWow3NewsPanel();
     };
-    for (auto* page : {"welcome", "settled", "ranking", "notices", "quiet"})
-        all.add(std::string("Wow3NewsPanel.") + page, newcomer).after(2);
+    for (auto* page : {"", ".settled", ".ranking", ".notices", ".quiet"}) // the newest one welcomes the player
+        all.add(std::string("Wow3NewsPanel") + page, news).after(2);
     all.made<WowDailyRewardPanel>("WowDailyRewardPanel");
 }
