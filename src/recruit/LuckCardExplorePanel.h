@@ -8,7 +8,7 @@
 class LuckCardExpAwardPanel : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
-    Field<Button> black{this, "black"}; // the area around the scroll; a tap closes it
+    Field<Button> black{this, "black"}; // a tap anywhere closes the scroll
     Field<Node> paper{this, "paper"};
     Field<Sprite> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // the rollers of the scroll
     Fields<ItemBox> ItemBoxes{this, "Grid/ItemBox#", 10, Hidden};

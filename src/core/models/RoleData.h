@@ -10,7 +10,7 @@ public:
     Property<std::string> server_name{this, "server_name"}, zone_id{this, "zone_id"}, zone_name{this, "zone_name"};
     Property<int> quality{this, "quality"}; // the colour of the frame and the name
     Property<int> svn{this, "svn"};
-    Property<std::string> icon{this, "icon"}; // the head; a new one is also the figure until another one is told
+    Property<std::string> icon{this, "icon"}; // the head; a new one also becomes the figure, so it is read before that
     Property<std::string> mod{this, "mod"};   // the figure
     Property<int> level{this, "level"}, equip_level{this, "equip_level"};
     Property<int> cpi{this, "cpi"}; // combat power
