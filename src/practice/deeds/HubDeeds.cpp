@@ -37,8 +37,7 @@ static void changeHead(Deed& d) {
         if (!hero || std::ranges::find(all, id) == all.end()) d.refuse("还没有这位英雄");
         head = hero->model;
     }
-    for (auto* look : {"mod", "icon"})
-        d.role.set(look, JsonValue(head));
+    d.role.set({{"icon", head}, {"mod", head}});
 }
 
 // The first time is free, as it is for a new name.
