@@ -326,6 +326,9 @@ TEST_F(PracticeTroops, AMarchTakesTheLandItWasToldToTake) {
         {"WorldWar.sethero", {{"troopid", 3}, {"pos", 2}, {"heroid", 0}}, "data.oldnum", "200"},
         {"WorldWar.sethero", {{"troopid", 3}, {"pos", 2}, {"heroid", 5019}}, "data.num", "100"},
         {"WorldWar.sethero", {{"troopid", 3}, {"pos", 5}, {"heroid", 5020}}, "error", "这个位置还没有开放"},
+        {"WorldWar.tips", {}, "data.troop", "1"},
+        {"WorldWar.sethero", {{"troopid", 3}, {"pos", 4}, {"heroid", 5011}}, "error", ""},
+        {"WorldWar.tips", {}, "data.troop", "0"}, // nobody is left
     });
     EXPECT_EQ(ask("WorldWar.sethero", {{"troopid", 2}, {"pos", 3}, {"heroid", 0}}, "data.oldnum"), "200");
     EXPECT_NE(at(last, "change.food"), "") << "most of what the others have cost comes back";

@@ -435,11 +435,18 @@ void lightRunes(Deed& d) { // the doors of the workshop and of the runes
     d.data["rune"] = int(fits);
 }
 
-void lightArmy(Deed& d) { // its door, while a troop has room for another hero
+void lightArmy(Deed& d) { // its door, while a troop at home has room for a hero without one
     WorldMap world(d);
     practice::Troops troops(d, world);
-    auto hasRoom = [&](int troop) { return int(troops.heroes(troop).size()) < troops.open(troop); };
-    d.data["troop"] = int(std::ranges::any_of(troops.all(), hasRoom));
+    auto leads = [&](auto& hero) { return troops.leads(toNumber(hero.first)); };
+    auto idle = std::ranges::count_if(d.list("RoleHero.getHeros"), leads);
+    bool room = false;
+    for (int troop : troops.all()) {
+        const int here = int(troops.heroes(troop).size());
+        idle -= here;
+        room |= here < troops.open(troop) && !troops.away(troop);
+    }
+    d.data["troop"] = int(room && idle > 0);
 }
 
 void tips(Deed& d) {
