@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <ctime>
+#include <set>
 
 using namespace practice;
 
@@ -113,7 +114,10 @@ static Owned whoIs(const Player& player) {
 void Players::read() {
     const double now = clock_ > 0 ? clock_ : double(std::time(nullptr));
     all_.clear();
-    for (auto& name : files_.kept(folder)) {
+    std::set<std::string> names; // of a new role there may only be what was told
+    for (auto& file : files_.kept(folder))
+        names.insert(file.substr(0, file.find(".told")));
+    for (auto& name : names) {
         if (!name.ends_with(ending)) continue;
         const std::string file = std::string(folder) + "/" + name;
         auto player = playerIn(files_.load(file).value_or("")), told = playerIn(files_.load(toldIn(file)).value_or(""));

@@ -110,6 +110,13 @@ TEST(OtherProgram, DISABLED_PlaysUntilItIsKilled) {
     std::this_thread::sleep_for(std::chrono::minutes(5));
 }
 
+TEST_F(PracticeKept, KilledRightAfterTheRoleWasMade) {
+    OtherProgram other(folder.path);
+    makeRole(other.port);
+    other.kill();
+    EXPECT_EQ(at(open(), "data.role_name"), "晨");
+}
+
 TEST_F(PracticeKept, KilledRightAfterAPayment) {
     constexpr int diamonds = 60;
     begin(600);
