@@ -94,6 +94,12 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
             const JsonValue abroad = visitor->ask("WorldWar.role", {{"uid", uid}});
             meet(Json(abroad)["data"], "card in the world war");
             addUp(Json(card)["data"], server);
+            for (Json fight : Json(card)["data"]["combat_logs"]) { // each can be watched
+                visitor->send("Arena.combatlog", {{"id", fight["combatid"].value()}});
+                const JsonValue report = visitor->hear("Combat.complete");
+                for (Json side : Json(report)["data"]["team"])
+                    people[side["name"].text()]["cpi"].emplace(side["cpi"].text(), "a fight on the card of " + uid);
+            }
         }
         EXPECT_GT(people.size(), 70u);
         for (auto& [name, facts] : people)

@@ -112,8 +112,12 @@ static boost::json::array fightsOf(Deed& d, const std::string& uid) {
             all.push_back(std::move(fight));
         }
     }
-    for (Json log : d.card(uid)["fought"])
-        if (log["uid"].text() != uid && isOpenTo(d, d.card(uid), log["type"].text())) all.push_back(log.value());
+    for (Json log : d.card(uid)["fought"]) {
+        if (log["uid"].text() == uid || !isOpenTo(d, d.card(uid), log["type"].text())) continue;
+        JsonObject fight = log.members();
+        fight["win"] = int(d.card(uid).number("cpi") >= d.card(log["uid"].text()).number("cpi"));
+        all.push_back(std::move(fight));
+    }
     if (Json last = d.record("fights")["with " + uid]) all.push_back(last.value()); // kept by an earlier program
     std::ranges::stable_sort(all, std::greater(), [](auto& fight) { return Json(fight)["time"].big(); });
     constexpr size_t most = 20;

@@ -23,7 +23,9 @@ static std::optional<Match> listed(Deed& d, const std::string& id) { // finds it
     const std::string uid = d.record("fights").text("card");
     for (Json log : d.card(uid)["fought"]) {
         if (log["combatid"].text() != id) continue;
-        return past(d.player(uid), d.player(log["uid"].text()), log["win"].number(), id);
+        Match match{d.player(uid), d.player(log["uid"].text()), unsigned(std::hash<std::string>()(id))};
+        match.left.planned = true; // the stronger has won
+        return match;
     }
     return {};
 }
