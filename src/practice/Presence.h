@@ -37,8 +37,7 @@ inline void change(JsonValue& card, double level, double more) {
         return in(all, name).big();
     };
     all["level"] = int(level);
-    for (auto* value : {"cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
-        raise(value);
+    raise("cpi");
     int64_t power = 0;
     for (auto* part : {"collect_cpi", "equip_cpi", "team_cpi", "goddess_cpi"})
         power += raise(part);

@@ -31,6 +31,13 @@ static boost::json::array worn(Deed& d, int64_t& power) {
     return out;
 }
 
+static void showHeroes(Deed& d, boost::json::array heroes) { // and what they have together
+    for (auto& hero : heroes)
+        for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed"})
+            practice::add(d.data, value, Json(hero)[value].big());
+    d.data["heros"] = std::move(heroes);
+}
+
 static void showOwnCard(Deed& d) {
     for (auto* member : {"uid", "role_name", "sign", "mod", "quality", "vip", "level", "exp", "league_id",
              "league_name", "short_name", "cpi", "icon_ex"})
@@ -39,14 +46,12 @@ static void showOwnCard(Deed& d) {
     boost::json::array heroes;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (hero.gone || hero.number("pos") <= 0) continue;
-        for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed"})
-            practice::add(d.data, value, hero.number(value));
         JsonObject one = hero.all;
         if (auto* row = d.design.heroList[int(hero.number("sysid"))]; row && !one.contains("mod"))
             one["mod"] = row->model;
         heroes.push_back(std::move(one));
     }
-    d.data["heros"] = std::move(heroes);
+    showHeroes(d, std::move(heroes));
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
     const int64_t book = practice::powerOfBook(d) * d.fighting(),
@@ -143,7 +148,7 @@ static void showCard(Deed& d) {
     d.data["exp"] = next ? next->exp() * (practice::luckOf(uid) >> 28) / 16 : 0; // some way to the next level
     // The power of the player's heroes has their equipment in it as well, unless they have begun as a newcomer.
     const int64_t inHeroes = d.role.text("start") == "new" ? 0 : card.number("equip_cpi");
-    d.data["heros"] = practice::formationOf(d.design, card, card.number("team_cpi") + inHeroes);
+    showHeroes(d, practice::formationOf(d.design, card, card.number("team_cpi") + inHeroes));
     d.data["equip"] = wornBy(d, card);
     d.data["open"] = practice::openPlaces(d.design, int(card.number("level")));
 }
