@@ -141,6 +141,7 @@ JsonObject Orders::person(const JsonObject& member) {
     const int64_t seen = own ? 0 : awaySince(d_, uid, in(member, "seen").big());
     out["online"] = int(seen == 0);
     out["time"] = seen ? seen : int64_t(d_.now());
+    if (seen && seen < d_.today()) out["daily"] = 0; // nothing from them today
     return out;
 }
 
