@@ -184,12 +184,12 @@ Reports::Side Reports::player(Json report, Json fight) {
 Reports::Side Reports::other(const std::string& uid, Json soldiers, unsigned seed) {
     Side side{.uid = uid, .name = "守军"};
     constexpr int many = 5;
-    int level = 38;
+    int level = 20 + int(seed % 15);
     if (uid.empty()) {
         side.army = monsters(d_.design, many, 1000, "", seed);
-        level = 20 + int(seed % 15);
     } else {
         const Thing& who = d_.card(uid);
+        level = int(who.number("level"));
         side.name = who.text("role_name");
         side.quality = int(who.number("quality"));
         side.alliance = allianceOf(uid);
