@@ -21,13 +21,15 @@ void info(Deed& d) {
     KingWar war(d);
     war.keepHours();
     const int now = war.stage();
-    d.data = {{"num1", 1180}, {"num2", 860}, {"num3", 640}, {"round", war.own.number("round")},
-        {"state", now >= KingWar::Seated ? 2 : 0},
+    d.data = {{"round", war.own.number("round")}, {"state", now >= KingWar::Seated ? 2 : 0},
         {"check", now >= KingWar::AreaRace    ? int(Data::KnockOut)
                   : war.own.number("applied") ? int(Data::Ranked)
                                               : int(Data::SignUp)},
         {"apply_end_time", war.own.number("since") + KingWar::stageTime}, {"res1", "3:hero_1046:1"},
         {"res2", "3:hero_1052:1"}, {"res3", "3:hero_1051:1"}};
+    for (int area = 1; area <= Data::areas; ++area)
+        for (auto& land : KingLands::at(war.lands.lands, area))
+            practice::add(d.data, "num" + std::to_string(area), land.num);
     war.goOn("KingWar.getinfo");
 }
 
