@@ -196,8 +196,9 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card, i
         hero.set("mod", JsonValue(who->model));
         hero.set("open_skill", std::min(8, 2 + level / 10));
         hero.set("skill_level", 1 + level / 20);
-        hero.set("wake_level", level / 6);
-        hero.set("star_step", level / 25);
+        const int stars = level / 6;
+        hero.set("wake_level", stars);
+        hero.set("star_step", (stars + 4) / 5); // of five stars each
         hero.set("upgrade_level", std::max(0, level / 15 - 1));
         usual += double(hero.number("cpi"));
         heroes.push_back(std::move(hero));
