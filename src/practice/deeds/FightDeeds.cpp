@@ -120,6 +120,8 @@ static boost::json::array fightsOf(Deed& d, const std::string& uid) {
     for (Json log : d.card(uid)["fought"]) {
         if (log["uid"].text() == uid || !isOpenTo(d, d.card(uid), log["type"].text())) continue;
         JsonObject fight = log.members();
+        constexpr int64_t hour = 3600; // who looks again within it finds the same moment
+        fight["time"] = log["time"].big() / hour * hour - practice::luckOf(uid) % hour;
         fight["win"] = int(d.card(uid).number("cpi") >= d.card(log["uid"].text()).number("cpi"));
         all.push_back(std::move(fight));
     }
