@@ -74,8 +74,10 @@ void settle(Deed& d) {
     const int place = placeOf(all, me(d));
     auto* division = tables(d).LadderList[int(l.number("id"))];
     if (!division) return;
+    const int64_t hour = int64_t(d.design.number("ladder_balance_time")) * 3600,
+                  evening = GameDay::begin(int64_t(d.now()) - hour) + hour; // the player may come much later
     if (const std::string res = unclaimed(d); !res.empty())
-        practice::post(d, {"天梯的奖励", "上一次你是第" + l.text("last_rank") + "名，奖励忘了拿。", res});
+        practice::post(d, {"天梯的奖励", "上一次你是第" + l.text("last_rank") + "名，奖励忘了拿。", res, evening});
     for (auto* member : {"id", "gid"})
         l.set("last_" + std::string(member), l[member].value());
     l.set("last_rank", place);
