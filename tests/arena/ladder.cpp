@@ -81,14 +81,14 @@ TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
     EXPECT_EQ(at(2), "me") << "another group has other places";
 }
 
-TEST_F(Ladder, TheLessonFightsForAPlaceAbove) { // also if it begins anew after its fight
-    for (auto [own, rival, power] : {std::tuple{16, "5", 9}, {6, "5", 9}, {5, "4", 9}, {2, "1", 9}, {5, "4", 1}}) {
-        Data->role->cpi.update(power); // 1: all others have more
-        info(own);
+TEST_F(Ladder, TheLessonFightsForAPlaceAbove) {
+    for (int power : {9, 1}) { // 1: all others have more
+        Data->role->cpi.update(power);
+        info(16);
         client.step(4);
         hub->guide->showGuide(15004);
         client.step(.5);
-        EXPECT_TRUE(client.shows("GuidePanel/target/player" + std::string(rival))) << own;
+        EXPECT_TRUE(client.shows("GuidePanel/target/player5")) << power;
     }
 }
 

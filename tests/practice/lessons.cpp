@@ -145,6 +145,7 @@ TEST(Lessons, OfTheLadderEndAlsoForWhoeverHoldsTheCardAndBeginsAgain) {
     EXPECT_EQ(pupil.learn("level:15"), "");
     EXPECT_LT(Services::Data->of<LadderData>().rank, LadderData::places) << "who learns wins";
     EXPECT_EQ(pupil.learn("level:15"), "") << "now the player has the place of the one who was to be fought";
+    EXPECT_FALSE(std::ranges::count(pupil.asked(), "Ladder.fight#2")) << "a fight that was won is not asked for again";
 }
 
 } // namespace

@@ -77,6 +77,11 @@ void ArenaPanel::onDisable() {
 
 void ArenaPanel::bindGuide() {
     auto& guide = *main->guide;
+    auto won = [this] { // the game was closed after the fight: go on with the card
+        const int own = ownPlace(), last = int(Data->of<LadderData>().members->size());
+        if (own && own < last) main->guide->showGuide(1507);
+    };
+    guide.bindFinish(15003, {this, won});
     guide.bind(atkBtn, {15005});
     guide.bind(card->itself, {1507});
     guide.bindFinish(1507, {this, [this] { card->give(); }}); // back into the hand, as the next steps lead to the menu
@@ -96,11 +101,10 @@ void ArenaPanel::bindPlaces() {
         auto* member = place(rank).member();
         return member && member->cpi < Data->role->cpi;
     };
-    const int best = own > 1 ? std::min(first, own - 1) : first; // the lesson may begin anew after its fight
-    int rival = best;
+    int rival = first;
     while (rival < own && !weaker(rival))
         ++rival;
-    if (rival >= own) rival = best;
+    if (rival >= own) rival = first;
     auto& guide = *main->guide;
     if (own) guide.bind(place(own).itself, {15003}, {}, GuideManager::UP, true);
     guide.bind(place(rival).itself, {15004});
