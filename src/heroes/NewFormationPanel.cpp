@@ -374,5 +374,6 @@ void NewFormationPanel::showFightTxt(const int& value) {
 
 void NewFormationPanel::sold(const Message& msg) {
     showAll();
+    if (!scroll->first()) endGuide(); // nobody is left to be carried to the free place
     main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
 }

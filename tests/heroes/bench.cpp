@@ -229,6 +229,26 @@ TEST_F(Bench, WhoWakesEndsTheLessonToo) {
     EXPECT_FALSE(hub->guide->isGuide) << "the free place is taken";
 }
 
+TEST_F(Bench, WhoDismissesTheOnlyHeroForThePlaceEndsTheLessonToo) {
+    client.reply("Role.getInfo",
+        R"({"hero": {"list": {"1": {"pid": 1, "sysid": 11, "name": "晨", "pos": 1, "master": 1},
+        "3": {"pid": 3, "sysid": 13, "name": "米娅"}}}, "item": {"list": {}}})");
+    auto& page = open();
+    hub->guide->showGuide(60002);
+    client.step(1);
+    hub->guide->checkNext();
+    client.step(1);
+    page.choose(*page.scroll->row(0));
+    client.press("lower/sayBtn");
+    client.reply("RoleHero.getSellRes", R"({"res": "2:coin:50"})");
+    client.step(2);
+    client.press("fireOutPanel/okBtn");
+    client.reply("RoleHero.sell", "{}", R"({"heros": {"delete": [3]}})");
+    client.step(3);
+    hub->guide->checkNext();
+    EXPECT_FALSE(hub->guide->isGuide) << "nobody is left to be carried";
+}
+
 TEST_F(Bench, TheLessonOfANewPlaceIsOnlyForWhoeverHasOne) {
     open();
     auto says = [&] {
