@@ -34,7 +34,6 @@ void RechargeWelfarePanel::show(const vip& row) {
     auto* offer = Cache->PayInfo[row.level];
     const std::string name = offer ? offer->name : "";
     auto* card = Data->of<WelfareData>().rechargeInfo.card(row.level);
-    const bool had = card && card->gift != 1;
     titleTxt->set(tr("RechargeWelfarePanel.titleTxt", colors[tier], name));
     giftSp->set(parcels[tier]);
     giftTxt->set(tr("RechargeWelfarePanel.giftTxt", name));
@@ -42,5 +41,5 @@ void RechargeWelfarePanel::show(const vip& row) {
     descTxt->set(row.desc);
     leftBtn->enable(Cache->VipList[row.level - 1]);
     rightBtn->enable(Cache->VipList[row.level + 1]);
-    getBtn->show(had ? ClaimButton::Claimed : ClaimButton::Open);
+    getBtn->show(!card ? ClaimButton::NotYet : card->gift == 1 ? ClaimButton::Open : ClaimButton::Claimed);
 }
