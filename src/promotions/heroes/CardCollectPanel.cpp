@@ -98,13 +98,8 @@ void CardCollectPanel::onCreate() {
     setAvatarBtn->onClick = {this, [this] { wear(true); }};
     cancelAvatarBtn->onClick = {this, [this] { wear(false); }};
     tryBtn->onClick = {this, &CardCollectPanel::tryOn};
-    for (int which = 1; which <= pieces; ++which) {
-        auto& item = day[size_t(which - 1)];
-        item.itself->onClick = {this, [this, which] {
-                                    if (pieceOf(which) == Piece::Today) takeToday();
-                                }};
-        item.signBtn->onClick = {this, [this, which] { makeUp(which); }};
-    }
+    for (int which = 1; which <= pieces; ++which)
+        day[size_t(which - 1)].signBtn->onClick = {this, [this, which] { makeUp(which); }};
 }
 
 void CardCollectPanel::onEnable() {
@@ -187,6 +182,8 @@ void CardCollectPanel::showPieces() {
         else
             item.setActive(false);
         if (reward) Tooltip::explain(*item.itself, rewardsOf(*reward));
+        // Without a handler a tap tells what the reward is.
+        item.itself->onClick = piece == Piece::Today ? Handler<>{this, &CardCollectPanel::takeToday} : Handler<>();
     }
     glass->setActive(card && !seen().done);
     auto* daily = card ? rewardOf(*card, 0) : nullptr;

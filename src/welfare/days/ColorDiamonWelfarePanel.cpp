@@ -13,6 +13,8 @@
 void ColorDiamondGift::show(const std::string& reward, ClaimButton::State state) {
     const bool open = state == ClaimButton::Open, claimed = state == ClaimButton::Claimed;
     if (auto gift = ResInfo::str2info(reward)) item->show(*gift);
+    // Without a handler a tap tells what the item is.
+    item->button->onClick = open ? Handler<>{this, [this] { getBtn->tap(); }} : Handler<>();
     item->node().alpha = claimed ? .5f : open ? 1 : .75f;
     getBtn->show(state);
     getBtn->setActive(!claimed);
@@ -31,14 +33,8 @@ ClaimButton::State ColorDiamondWelfareItem::Day::state(Side side) const {
 int ColorDiamondWelfareItem::Day::identity() const { return row->day; }
 
 void ColorDiamondWelfareItem::onCreate() {
-    auto offer = [this](ItemBox& gift, Button& button, Side side) {
-        auto take = [this, &gift, side] {
-            if (day_.state(side) == ClaimButton::Open) panel_->claim(day_, side, gift.node());
-        };
-        button.onClick = gift.button->onClick = {this, take};
-    };
-    offer(*coinBox, *freeSignBtn, Free);
-    offer(*goldBox, *monthSignBtn, Card);
+    freeSignBtn->onClick = {this, [this] { panel_->claim(day_, Free, coinBox->node()); }};
+    monthSignBtn->onClick = {this, [this] { panel_->claim(day_, Card, goldBox->node()); }};
 }
 
 void ColorDiamondWelfareItem::show(const Day& day) {
