@@ -194,8 +194,7 @@ TEST_F(Maze, ARuneCanBeClearedOnlyWhenItHarms) {
     EXPECT_EQ(asked(), "Maze.getinfo") << "the boss is as strong as before";
     client.step(1);
     EXPECT_EQ(panel().avatar->node().scale.x, 1);
-    client.press("MazePanel/cdBtn");
-    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "nobody is tired";
+    EXPECT_FALSE(panel().cdBtn->enabled) << "nobody is tired";
 }
 
 TEST_F(Maze, TheTutorialShowsTheWay) {

@@ -370,6 +370,7 @@ void MazePanel::refreshClock() {
     const int64_t left = tired();
     const bool much = left >= Cache->number("fb_cd_time");
     cdTxt->set(tr("MazePanel.cdTxt", much ? "[FF6060]" : "[FFFFFF]", StringUtil::timeFormat(double(left))));
+    cdBtn->enable(left > 0);
     const int hour = hourOfDay();
     const std::string next = comingHour(StringUtil::Split(Cache->setting("fb_searching_refresh_time"), ';'), hour);
     awardCDTxt->set(next.empty() ? "" : tr("MazePanel.awardCDTxt", next));
