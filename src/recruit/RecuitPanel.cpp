@@ -139,16 +139,21 @@ void RecuitPanel::jump() { // the two outer heroes, then the middle one
 
 // --- levels of scouting ---
 
-void RecuitPanel::turn(int way) { // skips levels that the same site opens
+const scout_info* RecuitPanel::beside(int way) const { // skips levels that the same site opens
     const int count = Cache->of<RecruitTables>().ScoutInfo.Count(), now = currentScout ? currentScout->unlock_level : 0;
-    for (int n = way > 0 ? 1 : count; n >= 1 && n <= count; n += way) {
-        auto* level = Cache->of<RecruitTables>().ScoutInfo[n];
-        if (!level || (level->unlock_level - now) * way <= 0) continue;
-        if (way > 0 && Data->role->level < level->unlock_level)
-            return Tip->show(tr("RecuitPanel.Tip", level->unlock_level));
-        currentScout = level;
-        return showScout();
-    }
+    for (int n = way > 0 ? 1 : count; n >= 1 && n <= count; n += way)
+        if (auto* level = Cache->of<RecruitTables>().ScoutInfo[n]; level && (level->unlock_level - now) * way > 0)
+            return level;
+    return nullptr;
+}
+
+void RecuitPanel::turn(int way) {
+    auto* level = beside(way);
+    if (!level) return;
+    if (way > 0 && Data->role->level < level->unlock_level)
+        return Tip->show(tr("RecuitPanel.Tip", level->unlock_level));
+    currentScout = level;
+    showScout();
 }
 
 void RecuitPanel::showScout() {
@@ -158,6 +163,8 @@ void RecuitPanel::showScout() {
     price1->set(
         scouts.normalNum > 0 ? tr("RecuitPanel.price1") : tr("RecuitPanel.coins", priceOf("scout_normal_money")));
     price2->set(scouts.proNum > 0 ? tr("RecuitPanel.price1") : tr("FreeOrPrice.price", priceOf("scout_pro_gold")));
+    leftBtn->enable(beside(-1));
+    RightBtn->enable(beside(1));
     RecuitBtn1->enable(currentScout);
     RecuitBtn2->enable(currentScout);
 }

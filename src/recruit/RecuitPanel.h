@@ -88,6 +88,7 @@ private:
     void showScout();
     void showHeros();
     void showKeep();
+    const scout_info* beside(int way) const; // the next level of scouting in this direction; null: there is none
     void turn(int way);
     void search(Kind kind);
     void offerKeep();
