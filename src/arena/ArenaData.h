@@ -35,6 +35,7 @@ public:
         std::string short_name;
         int up = 0; // number of places gained
         int icon_ex = 0;
+        int npc = 0; // 1: controlled by the server, has no card
     };
     struct ReplayList { // a fight of the player; the names are the opponent's
         std::string uid, role_name, short_name, mod;
@@ -68,7 +69,7 @@ BOOST_DESCRIBE_STRUCT(ArenaData::PlayerInfo, (), (uid, role_name, cpi, mod, rank
 BOOST_DESCRIBE_STRUCT(ArenaData::ArenaReward, (), (id, rank, luckly, done, evenings, res))
 BOOST_DESCRIBE_STRUCT(ArenaData::ContributeList, (), (id, desc, res, state, type, value))
 BOOST_DESCRIBE_STRUCT(ArenaData::RankList, (),
-    (uid, role_name, mod, level, league_id, quality, cpi, id, rank, short_name, up, icon_ex))
+    (uid, role_name, mod, level, league_id, quality, cpi, id, rank, short_name, up, icon_ex, npc))
 BOOST_DESCRIBE_STRUCT(ArenaData::ReplayList, (),
     (uid, role_name, short_name, mod, league_id, oldrank, newrank, win, level, quality, time, combatid))
 BOOST_DESCRIBE_STRUCT(ArenaData::ShopList, (), (id, req, res, num, max))

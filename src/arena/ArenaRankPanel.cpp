@@ -23,6 +23,7 @@ void ArenaRankScrollItem::show(const ArenaData::RankList& info) {
     upSign->setActive(info.up != 0);
     upSign->set(info.up > 0 ? "upmark" : "downmark");
     logoSign->setActive(info.icon_ex == 1);
+    lookBtn->setActive(info.npc != 1);
     goodBtn->setActive(info.rank < 4);
     goodBtn->enable(!Data->of<ArenaData>().like, tr("ArenaRankPanel.liked"));
 }
