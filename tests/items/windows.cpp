@@ -183,6 +183,8 @@ TEST_F(ItemWindows, AQuickTapAfterTheLastStonesMergesNoOthers) {
         client.step(.35);
         EXPECT_EQ(asked(), R"(RoleItem.merge {"itemid":"ruby"})");
     }
+    client.reply("RoleItem.merge", "{}", R"({"items": {"update": {"2": {"id": 2, "sysid": "sapphire", "num": 2}}}})");
+    EXPECT_FALSE(client.at("BagPanel/detail/mergyBtn").touchArea()->enabled) << "it takes three";
 }
 
 TEST_F(ItemWindows, EachTabHasItsOwnOrder) {

@@ -53,6 +53,12 @@ static BagData::Items readyPieces() { // pieces that can be merged into a whole 
     return pieces;
 }
 
+static int64_t neededToMerge(const ItemInfo& item) {
+    constexpr int64_t stones = 3; // make one of the next kind
+    const int64_t pieces = item.neededForWhole();
+    return pieces ? pieces : stones;
+}
+
 // Several of a kind are used as quickly as the player taps. After the last one another thing is shown in its place, so
 // the button rests until that can be seen and the finger no longer taps on.
 static void takeFromBag(Button& button, std::string_view command, const JsonObject& request, bool last) {
@@ -71,9 +77,8 @@ void BagDetailItem::onCreate() {
     useBtn->onClick = {this, [this] { use("1"); }}; // the server expects a single one as text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
     auto merge = [this] {
-        constexpr int64_t stones = 3; // make one of the next kind
-        const int64_t pieces = info_->neededForWhole(), each = pieces ? pieces : stones;
-        takeFromBag(*mergyBtn, CMD.RoleItem_merge, {{"itemid", info_->sysid}}, info_->num < 2 * each);
+        const bool last = info_->num < 2 * neededToMerge(*info_);
+        takeFromBag(*mergyBtn, CMD.RoleItem_merge, {{"itemid", info_->sysid}}, last);
     };
     mergyBtn->onClick = {this, merge};
     sellBtn->onClick = {this, &BagDetailItem::sell};
@@ -109,7 +114,7 @@ void BagDetailItem::show(const ItemPtr& item) {
     detailBtn->setActive(hero);
     menuBtn->setActive(row.type == ItemInfo::TypeStuff && !row.menu.empty());
     mergyBtn->setActive(row.can_compose == 1);
-    const int64_t missing = item->neededForWhole() - item->num;
+    const int64_t missing = neededToMerge(*item) - item->num;
     mergyBtn->enable(missing <= 0, tr("BagDetailItem.mergyBtn.missing", missing));
     sellBtn->setActive(row.can_sell == 1 && !item->is_lock);
     onceBtn->setActive(Data->role->isGm);
