@@ -51,6 +51,12 @@ void MagicGirlItem::show(int level, int cpi, Turn turn) {
     book->set("taleSpell" + std::to_string(level));
 }
 
+void MagicGirlItem::open(bool on) {
+    for (auto* button : {&challengeBtn1, &challengeBtn2, &pillageBtn1, &pillageBtn2})
+        (*button)->enable(on, tr("MagicGirlPanel.over"));
+    addNumBtn->setActive(on);
+}
+
 void MagicGirlItem::showBooks(int64_t count, bool more) {
     bottomTxt->set(StringUtil::formatCount(count));
     addNumBtn->enable(more, tr("MagicGirlItem.Tip.show", GirlBooks::name(level_), GirlBooks::most));
@@ -163,6 +169,8 @@ void MagicGirlPanel::showTime() {
     auto left = [now](int64_t until) { return StringUtil::timeFormat(double(until - now), true, true); };
     if (!close) return endTimeTxt->set("");
     if (now >= end) talk->hush();
+    for (auto& girl : magicGirlItem)
+        girl->open(now < end);
     if (now >= event().start_time && now <= end)
         return endTimeTxt->set(
             tr(end - now <= GameDay::length ? "MagicGirlPanel.endTimeTxt" : "MagicGirlPanel.endTimeTxt2", left(end),

@@ -28,6 +28,7 @@ public:
     Field<Button> addNumBtn{this, "addNumBtn"};
     void show(int level, int cpi, Turn turn);
     void showBooks(int64_t count, bool more);
+    void open(bool on); // false: the challenges are over
     void onCreate() override;
 
 private:
