@@ -109,9 +109,20 @@ BagData::Items BagData::getAllEquipByType(std::string_view slot) const {
     return all;
 }
 
+static constexpr int needed = 6; // pieces for one place make a better one
+
+bool BagData::hasSixToMerge() const {
+    std::map<std::string_view, int> pieces;
+    auto isLast = [&](auto& entry) {
+        auto& one = *entry.second;
+        return !one.flag && !one.is_lock && ++pieces[one.baseInfo->equip_type] == needed;
+    };
+    auto shelf = listList.find(ItemInfo::TypeEquip);
+    return shelf != listList.end() && std::ranges::any_of(shelf->second, isLast);
+}
+
 // Of all places for which there are six pieces, the one with the cheapest piece is chosen, and its six cheapest ones.
 BagData::Items BagData::sixToMerge() const {
-    constexpr size_t needed = 6;
     auto all = getEquipByType(ItemInfo::EquipAll);
     std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
     std::ranges::stable_sort(all, {}, [](auto& one) { return one->cpi; });

@@ -30,6 +30,7 @@ public:
     Items getEquipListByType(std::string_view slot, const Table& table) const;
     Items getAllEquipByType(std::string_view slot) const; // worn ones first
     Items sixToMerge() const;                             // equipment for one place; empty: no place has six
+    bool hasSixToMerge() const;                           // the same question, asked after each change
     Items getItemBySysId(std::string_view part) const;    // items whose sysid contains part
     ItemPtr getFlagItem(int id) const;                    // a worn item; null: none has this id
     bool holds(const Items& items) const;                 // true if all of them are in the bag

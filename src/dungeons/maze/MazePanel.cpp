@@ -56,7 +56,7 @@ void MazePanel::infoback(const Message& msg) {
     maze.initData(msg.data());
     maze.init();
     constexpr int firstStep = 130002;
-    if (maze.list->find(',') != std::string::npos) main->guide->passed(firstStep); // taken in an earlier session
+    if (maze.list->find(',') != std::string::npos) main->guide->passed(firstStep); // taken before the game was closed
     if (maze.nowInfo) return show();
     process().log.error("fb_chapter has no floor " + std::to_string(maze.id));
 }
