@@ -271,6 +271,7 @@ TEST_F(PracticeNews, WhatWasReadOrPaidIsGone) {
         {"WorldWar.getNewsInfo", {}, "data.count", std::to_string(std::stoi(many) - 1)},
         {"WorldWar.getNewInfo", {{"key", 12}}, "data.type", "2"},
         {"WorldWar.getNewInfo", {{"key", 12}}, "error", "这一页已经旧了"},
+        {"WorldWar.getNewsInfo", {}, "data.list.0", "16"}, // still the newest
         {"WorldWar.fetchTargetRes", {{"id", 1}}, "error", "already_got"},
         {"WorldWar.fetchTargetRes", {{"id", 7}}, "error", ""},
         {"WorldWar.fetchTargetRes", {{"id", 7}}, "error", "already_got"},

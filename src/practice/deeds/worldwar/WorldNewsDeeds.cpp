@@ -207,7 +207,7 @@ void newsList(Deed& d) {
     d.data = {{"count", keys.size()}, {"list", std::move(keys)}};
 }
 
-void drop(Deed& d, const std::string& key) { book(d).part("news").erase(key); } // it was read
+void drop(Deed& d, const std::string& key) { book(d).part("news").stable_erase(key); } // it was read
 
 const JsonObject pageOf(Deed& d) {
     const std::string key = d.request["key"].text();
