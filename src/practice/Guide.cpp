@@ -201,8 +201,8 @@ Node* Guide::open(const PanelList::Row& row) {
     auto& heard = process_.one<TipsManager>().heard;
     auto before = std::exchange(heard, [this](const std::string& toast) { said_ = toast; });
     said_.clear();
-    practice_.show(row.name);
     process_.call({&process_.root(), tapped});
+    practice_.show(row.name);
     rest();
     auto panel = [&] { return shown(row.kind()); };
     constexpr int patience = 5;

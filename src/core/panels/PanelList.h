@@ -8,8 +8,8 @@
 //       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); }); // nothing in the game opens it
 //   }
 //
-// The practice side answers what the panels ask for (src/practice/replies). What the server says by itself when a row
-// is opened stands in a file with the row's name, src/practice/samples/GiftPanel.json:
+// The practice side answers what the panels ask for (src/practice/replies). What the server says by itself, once a row
+// is open, stands in a file with the row's name, src/practice/samples/GiftPanel.json:
 //   [{"after": 0.5, "command": "Role.gift", "data": {"res": "3:bread:5"}}]
 // A panel that is part of another one needs no line.
 #pragma once

@@ -72,7 +72,7 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
         Data->of<WorldWarData>().city = 3;
         showWow3NewsPanel();
     };
-    for (auto* page : {"", ".settled", ".ranking", ".notices", ".quiet"}) // the newest one welcomes the player
+    for (auto* page : {"", ".settled", ".ranking", ".notices", ".quiet"})
         all.add(std::string("Wow3NewsPanel") + page, news).after(2);
     all.made<WowDailyRewardPanel>("WowDailyRewardPanel");
 }
