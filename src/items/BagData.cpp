@@ -12,8 +12,10 @@
 
 void BagData::count(const ItemInfo& item, int sign) {
     auto& row = *item.baseInfo;
-    if (item.flag || row.type == ItemInfo::TypeEquip) return;
-    if (row.type == ItemInfo::TypeHero && row.appraise == Quality::Green)
+    if (item.flag) return;
+    if (row.type == ItemInfo::TypeEquip)
+        tally_.spare[row.equip_type] += item.is_lock ? 0 : sign;
+    else if (row.type == ItemInfo::TypeHero && row.appraise == Quality::Green)
         tally_.plainCards += sign;
     else if (row.kind == ItemInfo::KindFood)
         tally_.food = sumOf(tally_.food, sign * item.num);
@@ -107,34 +109,6 @@ BagData::Items BagData::getAllEquipByType(std::string_view slot) const {
     auto all = getEquipListByType(slot, flagList), others = getEquipByType(slot);
     all.insert(all.end(), others.begin(), others.end());
     return all;
-}
-
-static constexpr int needed = 6; // pieces for one place make a better one
-
-bool BagData::hasSixToMerge() const {
-    std::map<std::string_view, int> pieces;
-    auto isLast = [&](auto& entry) {
-        auto& one = *entry.second;
-        return !one.flag && !one.is_lock && ++pieces[one.baseInfo->equip_type] == needed;
-    };
-    auto shelf = listList.find(ItemInfo::TypeEquip);
-    return shelf != listList.end() && std::ranges::any_of(shelf->second, isLast);
-}
-
-// Of all places for which there are six pieces, the one with the cheapest piece is chosen, and its six cheapest ones.
-BagData::Items BagData::sixToMerge() const {
-    auto all = getEquipByType(ItemInfo::EquipAll);
-    std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
-    std::ranges::stable_sort(all, {}, [](auto& one) { return one->cpi; });
-    std::map<std::string_view, Items> byPlace;
-    for (auto& one : all)
-        byPlace[one->baseInfo->equip_type].push_back(one);
-    auto hasSix = [&](auto& one) { return byPlace[one->baseInfo->equip_type].size() >= needed; };
-    auto cheapest = std::ranges::find_if(all, hasSix);
-    if (cheapest == all.end()) return {};
-    Items& six = byPlace[(*cheapest)->baseInfo->equip_type];
-    six.resize(needed);
-    return six;
 }
 
 BagData::Items BagData::getItemBySysId(std::string_view part) const {

@@ -29,8 +29,6 @@ public:
     Items getEquipByType(std::string_view slot) const { return getEquipListByType(slot, itemList); }
     Items getEquipListByType(std::string_view slot, const Table& table) const;
     Items getAllEquipByType(std::string_view slot) const; // worn ones first
-    Items sixToMerge() const;                             // equipment for one place; empty: no place has six
-    bool hasSixToMerge() const;                           // the same question, asked after each change
     Items getItemBySysId(std::string_view part) const;    // items whose sysid contains part
     ItemPtr getFlagItem(int id) const;                    // a worn item; null: none has this id
     bool holds(const Items& items) const;                 // true if all of them are in the bag
@@ -44,7 +42,8 @@ public:
 
     // Updated with every change, so that red dots needn't search the bag.
     struct Tally {
-        int plainCards = 0; // hero cards of green quality
+        int plainCards = 0;               // hero cards of green quality
+        std::map<std::string, int> spare; // pieces of equipment that can be merged, by their place
         int64_t food = 0;
         int wholes = 0; // number of items that can be made from pieces
     };

@@ -175,7 +175,7 @@ void ItemsHub::lightDots(bool moreFood) {
         merging.heroTip.update(1);
     else
         merging.heroTip = 0;
-    merging.equipTip.update(bag.hasSixToMerge());
+    merging.equipTip.update(std::ranges::any_of(tally.spare, [](auto& place) { return place.second >= 6; }));
     bool hungry = std::ranges::any_of(Data->hero->fightList,
         [](auto& place) { return place.second->level < place.second->level_max; });
     if (moreFood && hungry && tally.food > Cache->number("food_alert_num")) bag.foodTip.update(1);

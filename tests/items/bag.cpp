@@ -59,6 +59,7 @@ TEST_F(OwnBag, FollowsChanges) {
     EXPECT_EQ(bag->tally().plainCards * 100 + bag->tally().food * 1000 + bag->tally().wholes, 13201);
     add(R"({"id":3,"sysid":"sword","num":1,"flag":1})");
     EXPECT_TRUE(bag->getFlagItem(3) && !bag->itemList.contains(3));
+    EXPECT_EQ(bag->tally().spare.at("mainhand"), 0);
     EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeEquip)), "3");
     for (int id : {2, 4, 6, 7, 99})
         bag->delItem(id);

@@ -49,12 +49,21 @@ void MergyEquipPanel::onBag(const Message&) { // what was selected stays, unless
     if (selected.empty() || !Data->bag->holds(selected)) onEnable();
 }
 
+// Of all places for which there are six pieces, the one with the cheapest piece is chosen, and its six cheapest ones.
 bool MergyEquipPanel::showAutoSelect() {
-    const auto six = Data->bag->sixToMerge();
-    if (!six.empty()) slots_.put(six);
+    auto all = Data->bag->getEquipByType(ItemInfo::EquipAll);
+    std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
+    std::ranges::stable_sort(all, {}, [](auto& one) { return one->cpi; });
+    std::map<std::string, std::vector<ItemPtr>> byPlace;
+    for (auto& one : all)
+        byPlace[one->baseInfo->equip_type].push_back(one);
+    auto hasSix = [&](auto& one) { return byPlace[one->baseInfo->equip_type].size() >= slots_.size(); };
+    auto cheapest = std::ranges::find_if(all, hasSix);
+    const bool found = cheapest != all.end();
+    if (found) slots_.put(byPlace[(*cheapest)->baseInfo->equip_type]);
     fill();
-    if (six.empty()) okBtn->enable(false, tr("MergyEquipPanel.none"));
-    return !six.empty();
+    if (!found) okBtn->enable(false, tr("MergyEquipPanel.none"));
+    return found;
 }
 
 void MergyEquipPanel::showSlots(bool on) {
