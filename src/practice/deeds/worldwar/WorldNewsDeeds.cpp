@@ -435,18 +435,17 @@ void lightRunes(Deed& d) { // the doors of the workshop and of the runes
     d.data["rune"] = int(fits);
 }
 
-void lightArmy(Deed& d) { // its door, while a troop at home has room for a hero without one
+void lightArmy(Deed& d) { // its door, while a hero without a troop finds room in one at home
     WorldMap world(d);
     practice::Troops troops(d, world);
-    auto leads = [&](auto& hero) { return troops.leads(toNumber(hero.first)); };
-    auto idle = std::ranges::count_if(d.list("RoleHero.getHeros"), leads);
-    bool room = false;
-    for (int troop : troops.all()) {
-        const int here = int(troops.heroes(troop).size());
-        idle -= here;
-        room |= here < troops.open(troop) && !troops.away(troop);
-    }
-    d.data["troop"] = int(room && idle > 0);
+    auto hasRoom = [&](int troop) {
+        return !troops.away(troop) && int(troops.heroes(troop).size()) < troops.open(troop);
+    };
+    auto isFree = [&](auto& hero) {
+        return troops.leads(toNumber(hero.first)) && !in(troops.state(), "heroes")[hero.first]["troop"].number();
+    };
+    d.data["troop"] =
+        int(std::ranges::any_of(troops.all(), hasRoom) && std::ranges::any_of(d.list("RoleHero.getHeros"), isFree));
 }
 
 void tips(Deed& d) {
