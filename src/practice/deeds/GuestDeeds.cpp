@@ -9,6 +9,8 @@
 namespace {
 using practice::in;
 
+constexpr int lit = 2; // the number of a door behind which something waits
+
 // --- in the rain ---
 
 const hero_info* found(Deed& d, Json pool) { // two are drawn, and the less rare one comes
@@ -45,7 +47,6 @@ void search(Deed& d) {
 
 void awaken(Deed& d) { // lights the statues of heroes that the player has got meanwhile, and then the door
     if (!d.role.number("act_goldenhero")) return;
-    constexpr int lit = 2;
     for (auto& [id, award] : d.list("ActGoldenHero.getinfo")) {
         if (!award.number("state") && d.has(int(award.number("heroid")))) award.set("state", 1);
         if (award.number("state") == 1) d.light("act_goldenhero", lit);
@@ -68,7 +69,6 @@ JsonObject& cardOf(Deed& d, const std::string& id) {
 
 void markCards(Deed& d) { // each that still has something for today, and then the door
     if (!d.role.number("collect_card")) return;
-    constexpr int lit = 2;
     for (auto& [id, card] : d.list("ActCollectCard.getinfo")) {
         const Json own = d.record("mirror")[id];
         const bool waits = card.number("end_time") && (!own["daily"].number() || !own["list"].has(own["day"].text()));

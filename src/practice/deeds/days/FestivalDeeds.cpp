@@ -29,12 +29,16 @@ int64_t allPrayers(Deed& d) {
     return all;
 }
 
+bool boatWaits(Deed& d, int num) { // it comes with so many prayers
+    return book(d)["counter"].has(std::to_string(num)) && allPrayers(d) >= num &&
+           !practice::contains(book(d)["counter_done"], num);
+}
+
 bool calendarWaits(Deed& d) { // a lantern to open, or a boat that has come
     for (int day = 1; day <= days(d); ++day)
         if (prayers(d, day) && !practice::contains(book(d)["opened"], day)) return true;
-    for (auto& [num, res] : book(d)["counter"].members())
-        if (allPrayers(d) >= toNumber(num) && !practice::contains(book(d)["counter_done"], toNumber(num))) return true;
-    return false;
+    return std::ranges::any_of(book(d)["counter"].members(),
+        [&](auto& boat) { return boatWaits(d, toNumber(boat.key())); });
 }
 
 void tell(Deed& d) {
@@ -84,12 +88,9 @@ void claimDay(Deed& d) {
 
 void claimBoat(Deed& d) {
     const int num = d.request["num"].number();
-    auto& done = book(d).rows("counter_done");
-    const std::string res = book(d)["counter"][std::to_string(num)].text();
-    if (res.empty() || allPrayers(d) < num || practice::contains(book(d)["counter_done"], num))
-        d.refuse("这艘船还没有靠岸");
-    done.emplace_back(num);
-    d.give(res);
+    if (!boatWaits(d, num)) d.refuse("这艘船还没有靠岸");
+    book(d).rows("counter_done").emplace_back(num);
+    d.give(book(d)["counter"][std::to_string(num)].text());
     d.data = {{"num", num}};
 }
 

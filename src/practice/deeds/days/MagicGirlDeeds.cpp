@@ -96,9 +96,8 @@ auto wordsOfEnd(Deed& d) { // "1:3": three of the first character
 }
 
 bool hasEnd(Deed& d) {
-    for (auto& [number, num] : wordsOfEnd(d))
-        if (story(d)["items"][number].big() < num) return false;
-    return true;
+    auto isThere = [&](auto& word) { return story(d)["items"][word.first].big() >= word.second; };
+    return std::ranges::all_of(wordsOfEnd(d), isThere);
 }
 
 void writeEnd(Deed& d) {
