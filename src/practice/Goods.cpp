@@ -12,9 +12,6 @@ using namespace practice;
 // --- heroes ---
 
 static constexpr int highest = 60; // level
-// What grows with the level. Stars, runes and the like are worth the same on each.
-static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "level_cpi",
-    "level_bonus_cpi", "upgrade_cpi", "upgrade_next_cpi"};
 
 static double strength(int64_t level) { return 1 + .15 * double(level - 1); }
 
@@ -42,14 +39,16 @@ void practice::lookAhead(CacheData& design, Thing& hero) {
 }
 
 void practice::raise(Thing& hero, int level) {
-    double more = strength(level) / strength(hero.number("level"));
-    int64_t before = hero.number("level_cpi");
-    auto power = [&] { return hero.number("level_cpi") + hero.number("level_bonus_cpi") + hero.number("upgrade_cpi"); };
-    hero.add("cpi", -power());
-    for (auto* value : values)
+    const double before = strength(hero.number("level")), more = strength(level) / before;
+    hero.set("level_next_cpi", std::llround(double(hero.number("level_cpi")) * strength(level + 1) / before));
+    for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "upgrade_next_cpi"})
         hero.set(value, std::llround(double(hero.number(value)) * more));
-    hero.add("cpi", power());
-    hero.set("level_next_cpi", std::llround(double(before) * strength(level + 1) / strength(hero.number("level"))));
+    // Of the power only these parts grow: stars, runes and the like are worth the same on each level.
+    for (auto* part : {"level_cpi", "level_bonus_cpi", "upgrade_cpi"}) {
+        const int64_t old = hero.number(part), now = std::llround(double(old) * more);
+        hero.set(part, now);
+        hero.add("cpi", now - old);
+    }
     hero.set("level", level);
 }
 
