@@ -6,28 +6,21 @@
 
 namespace practice {
 
-struct Chapter {
-    int count = 0;     // cards in the chapter
+struct Collected {
+    int count = 0;     // cards
     int64_t power = 0; // each hero in the formation gets it
 };
 
-inline Chapter chapterOf(Deed& d, int chapter) {
-    Chapter all;
-    Json placed = d.record("collect")["list"];
+inline Collected collected(Deed& d, int chapter = 0) { // 0: in the whole book
+    Collected all;
+    const Json placed = d.record("collect")["list"];
     for (auto& row : d.design.HeroCollectInfoList) {
-        int cards = int(placed[std::to_string(row.id)].size());
+        const int cards = int(placed[std::to_string(row.id)].size());
+        if (!cards || (chapter && row.chapter != chapter)) continue;
         auto* count = d.design.of<DungeonTables>().HeroCollectCountList[row.req_num];
-        if (row.chapter != chapter || !cards) continue;
         all.count += cards;
         all.power += row.appraise * row.appraise * 15 * (count ? count->rate(cards) : 0) / 100;
     }
-    return all;
-}
-
-inline int64_t powerOfBook(Deed& d) { // for each hero
-    int64_t all = 0;
-    for (int chapter = 1; chapter <= 4; ++chapter)
-        all += chapterOf(d, chapter).power;
     return all;
 }
 

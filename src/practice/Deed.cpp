@@ -470,7 +470,7 @@ Reply Deed::end(Owned& changes) {
         auto& [before, now] = all->second;
         strengthenAll(design, now);
         if (const int64_t joined = fightersAmong(now) - fightersAmong(before))
-            role.add("cpi", joined * powerOfBook(*this));
+            role.add("cpi", joined * collected(*this).power);
     }
     if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
     for (auto& [name, value] : role.all) {

@@ -4,13 +4,13 @@
 #include "practice/Combos.h"
 
 namespace {
-using practice::chapterOf;
+using practice::collected;
 
 void tell(Deed& d) {
     auto& record = d.record("collect");
     JsonObject counts, powers;
     for (int chapter = 1; chapter <= 4; ++chapter) {
-        auto now = chapterOf(d, chapter);
+        auto now = collected(d, chapter);
         counts[std::to_string(chapter)] = now.count;
         powers[std::to_string(chapter)] = now.power;
     }
@@ -28,7 +28,7 @@ void place(Deed& d) {
     if (!row || pos < 0 || size_t(pos) >= cards.size()) d.refuse("图鉴里没有这张卡的位置");
     const std::string &card = cards[size_t(pos)], name = std::to_string(id), at = std::to_string(pos);
     auto& record = d.record("collect");
-    const auto before = chapterOf(d, row->chapter);
+    const auto before = collected(d, row->chapter);
     JsonObject& own = practice::part(record.part("list"), name);
     const bool in = d.request["type"].number() == In;
     if (in == own.contains(at)) d.refuse(in ? "这张卡已经放好了" : "这里没有英雄卡");
@@ -39,7 +39,7 @@ void place(Deed& d) {
         d.add(card, 1);
         own.erase(at);
     }
-    const auto now = chapterOf(d, row->chapter);
+    const auto now = collected(d, row->chapter);
     d.role.add("cpi", (now.power - before.power) * d.fighting());
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power}, {"list", own}};
 }
@@ -49,7 +49,7 @@ void pay(Deed& d) {
     auto& record = d.record("collect");
     JsonObject& paid = practice::part(record.part("reward"), std::to_string(chapter));
     if (paid.contains(std::to_string(num))) d.refuse("这份奖励已经领过了");
-    if (chapterOf(d, chapter).count < num) d.refuse("收录的英雄卡还不够");
+    if (collected(d, chapter).count < num) d.refuse("收录的英雄卡还不够");
     for (auto& row : d.design.of<DungeonTables>().HeroCollectRewardList) {
         if (row.chapter == chapter && row.num == num) {
             d.give(row.res);

@@ -54,7 +54,7 @@ static void showOwnCard(Deed& d) {
     showHeroes(d, std::move(heroes));
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
-    const int64_t book = practice::powerOfBook(d) * d.fighting(),
+    const int64_t book = practice::collected(d).power * d.fighting(),
                   goddesses =
                       d.role.number("goddess_cpi") + d.record("goddess").number("power" + d.role.text("league_id"));
     d.data["equip_cpi"] = equipment;
