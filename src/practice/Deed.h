@@ -152,7 +152,7 @@ public:
     //   auto fought = d.fightUnseen(d.player(uid), d.player(other));
     Fought fightUnseen(const practice::Army& one, const practice::Army& other);
     // Shows a fight again, and leads back to where it was asked for. Those that files tell of are named by who has
-    // beaten whom; "me" is the player: "101544>103222", "me>103222".
+    // beaten whom, "101544>103222", or who was beaten by whom, "103222<101544"; "me" is the player.
     void replay(const std::string& combatid);
     // What Role.info tells of a player; the player's own card is their role.
     const Thing& card(const std::string& uid);

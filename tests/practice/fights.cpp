@@ -105,13 +105,16 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
         EXPECT_EQ(Json(again)["action"].value(), Json(fought)["action"].value());
         JsonValue card = visitor.ask("Role.info", {{"uid", uid}});
         EXPECT_EQ(Json(card)["data"]["combat_logs"][0]["combatid"].text(), Json(fought)["combatid"].text());
-        EXPECT_EQ(Json(card)["data"]["combat_logs"].size(), uid == "101820" ? 8u : 1u) << "and those before";
+        EXPECT_GT(Json(card)["data"]["combat_logs"].size(), 1u) << "and those before";
     }
     const JsonValue role = visitor.login("lin"), mine = visitor.ask("Role.info", {{"uid", at(role, "data.uid")}});
     EXPECT_EQ(at(mine, "data.combat_logs.0.uid") + at(mine, "data.combat_logs.1.uid"), "102377101820");
-    visitor.ask("Role.info", {{"uid", "101820"}});
-    constexpr const char* longer = "105922>105944"; // between equals: time enough for all that happens in fights
-    for (std::string id : {"f901", "f902", "f903", "f904", "f905", longer}) {
+    const JsonValue card = visitor.ask("Role.info", {{"uid", "101820"}});
+    // Equals have time enough for all that happens in fights, and a beginner falls with the first blow.
+    std::set<std::string> fights{"105922>105944", "101820>105117"};
+    for (Json fight : Json(card)["data"]["combat_logs"])
+        fights.insert(fight["combatid"].text());
+    for (auto& id : fights) {
         SCOPED_TRACE(id);
         JsonValue listed = report("Arena.combatlog", {{"id", id}});
         Watched w(listed);
@@ -140,6 +143,7 @@ TEST_F(PracticeFights, CanBeWatchedLater) {
         {first, "麦穗上的风", "月亮请假了", 1},
         {at(last, "data.id"), "麦穗上的风", "月亮请假了", 1},
         {"102377>101820", "麦穗上的风", "月亮请假了", 0}, // an old fight: its winner has grown weaker since
+        {"102377<101820", "麦穗上的风", "月亮请假了", 1},
         {"me>102377", "晨", "麦穗上的风", 0},
         {"102377>me", "晨", "麦穗上的风", 1},
     };

@@ -97,8 +97,11 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
             for (Json fight : Json(card)["data"]["combat_logs"]) { // each can be watched
                 visitor->send("Arena.combatlog", {{"id", fight["combatid"].value()}});
                 const JsonValue report = visitor->hear("Combat.complete");
-                for (Json side : Json(report)["data"]["team"])
+                const Json told = Json(report)["data"], teams = told["team"];
+                for (Json side : teams)
                     people[side["name"].text()]["cpi"].emplace(side["cpi"].text(), "a fight on the card of " + uid);
+                const Json winner = fight["win"].number() ? Json(card)["data"] : fight;
+                EXPECT_EQ(teams[size_t(told["winner"].number())]["name"].text(), winner["role_name"].text());
             }
         }
         EXPECT_GT(people.size(), 70u);

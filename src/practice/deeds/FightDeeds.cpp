@@ -94,15 +94,18 @@ static boost::json::array wornBy(Deed& d, const Thing& card) {
     return out;
 }
 
-// On a young server nobody has fought yet where their level doesn't let them in.
-static bool isOpenTo(Deed& d, const Thing& who, const std::string& mode) {
-    return std::ranges::none_of(d.design.MenusList,
-        [&](const menus& door) { return door.name == mode && who.number("level") < door.level; });
+// Others fight with who is about as strong, where the levels of both let them in, and only since the server has opened.
+static bool haveMet(Deed& d, const Thing& one, const Thing& other, Json fight) {
+    const auto [weaker, stronger] = std::minmax({one.number("cpi"), other.number("cpi")});
+    const int64_t time = fight["time"].big(), level = std::min(one.number("level"), other.number("level"));
+    auto isClosed = [&](const menus& door) { return door.name == fight["type"].text() && level < door.level; };
+    return one.text("uid") != other.text("uid") && stronger < 2 * weaker && time >= d.role.number("open_time") &&
+           time <= int64_t(d.now()) && std::ranges::none_of(d.design.MenusList, isClosed);
 }
 
-// What the card of this player tells, the newest first. The logs are those of whoever looks at it.
-static boost::json::array fightsOf(Deed& d, const std::string& uid) {
-    const std::string own = d.role.text("uid");
+// The newest one first. The logs are those of whoever looks at the card.
+static boost::json::array fightsOf(Deed& d, const Thing& who) {
+    const std::string uid = who.text("uid"), own = d.role.text("uid");
     std::vector<JsonValue> all;
     for (auto [feature, log, type] : {std::tuple("fights", "spars", "切磋"), {"fights", "friendly", "友谊战"},
              {"ladder", "fights", "天梯"}, {"arena", "fights", "竞技场"}}) {
@@ -117,12 +120,13 @@ static boost::json::array fightsOf(Deed& d, const std::string& uid) {
             all.push_back(std::move(fight));
         }
     }
-    for (Json log : d.card(uid)["fought"]) {
-        if (log["uid"].text() == uid || !isOpenTo(d, d.card(uid), log["type"].text())) continue;
-        JsonObject fight = log.members();
-        constexpr int64_t hour = 3600; // who looks again within it finds the same moment
-        fight["time"] = log["time"].big() / hour * hour - practice::luckOf(uid) % hour;
-        fight["win"] = int(d.card(uid).number("cpi") >= d.card(log["uid"].text()).number("cpi"));
+    for (Json line : who["fought"]) {
+        const Thing& other = d.card(line["uid"].text());
+        if (!haveMet(d, who, other, line)) continue;
+        JsonObject fight = line.members();
+        const bool won = who.number("cpi") >= other.number("cpi");
+        fight["win"] = int(won);
+        fight["combatid"] = uid + (won ? ">" : "<") + other.text("uid");
         all.push_back(std::move(fight));
     }
     if (Json last = d.record("fights")["with " + uid]) all.push_back(last.value()); // kept by an earlier program
@@ -136,15 +140,13 @@ static boost::json::array fightsOf(Deed& d, const std::string& uid) {
 }
 
 static void showCard(Deed& d) {
-    Thing& fights = d.record("fights");
-    std::string uid = d.request["uid"].text();
-    fights.set("card", d.request["uid"].value());
+    const std::string uid = d.request["uid"].text();
     for (Json one : d.record("friends")["friend"])
         if (one["uid"].text() == uid) d.data["isfriend"] = 1;
     const Thing& card = d.card(uid);
     if (!card["role_name"]) d.refuse("player_not_exist");
     d.data["league_pos"] = practice::postOf(d, uid);
-    d.data["combat_logs"] = fightsOf(d, uid);
+    d.data["combat_logs"] = fightsOf(d, card);
     if (uid == d.role.text("uid")) return showOwnCard(d);
     auto* next = d.design.RoleLevelupExpList[int(card.number("level")) + 1];
     d.data["exp"] = next ? next->exp() * (practice::luckOf(uid) >> 28) / 16 : 0; // some way to the next level
