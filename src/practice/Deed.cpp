@@ -367,9 +367,8 @@ JsonObject Deed::person(Json row, std::initializer_list<const char*> members) {
 Army Deed::player(const std::string& uid) {
     if (uid == role.text("uid")) return own();
     const Thing& who = card(uid);
-    const int64_t power = who.number("cpi");
-    const JsonValue heroes = formationOf(design, who, power);
-    Army army = practice::band(design, heroes, who.text("role_name"), power);
+    const JsonValue heroes = formationOf(design, who);
+    Army army = practice::band(design, heroes, who.text("role_name"), who.number("cpi"));
     army.sign = who.text("sign");
     if (army.fighters.empty()) refuse("已经不在了");
     return army;

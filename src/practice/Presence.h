@@ -32,16 +32,8 @@ inline int64_t awaySince(Deed& d, const std::string& uid, int64_t shown) {
 // What Role.info tells of somebody who has reached this level, and has so many times the power.
 inline void change(JsonValue& card, double level, double more) {
     JsonObject& all = card.as_object();
-    auto raise = [&, more](const char* name) {
-        if (all.contains(name)) all[name] = int64_t(in(all, name).real() * more);
-        return in(all, name).big();
-    };
     all["level"] = int(level);
-    raise("cpi");
-    int64_t power = 0;
-    for (auto* part : {"collect_cpi", "equip_cpi", "team_cpi", "goddess_cpi"})
-        power += raise(part);
-    if (power) all["cpi"] = power;
+    all["cpi"] = int64_t(in(all, "cpi").real() * more);
 }
 
 // As somebody who plays each evening, which takes them to level 16, 32 and 48 in 1, 8 and 27 days. Most take it easier.

@@ -212,8 +212,9 @@ TEST(FirstHour, TheOthersHaveBegunTodayAsWell) {
     EXPECT_LT(Json(king)["data"]["cpi"].big(), 70000);
     EXPECT_LT(Json(king)["data"]["exp"].big(), 20260) << "that is level 17";
     EXPECT_EQ(Json(king)["data"]["combat_logs"].size(), 1u) << "the ladder's, as the arena is open to nobody yet";
-    for (Json hero : Json(other)["data"]["heros"]) // as strong as the player's own of this level
-        EXPECT_NEAR(hero["cpi"].real() / hero["level_cpi"].real(), 1, .01);
+    for (auto* card : {&king, &other}) // about as strong as the player's own of this level, with what they wear
+        for (Json hero : Json(*card)["data"]["heros"])
+            EXPECT_NEAR(hero["cpi"].real() / hero["level_cpi"].real(), 1.1, .2);
 }
 
 TEST(FirstHour, EachDoorHasItsChain) {

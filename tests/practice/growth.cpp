@@ -119,6 +119,21 @@ TEST_F(PracticeGrowth, ACardStrengthensEachHeroInTheFormation) {
     EXPECT_EQ(at(last, "change.cpi"), std::to_string(9 * (222 - 198)));
 }
 
+TEST_F(PracticeGrowth, TheCardTellsWhatHasBroughtThePower) {
+    enter(9);
+    const JsonObject own{{"uid", at(last, "data.uid")}};
+    const JsonValue before = visitor->ask("Role.info", own);
+    const int taken = std::stoi(ask("RoleTeam.takeoff2", {{"type", 1}, {"pos", "mainhand"}}, "change.cpi"));
+    const JsonValue after = visitor->ask("Role.info", own);
+    for (auto* part : {"cpi", "equip_cpi", "team_cpi", "collect_cpi", "goddess_cpi"}) {
+        const bool worn = part == std::string("cpi") || part == std::string("equip_cpi");
+        EXPECT_EQ(Json(after)["data"][part].big() - Json(before)["data"][part].big(), worn ? taken : 0) << part;
+    }
+    for (int pos = 3; pos <= 9; ++pos) // two are left
+        ask("RoleTeam.sethero", {{"pos", pos}, {"pid", 0}}, "");
+    EXPECT_GE(std::stoi(ask("Role.info", own, "data.team_cpi")), 0);
+}
+
 TEST_F(PracticeGrowth, FoodIsKeptThatNobodyCanEatAnyMore) {
     const practice::Deeds deeds{{"Test.grow", [](Deed& d) {
                                      Thing& hero = d.hero(5004);

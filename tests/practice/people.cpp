@@ -55,17 +55,20 @@ struct PracticePeople : PracticeTest {
         for (auto& [member, value] : told.members())
             meet(value, where);
     }
-    static void addUp(Json card, int server) { // the powers on a card
+    static void addUp(Json card) { // the powers on a card
         SCOPED_TRACE(card["role_name"].text());
-        int64_t pieces = 0, heroes = 0;
+        int64_t pieces = 0, heroes = 0, all = 0;
         for (Json team : card["equip"])
             pieces += team["cpi"].big();
         for (Json hero : card["heros"])
             heroes += hero["cpi"].big();
-        const int64_t equipment = card["equip_cpi"].big(), team = card["team_cpi"].big();
-        EXPECT_EQ(pieces, equipment);
-        EXPECT_NEAR(double(heroes), double(server == 10 ? team : team + equipment), 10) << "of grown roles with it";
-        EXPECT_EQ(team + equipment + card["collect_cpi"].big() + card["goddess_cpi"].big(), card["cpi"].big());
+        for (auto* part : {"equip_cpi", "collect_cpi", "goddess_cpi", "team_cpi"}) {
+            EXPECT_GE(card[part].big(), 0) << part;
+            all += card[part].big();
+        }
+        EXPECT_EQ(all, card["cpi"].big());
+        EXPECT_EQ(pieces, card["equip_cpi"].big());
+        EXPECT_NEAR(double(heroes) / double(all), 1, .1) << "they have what they wear in it";
         EXPECT_GT(card["hp"].big(), 0);
     }
 };
@@ -93,7 +96,7 @@ TEST_F(PracticePeople, AreTheSameInEachWindow) {
             meet(Json(card)["data"], "card of " + uid);
             const JsonValue abroad = visitor->ask("WorldWar.role", {{"uid", uid}});
             meet(Json(abroad)["data"], "card in the world war");
-            addUp(Json(card)["data"], server);
+            addUp(Json(card)["data"]);
             for (Json fight : Json(card)["data"]["combat_logs"]) { // each can be watched
                 visitor->send("Arena.combatlog", {{"id", fight["combatid"].value()}});
                 const JsonValue report = visitor->hear("Combat.complete");

@@ -178,7 +178,7 @@ Army practice::strangers(CacheData& design, int num, int level, std::string name
     return army;
 }
 
-boost::json::array practice::formationOf(CacheData& design, const Thing& card, int64_t power) {
+boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
     if (!card["role_name"]) return {}; // there is no such player
     const int level = std::max(1, card["level"].number());
     std::mt19937 chance(unsigned(std::hash<std::string>()(card["uid"].text())));
@@ -206,7 +206,7 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card, i
     boost::json::array out;
     for (Thing& hero : heroes) {
         for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi"})
-            hero.set(value, std::llround(double(hero.number(value)) * double(power) / usual));
+            hero.set(value, std::llround(double(hero.number(value)) * card["cpi"].real() / usual));
         out.push_back(std::move(hero.all));
     }
     return out;

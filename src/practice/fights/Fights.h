@@ -42,9 +42,9 @@ Army monsters(CacheData& design, int num, int64_t power, std::string_view model,
 // Heroes that the seed chooses, led by this one.
 Army strangers(CacheData& design, int num, int level, std::string name, std::string_view model, unsigned seed);
 
-// The "heros" of another player's card, always the same for the same player. Together they have this power, and their
-// leader looks like the player.
-boost::json::array formationOf(CacheData& design, const Thing& card, int64_t power);
+// The "heros" of another player's card, always the same for the same player. Together they have all of the power that
+// it tells, and their leader looks like the player.
+boost::json::array formationOf(CacheData& design, const Thing& card);
 
 bool wins(const Army& left, const Army& right, unsigned seed); // true: the left army does
 
