@@ -157,15 +157,16 @@ void Touches::read(const Node* thing, const std::string& text) {
     unfold(thing, text);
 }
 
-// What lies open to the eye is read also where another area takes the tap, such as one that closes the window.
+// What lies open to the eye is read also where another area takes the tap, such as one that closes the window. A button
+// that can be seen isn't taken for what lies around it.
 void Touches::readUnder() {
     auto says = [](const Node& n) -> std::string {
         if (auto* touch = n.touchArea(); touch && touch->tells) return touch->tells();
         auto* label = n.get<Label>();
         return label && label->abridged() ? label->text() : "";
     };
-    Node* n = hit(process_, finger_, [&](Node& n) { return !says(n).empty(); });
-    if (n) read(n, says(*n));
+    Node* n = hit(process_, finger_, [&](Node& n) { return (n.touchArea() && covers(n)) || !says(n).empty(); });
+    if (std::string text = n ? says(*n) : ""; !text.empty()) read(n, text);
 }
 
 static bool isHeldForItself(Touch* touch) {
@@ -235,7 +236,7 @@ void Touches::press(Vec2 at) {
     met_ = met;
     if (!heard_) return; // it can still be dragged
     hold(met, true);
-    if (std::string text = held_ && held_->tells ? held_->tells() : ""; !text.empty()) read(&held_->node(), text);
+    if (std::string text = met && met->tells ? met->tells() : ""; !text.empty()) read(&met->node(), text);
     record_ = held_ ? recordAround(*held_) : 0;
     if (record_) name_ = held_->node().name;
 }

@@ -98,8 +98,10 @@ void CardCollectPanel::onCreate() {
     setAvatarBtn->onClick = {this, [this] { wear(true); }};
     cancelAvatarBtn->onClick = {this, [this] { wear(false); }};
     tryBtn->onClick = {this, &CardCollectPanel::tryOn};
-    for (int which = 1; which <= pieces; ++which)
+    for (int which = 1; which <= pieces; ++which) {
+        day[size_t(which - 1)].itself->onClick = {this, &CardCollectPanel::takeToday};
         day[size_t(which - 1)].signBtn->onClick = {this, [this, which] { makeUp(which); }};
+    }
 }
 
 void CardCollectPanel::onEnable() {
@@ -182,8 +184,7 @@ void CardCollectPanel::showPieces() {
         else
             item.setActive(false);
         if (reward) Tooltip::explain(*item.itself, rewardsOf(*reward));
-        // Without a handler a tap tells what the reward is.
-        item.itself->onClick = piece == Piece::Today ? Handler<>{this, &CardCollectPanel::takeToday} : Handler<>();
+        item.itself->enable(piece == Piece::Today); // a tap on another one tells what its reward is
     }
     glass->setActive(card && !seen().done);
     auto* daily = card ? rewardOf(*card, 0) : nullptr;

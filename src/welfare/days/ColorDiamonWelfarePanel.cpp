@@ -13,8 +13,7 @@
 void ColorDiamondGift::show(const std::string& reward, ClaimButton::State state) {
     const bool open = state == ClaimButton::Open, claimed = state == ClaimButton::Claimed;
     if (auto gift = ResInfo::str2info(reward)) item->show(*gift);
-    // Without a handler a tap tells what the item is.
-    item->button->onClick = open ? Handler<>{this, [this] { getBtn->tap(); }} : Handler<>();
+    item->button->enable(open); // a tap on one that rests tells what it is
     item->node().alpha = claimed ? .5f : open ? 1 : .75f;
     getBtn->show(state);
     getBtn->setActive(!claimed);
@@ -33,8 +32,8 @@ ClaimButton::State ColorDiamondWelfareItem::Day::state(Side side) const {
 int ColorDiamondWelfareItem::Day::identity() const { return row->day; }
 
 void ColorDiamondWelfareItem::onCreate() {
-    freeSignBtn->onClick = {this, [this] { panel_->claim(day_, Free, coinBox->node()); }};
-    monthSignBtn->onClick = {this, [this] { panel_->claim(day_, Card, goldBox->node()); }};
+    freeSignBtn->onClick = coinBox->button->onClick = {this, [this] { panel_->claim(day_, Free, coinBox->node()); }};
+    monthSignBtn->onClick = goldBox->button->onClick = {this, [this] { panel_->claim(day_, Card, goldBox->node()); }};
 }
 
 void ColorDiamondWelfareItem::show(const Day& day) {

@@ -103,16 +103,25 @@ TEST_F(Fingers, ReadWhatATextHasNoRoomFor) {
 }
 
 TEST_F(Fingers, ReadWhatLiesBelowTheAreaThatClosesTheWindow) {
-    std::string told;
-    t.unfold = [&](const Node*, const std::string& text) { told = text; };
-    button(p.root(), "sword").tells = [] { return "木剑"; };
-    button(p.root(), "black", {}, {640, 1136}).onClick = note.say("black");
-    t.press({});
-    p.step(.6);
-    EXPECT_EQ(told, "木剑");
-    t.release({});
-    EXPECT_EQ(note.log, "") << "whoever has read does not press";
+    t.unfold = [&](const Node*, const std::string& text) { note.log += text; };
+    auto hold = [&] {
+        note.log.clear();
+        t.rest();
+        t.press({});
+        p.step(.6);
+        t.release({});
+        return note.log;
+    };
+    Button& sword = button(p.root(), "sword");
+    sword.tells = [] { return "木剑"; };
+    Button& black = button(p.root(), "black", {}, {640, 1136});
+    EXPECT_EQ(hold(), "木剑") << "whoever has read does not press";
     EXPECT_EQ(tap({}), "black");
+    black.setActive(false);
+    sword.enable(false);
+    EXPECT_EQ(tap({}), "木剑") << "what rests tells it, too";
+    button(sword.node(), "buy", {}, {40, 40}).node().dress.look = "button";
+    EXPECT_EQ(hold(), "buy") << "this is not about what lies around the button";
 }
 
 TEST_F(Fingers, MeetWhatIsDrawnLast) {
