@@ -28,9 +28,9 @@ static int turnOf(const ItemInfo& item) { // position in the list: hero cards, c
     return row->kind == ItemInfo::KindStone ? 2 : row->kind == ItemInfo::KindFood ? 4 : 3;
 }
 
-std::string HeroFireOutPanel::combosOf(const HeroInfo& who) {
+static std::string combosOf(const HeroInfo& who) { // names of those that work, and end without this hero
     std::vector<std::string> names;
-    for (auto& combo : Cache->CombineSkillInfoList)
+    for (auto& combo : Services::Cache->CombineSkillInfoList)
         if (std::ranges::count(StringUtil::Split(combo.hero_list, ','), std::to_string(who.sysid)) &&
             CollectBattleItem::count(combo).owned == combo.req_num)
             names.push_back(HeroConstants::getHeroName(combo.name, combo.appraise));

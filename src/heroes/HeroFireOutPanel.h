@@ -25,7 +25,6 @@ public:
 
 private:
     void open(const HeroInfo& who, std::string_view returns);
-    static std::string combosOf(const HeroInfo& who); // names of those that work, and end without this hero
     void sell();
     int pid_ = 0, master_ = 0; // the hero in question; master_ is 1 for the lead hero
 };
