@@ -33,7 +33,7 @@ constexpr std::string_view growth = R"({
         "stone_1": "3:ruby:2", "stone_2": "3:ruby2:1", "stone_3": "3:ruby:2", "stone_4": "3:ruby:2", "stone_5": "3:ruby:2"}],
     "hero_awake_level": [{"id": 1, "appraise": 5, "weapon_type": 1, "level_up_num": 3}],
     "hero_awake_merge": [{"id": "ruby2", "material_req": "3:ruby:1", "gold_req": "2:coin:10"},
-        {"id": "ruby3", "material_req": "3:ruby2:1"}],
+        {"id": "ruby3", "material_req": "3:ruby2:1", "gold_req": "2:coin:30"}],
     "hero_sp_weapon_type": [{"type": 1, "name": "剑", "effect_1": "atk:5", "req_1": "3:soul:2;3:ruby:1", "effect_2": "atk:9",
         "req_2": "3:soul:9;3:ruby:1"}],
     "hero_sp_weapon_level": [{"level": 1, "effect_rate": 5, "awake_level": 1, "num_5": 3, "coin_num_5": 100}],
@@ -386,6 +386,7 @@ TEST_F(Growth, MaterialsThatCanBeMadeAreNotMissing) {
     };
     EXPECT_EQ(count(9), StringUtil::ofNeeded(0, 3, true));
     EXPECT_TRUE(panel.okBtn->enabled);
+    EXPECT_NE(panel.costTxt->text().find("低一级"), std::string::npos) << "whose stones are used up";
     EXPECT_EQ(count(8), StringUtil::ofNeeded(0, 3, false));
     EXPECT_FALSE(panel.okBtn->enabled);
     for (int tap : {1, 2}) {

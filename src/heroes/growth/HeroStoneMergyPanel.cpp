@@ -121,7 +121,7 @@ void HeroStoneMergyPanel::showStoneBox() {
 
     auto* recipe = Cache->HeroAwakeMergeList[way_.back()];
     auto materials = materialsOf(way_.back());
-    bool enough = true;
+    bool enough = true, lower = false; // lower: stones of a lower level make up for missing ones
     for (size_t i = 0; i < material.size(); ++i) {
         material[i].setActive(i < materials.size());
         downCountTxt[i].setActive(i < materials.size());
@@ -132,10 +132,12 @@ void HeroStoneMergyPanel::showStoneBox() {
         const bool there = held >= needed || Data->bag->getItemMergy(need.sysid, productOf(3, needed - held));
         downCountTxt[i].set(StringUtil::ofNeeded(held, needed, there));
         enough &= there;
+        lower |= there && held < needed;
     }
     auto price = recipe ? ResInfo::str2info(recipe->gold_req) : std::nullopt;
-    costTxt->set(price ? tr("HeroStoneMergyPanel.costTxt.state1", StringUtil::formatCount(price->num))
-                       : tr("HeroStoneMergyPanel.costTxt.state2"));
+    costTxt->set(!price  ? tr("HeroStoneMergyPanel.costTxt.state2")
+                 : lower ? tr("HeroStoneMergyPanel.costTxt.lower", StringUtil::formatCount(price->num))
+                         : tr("HeroStoneMergyPanel.costTxt.state1", StringUtil::formatCount(price->num)));
     okBtn->enable(recipe && enough, recipe ? tr("HeroStoneMergyPanel.missing") : costTxt->text());
 }
 
