@@ -108,6 +108,11 @@ TEST_F(MagicGirls, TheEndIsWrittenOnceNothingIsMissing) {
 }
 
 TEST_F(MagicGirls, TheDoorGoesWithTheEvent) {
+    info(R"(,"girls":[],"num":1,"buy":{},"items":{})");
+    EXPECT_TRUE(client.at("magicGirlItem1/challengeBtn1").touchArea()->enabled);
+    client.process.clock.source = [at = client.process.clock.unix() + 4 * 86400] { return at; };
+    client.step(1);
+    EXPECT_FALSE(client.at("magicGirlItem1/challengeBtn1").touchArea()->enabled) << "only the story can still be ended";
     client.reply("ActMagicalGirl.getinfo",
         R"({"type":9,"start_time":1,"end_time":2,"close_time":3,"exchange_req":"1:2;x","girls":[1,7]})");
     EXPECT_EQ(client.text("MagicGirlPanel/endTimeTxt"), "活动已结束");
