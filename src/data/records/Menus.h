@@ -18,6 +18,7 @@ BOOST_DESCRIBE_STRUCT(menus, (), (id, name, level, msg, icon_id, type, spawn, pa
 // A step of the tutorial.
 struct guide {
     int id = 0, next_id = 0; // next_id: 0 for the last step
+    int resume_id = 0;       // for what can't be done twice: where an interrupted chain goes on after it; -1: nowhere
     int type = 0;            // 3: the screen stays bright
     int style = 0;           // place of the message in percent, from the top
     int click = 0;           // 1: waits for its button
@@ -26,7 +27,7 @@ struct guide {
     std::string movie; // an animation: "movie1", "movie2" or empty
     std::string voice; // name of a sound
 };
-BOOST_DESCRIBE_STRUCT(guide, (), (id, next_id, type, style, click, model, desc, movie, voice))
+BOOST_DESCRIBE_STRUCT(guide, (), (id, next_id, resume_id, type, style, click, model, desc, movie, voice))
 
 // An entry of the adventure guide: advice where to go, or an offer. Numbered from 1 without gaps.
 struct act_guide {
