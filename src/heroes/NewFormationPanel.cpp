@@ -113,6 +113,7 @@ void NewFormationPanel::showAll() { // does nothing before all moves are answere
     HeroPtr hero = chosen();
     if (!hero && !Data->hero->fightList.empty()) hero = Data->hero->fightList.begin()->second;
     if (hero) showSelectInfo(hero);
+    if (!freePlace() || !scroll->first()) endGuide(); // nobody is left to be carried
 }
 
 void NewFormationPanel::showPlaces() {
@@ -273,7 +274,6 @@ void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the
     showBag();
     showSelectInfo(hero);
     if (auto* to = pos ? &places[size_t(pos - 1)] : scroll->seatOf(*hero)) wakes->show(*hero, from, *to);
-    if (stands) endGuide();
 }
 
 // --- moves ---
@@ -320,11 +320,6 @@ void NewFormationPanel::moved(const Message&) {
 
 void NewFormationPanel::refused() {
     if (Socket->refused()) showAll(); // if the answer was lost, the next sign-in tells where everybody stands
-}
-
-void NewFormationPanel::signedIn(const Message&) {
-    showAll();
-    if (!freePlace()) endGuide(); // only the answer to the last move got lost
 }
 
 void NewFormationPanel::endGuide() {
@@ -374,6 +369,5 @@ void NewFormationPanel::showFightTxt(const int& value) {
 
 void NewFormationPanel::sold(const Message& msg) {
     showAll();
-    if (!scroll->first()) endGuide(); // nobody is left to be carried to the free place
     main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
 }

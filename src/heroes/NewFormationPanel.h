@@ -76,7 +76,6 @@ private:
     void move(int pos, int pid);
     void moved(const Message& msg);
     void refused();
-    void signedIn(const Message& msg);
     void showFightTxt(const int& value);
     void showGuide(int after); // after: the tutorial step that follows when a move was answered
     void showWay(HeroUpItem& free);
@@ -94,7 +93,7 @@ private:
     float fitted_ = 0;    // height of the canvas for which these were laid out
     bool isGuide = false; // the tutorial waits until a hero stands on the free place
     // After a new sign-in all HeroInfo objects are new, even if they look the same.
-    Replies replies{this, {{CMD.Role_getInfo, {this, &NewFormationPanel::signedIn}}}};
+    Replies replies{this, {{CMD.Role_getInfo, {this, [this](const Message&) { showAll(); }}}}};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };
