@@ -98,7 +98,6 @@ void CallPanel::onCreate() {
         if (Data->of<CallData>().num_2_1) guideAfterDraw();
     };
     main->guide->bindFinish(door, {this, knows});
-    main->guide->bindFinish(80004, {this, [] { main->guide->goOnAt(20001); }}); // she has joined, the road is next
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));
     listBtn->onClick = {this, [this] {
                             tipNum->hide();

@@ -84,46 +84,47 @@ private:
     }
 };
 
-std::vector<int> levels() { // those that bring a lesson
-    std::vector<int> all;
-    Pupil first(1);
-    for (auto& row : first.Cache->of<GuideTables>().GuideTriggerList)
-        if (row.key.starts_with("level:")) all.push_back(std::stoi(row.key.substr(6)));
-    constexpr int road = 4; // this one ends where the road has led half an hour later
-    std::erase(all, road);
-    return all;
-}
-
-TEST(Lessons, EndWithTheirLastWordAlsoIfTheGameWasClosedAfterADeed) {
-    const std::vector<int> all = levels();
-    EXPECT_FALSE(all.empty());
-    for (int level : all) {
-        const std::string lesson = "level:" + std::to_string(level);
-        std::vector<std::string> deeds;
-        {
-            Pupil pupil(level);
-            const size_t before = pupil.asked().size();
-            EXPECT_EQ(pupil.learn(lesson), "") << level;
-            const std::vector<std::string> asked = pupil.asked();
-            for (size_t i = before; i < asked.size(); ++i)
-                if (asked[i].ends_with("#1") && asked[i].find("get") == asked[i].npos)
-                    deeds.push_back(asked[i].substr(0, asked[i].size() - 2));
-        }
-        for (auto& deed : deeds) {
-            Pupil pupil(level);
-            pupil.learn(lesson, deed);
-            pupil.restart();
-            EXPECT_EQ(pupil.learn(""), "") << level << " " << deed;
-        }
+TEST(Lessons, EndWithTheirLastWord) {
+    std::vector<int> levels;
+    {
+        Pupil first(1);
+        for (auto& row : first.Cache->of<GuideTables>().GuideTriggerList)
+            if (row.key.starts_with("level:")) levels.push_back(std::stoi(row.key.substr(6)));
+    }
+    EXPECT_FALSE(levels.empty());
+    for (int level : levels) {
+        constexpr int road = 4; // this one ends where the road has led half an hour later
+        if (level != road) EXPECT_EQ(Pupil(level).learn("level:" + std::to_string(level)), "") << level;
     }
 }
 
-TEST(Lessons, WearTheForgedPieceAlsoAfterARestart) {
-    Pupil pupil(13);
-    EXPECT_NE(pupil.learn("level:13", "RoleMerge.compose"), "");
-    pupil.restart();
-    EXPECT_EQ(pupil.learn(""), "");
-    EXPECT_TRUE(std::ranges::count(pupil.asked(), "RoleTeam.takeon2#1"));
+TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
+    struct Case {
+        int level;
+        const char *deed, *next = ""; // next: what the lesson still leads to
+    };
+    for (auto [level, deed, next] : std::initializer_list<Case>{
+             {2, "RoleTeam.sethero", "Quest.done"},
+             {2, "Quest.done"},
+             {3, "Tavern.start", "RoleItem.use"},
+             {3, "RoleItem.use"},
+             {10, "Rich.play"},
+             {13, "RoleMerge.compose", "RoleTeam.takeon2"},
+             {13, "RoleTeam.takeon2"},
+             {15, "Ladder.fight", "Ladder.card"},
+             {15, "Ladder.card"},
+             {22, "RoleWake.auto"},
+             {30, "Maze.run", "Maze.search"},
+         }) {
+        SCOPED_TRACE(deed);
+        Pupil pupil(level);
+        EXPECT_NE(pupil.learn("level:" + std::to_string(level), deed), "");
+        pupil.restart();
+        EXPECT_EQ(pupil.learn(""), "");
+        const std::vector<std::string> asked = pupil.asked();
+        EXPECT_FALSE(std::ranges::count(asked, std::string(deed) + "#2")) << "it can't be done twice";
+        if (*next) EXPECT_TRUE(std::ranges::count(asked, std::string(next) + "#1"));
+    }
 }
 
 TEST(Lessons, LetGoWhoeverHasNothingToForgeWith) {

@@ -87,7 +87,6 @@ void ArenaPanel::bindGuide() {
     guide.bindFinish(1507, {this, [this] { card->give(); }}); // back into the hand, as the next steps lead to the menu
     guide.bind(cardBtn, {15008});
     guide.bind(cardOKPanel->okBtn, {15009});
-    guide.bindFinish(15009, {this, [] { main->guide->goOnAt(0); }}); // the card is played
     guide.bind(list, {15011}, {}, GuideManager::UP, true);
     guide.bind(backBtn, {15012}, {}, GuideManager::DOWN);
 }

@@ -28,7 +28,7 @@
 #include "pieces/AwardGivePanel.h"
 #include "welfare/WelfareHub.h"
 
-static constexpr int door = 17001, firstThrow = 17002, wayBack = 17014; // steps of the tutorial
+static constexpr int door = 17001, wayBack = 17014; // steps of the tutorial
 
 void MysteryPanel::onCreate() {
     map->move = false;
@@ -95,8 +95,7 @@ void MysteryPanel::onDisable() {
 
 void MysteryPanel::bindGuide() {
     auto& guide = *main->guide;
-    guide.bindFinish(firstThrow, {this, [] { main->guide->goOnAt(0); }}); // what was met doesn't come again
-    guide.bind(diceBtn, {firstThrow, 17004, 17006, 17008, 17010, 17012});
+    guide.bind(diceBtn, {17002, 17004, 17006, 17008, 17010, 17012});
     guide.bind(digPanel->digBtn, {17003, 17005});
     guide.bind(caravanPanel->outBtn, {17009});
     guide.bind(clickGamePanel->target, {17011});

@@ -55,10 +55,7 @@ void QuestPanel::changed() {
 
 void QuestPanel::onCreate() { list->notes = true; }
 
-void QuestPanel::onEnable() {
-    main->guide->bindFinish(16002, {this, [] { main->guide->goOnAt(16004); }}); // the reward can't be claimed again
-    addQuestItems();
-}
+void QuestPanel::onEnable() { addQuestItems(); }
 
 void ProfilePanel::refresh() {
     list->order = TaskList::AsGiven;

@@ -58,7 +58,6 @@ void HeroStonePanel::onEnable() {
     success2->setActive(false);
     GrowthPage::onEnable();
     main->guide->bind(autoBtn, {70003, 121005});
-    main->guide->bindFinish(70003, {this, [] { main->guide->goOnAt(0); }}); // the stones are used up
     main->guide->bind(starBtn, {70004, 121006});
 }
 

@@ -227,6 +227,7 @@ void GuideManager::blackClick() {
 void GuideManager::checkNext() {
     if (!isGuide || phase_ == Over) return; // the chain was skipped
     const int step = nowGuide->id;
+    if (nowGuide->resume_id) goOnAt(std::max(0, nowGuide->resume_id));
     if (auto finish = finishList.find(step); finish != finishList.end()) Handler<>(finish->second)();
     if (nowGuide->id != step || !isGuide) return; // the handler has started another step
     overlay->hidePointer();

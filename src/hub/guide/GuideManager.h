@@ -32,10 +32,6 @@ public:
     void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);
     void unbind(const Ref<Touch>& btn);       // removes it from all steps, if it will be named again later
     void bindFinish(int step, Handler<> act); // called whenever this step ends, unless the player skips it
-    // The step at which the next session continues; 0: none. That is the last one in the town, unless a panel says
-    // otherwise because something was done that can't be done twice:
-    //   guide.bindFinish(16002, {this, [] { main->guide->goOnAt(16004); }});
-    void goOnAt(int step);
     // Start and end of the next drag that the hand shows, on the canvas. The step is shown only together with this
     // page.
     void showWay(Node& page, Vec2 from, Vec2 to) { way_ = {Ref<Node>(&page), from, to}; }
@@ -65,6 +61,9 @@ private:
     void blackClick();
     void end();
     void goOn(); // continues where the last session ended
+    // The step at which the next session continues; 0: none. That is the last one in the town, unless something was
+    // done that can't be done twice: guide::resume_id.
+    void goOnAt(int step);
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr;

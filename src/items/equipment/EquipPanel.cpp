@@ -94,7 +94,6 @@ void EquipPanel::onEnable() {
     auto& guide = *main->guide;
     guide.bind(equip[0].itself, {24005});
     guide.bind(backBtn, {24007});
-    guide.bindFinish(24006, {this, [] { main->guide->goOnAt(0); }}); // the piece is worn
     mergyBtn->setActive(main->town->indexPanel->checkLevelOpen("MergePanel"));
     showMajorEquip(std::exchange(comesBack_, false) ? team_ : firstTeam());
 }

@@ -119,7 +119,6 @@ void NewEquipMergePanel::onCreate() {
 void NewEquipMergePanel::onEnable() {
     auto& guide = *main->guide;
     guide.bind(composeBtn, {24003});
-    guide.bindFinish(24003, {this, [] { main->guide->goOnAt(24002); }}); // the ore is used up, the piece waits
     fillSteps();
     showComposeInfo();
     stoneToggle->set(hasLuckStones());
