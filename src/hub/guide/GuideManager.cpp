@@ -44,10 +44,16 @@ void GuideManager::onStart() { // binds the doors of the town
 void GuideManager::goOn() {
     auto& known = process().preferences();
     if (known.number(levelOf(*Data->role)) < Data->role->level) checkShow("level:" + Data->role->level.text());
-    if (!isGuide) showGuide(known.number(stepOf(*Data->role)));
+    if (!isGuide) showGuide(left());
+}
+
+void GuideManager::backInTown() {
+    if (!isGuide || inTown() || free()) return; // it goes on here
+    left() ? showGuide(left()) : finish();
 }
 
 bool GuideManager::began() const { return process().preferences().has(stepOf(*Data->role)); }
+int GuideManager::left() const { return process().preferences().number(stepOf(*Data->role)); }
 void GuideManager::goOnAt(int step) {
     if (step || Data->role->level > 1) process().preferences().set(stepOf(*Data->role), step); // level 1 begins anew
 }
@@ -76,7 +82,7 @@ void GuideManager::checkShow(std::string_view trigger) {
     auto* first = Cache->GuideList[row->guide_id];
     if (!first) return process().log.error("guide" + std::to_string(row->guide_id) + " 引导数据配置错误");
     if (trigger.find("level") != trigger.npos) main->showIndexPanel();
-    if (std::exchange(isGuide, false)) putOff_ = process().preferences().number(stepOf(*Data->role));
+    if (std::exchange(isGuide, false)) putOff_ = left();
     showGuide(*first);
 }
 
@@ -88,7 +94,6 @@ void GuideManager::showGuide(int id) {
 
 void GuideManager::showGuide(const ::guide& step) {
     if (!isGuide) { // a new chain begins
-        first_ = step.id;
         goOnAt(step.id);
         process().preferences().set(levelOf(*Data->role), Data->role->level.get());
     }
@@ -104,6 +109,8 @@ const GuideManager::GuideInfo* GuideManager::bound() const {
     auto found = btnList.find(nowGuide->id);
     return found != btnList.end() && found->second.btn ? &found->second : nullptr;
 }
+
+bool GuideManager::inTown() const { return bound() && bound()->btn->node().around<IndexPanel>(); }
 
 bool GuideManager::reachable(const Touch& btn) const {
     const Vec2 at = btn.node().onCanvas();
@@ -136,9 +143,8 @@ bool GuideManager::free() const {
 void GuideManager::checkGuide() {
     if (phase_ == Over) return;
     if (seen_ && !overlay->node().active()) return end(); // the overlay was closed by something else
-    auto* button = bound();
-    const bool replaced = button && nowType == Tip && button->btn != gInfo.btn; // as when a list was filled anew
-    if (replaced && phase_ == Shows) phase_ = Waits;
+    const bool other = nowType == Tip && bound() && bound()->btn != gInfo.btn; // as its list was filled anew
+    if (phase_ == Shows && other) phase_ = Waits;
     const bool now = free();
     if (now && phase_ == Waits) present();
     cover(now && phase_ == Shows);
@@ -167,7 +173,7 @@ void GuideManager::present() {
     nowType = button && button->btn->isActive() ? Tip : Talk;
     gInfo = nowType == Tip ? *button : GuideInfo();
     if (nowType == Tip) {
-        if (gInfo.btn->node().around<IndexPanel>()) goOnAt(nowGuide->id); // remembered only for steps in the town
+        if (inTown()) goOnAt(nowGuide->id); // no other step is remembered
         point();
     }
     overlay->msgBox->show(nowGuide->desc, nowGuide->model, {this, &GuideManager::checkNext});
@@ -233,8 +239,7 @@ void GuideManager::checkNext() {
     overlay->hidePointer();
     if (nowGuide->next_id == 0) {
         process().log.info("[Guide Over]");
-        end();
-        return showGuide(std::exchange(putOff_, 0));
+        return finish();
     }
     process().log.info("[Guide Next]->" + std::to_string(nowGuide->next_id));
     auto* next = Cache->GuideList[nowGuide->next_id];
@@ -254,7 +259,12 @@ void GuideManager::skip() {
 }
 
 void GuideManager::leave(int first) {
-    if (isGuide && first_ == first) skip();
+    if (isGuide && left() == first) skip();
+}
+
+void GuideManager::finish() {
+    end();
+    showGuide(std::exchange(putOff_, 0));
 }
 
 void GuideManager::end() {

@@ -9,6 +9,10 @@
 //
 // The player uses the real button, so toggles and buttons that must be held work too. A step ends when its button was
 // tapped, or when a panel calls checkNext() or passed().
+//
+// Who closed the game goes on at the last step that pointed at something in the town. So does who comes back to the
+// town while the tutorial waits for a button elsewhere, as after a lost answer. For what can't be done twice, the step
+// itself says where to go on once it is done: guide::resume_id.
 #pragma once
 #include "hub/HubPart.h"
 #include <map>
@@ -40,8 +44,9 @@ public:
     void checkNext();                         // the current step is done
     void passed(int step);                    // this step is done, if it is the current one
     void skip();                              // ends the whole chain
-    void leave(int first); // ends the chain that began with this step, if it runs: the player has left its feature
-    bool began() const;    // the player has seen the first step, now or in an earlier session
+    void leave(int first); // ends the chain if it would go on at this step: the player has left its feature
+    void backInTown();
+    bool began() const; // the player has seen the first step, now or in an earlier session
     void panels(PanelList& all) override;
     void onCreate() override;
     void onStart() override;
@@ -52,6 +57,7 @@ private:
     void showGuide(const ::guide& step);
     void checkGuide(); // called each frame
     bool free() const;
+    bool inTown() const; // the button of the step is there
     bool reachable(const Touch& btn) const;
     const GuideInfo* bound() const;
     void cover(bool on);
@@ -59,15 +65,14 @@ private:
     void presentMovie();
     void point();
     void blackClick();
+    void finish(); // the chain; one that was put off continues
     void end();
-    void goOn(); // continues where the last session ended
-    // The step at which the next session continues; 0: none. That is the last one in the town, unless something was
-    // done that can't be done twice: guide::resume_id.
+    void goOn(); // at the next start
     void goOnAt(int step);
+    int left() const; // the step at which it would go on; 0: none
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr;
-    int first_ = 0;  // the step with which the chain began
     int putOff_ = 0; // the interrupted step, if a new level has started another chain
     Phase phase_ = Over;
     bool seen_ = false;
