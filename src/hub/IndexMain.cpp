@@ -4,6 +4,7 @@
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
 #include "hub/HubRows.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
 #include "hub/session/SessionHub.h"
 #include "hub/town/IndexPanel.h"
@@ -291,5 +292,7 @@ void IndexMain::onUpdate() {
         slot.followEvent();
         away |= slot.window_ && slot.visible();
     });
-    if (std::exchange(away_, away) && !away) town->askWhatWaits();
+    if (!std::exchange(away_, away) || away) return;
+    town->askWhatWaits();
+    guide->backInTown();
 }
