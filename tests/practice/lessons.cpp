@@ -13,7 +13,8 @@ namespace {
 
 struct Pupil : Walk {
     int pressed = 3; // frames for which a finger stays down
-    explicit Pupil(int level) : Walk({.level = level, .chance = 1}) {
+    explicit Pupil(int level, std::vector<std::string> cut = {})
+        : Walk({.cut = std::move(cut), .level = level, .chance = 1}) {
         EXPECT_TRUE(arrives());
         frames(120);
     }
@@ -125,6 +126,15 @@ TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
         EXPECT_FALSE(std::ranges::count(asked, std::string(deed) + "#2")) << "it can't be done twice";
         if (*next) EXPECT_TRUE(std::ranges::count(asked, std::string(next) + "#1"));
     }
+}
+
+TEST(Lessons, LeadToTheNewHeroAlsoIfTheAnswerToTheSummoningWasLost) {
+    Pupil pupil(3, {"Tavern.start"});
+    EXPECT_NE(pupil.learn("level:3", "Tavern.start"), "");
+    EXPECT_TRUE(pupil.arrives()); // with a new connection
+    pupil.process.scenes().scene()->get<IndexMain>()->showIndexPanel();
+    EXPECT_EQ(pupil.learn(""), "");
+    EXPECT_TRUE(std::ranges::count(pupil.asked(), "RoleItem.use#1")) << "she has joined";
 }
 
 TEST(Lessons, LetGoWhoeverHasNothingToForgeWith) {

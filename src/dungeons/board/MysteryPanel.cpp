@@ -28,7 +28,7 @@
 #include "pieces/AwardGivePanel.h"
 #include "welfare/WelfareHub.h"
 
-static constexpr int door = 17001, wayBack = 17014; // steps of the tutorial
+static constexpr int wayBack = 17014; // a step of the tutorial
 
 void MysteryPanel::onCreate() {
     map->move = false;
@@ -111,8 +111,6 @@ void MysteryPanel::follow(Bindings& bind) {
 }
 
 void MysteryPanel::leave() {
-    main->guide->passed(wayBack);
-    main->guide->leave(door);
     main->showIndexPanel();
     main->board->hideMystery();
 }

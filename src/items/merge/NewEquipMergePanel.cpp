@@ -111,7 +111,7 @@ void NewEquipMergePanel::onCreate() {
                          }};
     constexpr int door = 24001;
     auto letGo = [this] { // the lesson would ask for what the player doesn't have
-        if (!enough_) main->guide->leave(door);
+        if (!enough_) main->guide->skip();
     };
     main->guide->bindFinish(door, {this, letGo});
 }
