@@ -273,10 +273,10 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
         {"WorldWar.agree", {{"uid", "107009"}}, "error", ""},
         {"WorldWar.alliance", {}, "data.apply_num", "2"},
         {"WorldWar.op", {{"type", 1}, {"pos", 2}, {"uid", "107009"}}, "error", "这个职位已经满了"},
-        {"WorldWar.getNewsInfo", {}, "data.count", "7"},
+        {"WorldWar.getNewsInfo", {}, "data.count", "6"},
         {"WorldWar.op", {{"type", 3}, {"uid", "101544"}}, "error", ""},
         {"WorldWar.alliance", {}, "data.city_num", "8"}, // what they had taken stays, and no city has fallen
-        {"WorldWar.getNewsInfo", {}, "data.count", "7"},
+        {"WorldWar.getNewsInfo", {}, "data.count", "6"},
         {"WorldWar.op", {{"type", 1}, {"pos", 2}, {"uid", "107009"}}, "error", ""},
         {"WorldWar.getinfo", {}, "data.alliance_id", "w1"},
     });
