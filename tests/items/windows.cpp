@@ -65,8 +65,7 @@ TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     EXPECT_FALSE(chosen().empty()) << "another one takes its place";
 
     client.press(cell("面包"));
-    client.press("BagPanel/detail/useBtn");
-    EXPECT_EQ(client.toasts().back(), "达到50级才能使用");
+    EXPECT_FALSE(client.at("BagPanel/detail/useBtn").touchArea()->enabled) << "it is for level 50";
     client.press("BagPanel/tabBtn5");
     EXPECT_FALSE(client.shows("BagPanel/detail")) << "an empty tab has nothing to press";
 }
@@ -87,8 +86,7 @@ TEST_F(ItemWindows, ALevelOpensWhatItPromises) {
         client.step();
         EXPECT_EQ(client.shows("BagPanel/autoBtn"), level >= 20) << level;
         client.press(cell("面包"));
-        client.press("BagPanel/detail/useBtn");
-        EXPECT_EQ(sent("RoleItem.use"), level >= 50) << level;
+        EXPECT_EQ(client.at("BagPanel/detail/useBtn").touchArea()->enabled, level >= 50) << level;
         hub->showIndexPanel();
     }
 }

@@ -111,6 +111,8 @@ void BagDetailItem::show(const ItemPtr& item) {
     lockTxt->set(tr(item->is_lock ? "BagDetailItem.unlock" : "BagDetailItem.lock"));
     useBtn->setActive(row.can_use == 1 && !item->is_lock);
     useAllBtn->setActive(row.can_use == 1 && !hero);
+    for (auto* button : {&useBtn, &useAllBtn})
+        (*button)->enable(!item->opensAt(), tr("BagDetailItem.useBtn.tip", item->opensAt()));
     detailBtn->setActive(hero);
     menuBtn->setActive(row.type == ItemInfo::TypeStuff && !row.menu.empty());
     mergyBtn->setActive(row.can_compose == 1);
@@ -136,7 +138,6 @@ void BagDetailItem::placeButtons() {
 }
 
 void BagDetailItem::use(const JsonValue& num) {
-    if (const int level = info_->opensAt()) return Tip->show(tr("BagDetailItem.useBtn.tip", level));
     auto go = [this, id = info_->id, num, last = Json(num).big() >= info_->num] {
         takeFromBag(*useBtn, CMD.RoleItem_use, {{"id", id}, {"num", num}}, last);
     };
