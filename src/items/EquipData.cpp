@@ -35,6 +35,7 @@ int EquipData::bonusLoss(const ItemInfo& item, int team) const {
     auto found = teamList.find(team);
     auto* now = found == teamList.end() ? nullptr : Cache->NewEquipBonusList[found->second.bonus];
     if (!now || !item.baseInfo) return 0;
+    if (isEquip(item.id) == team) return now->bonus_rate; // it is taken off, and the set isn't full any more
     int grade = item.baseInfo->effect_base, level = item.level, kept = 0; // the lowest of all pieces count
     for (auto& [slot, worn] : found->second.equipList) {
         if (slot == item.baseInfo->equip_type) continue;

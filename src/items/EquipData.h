@@ -26,7 +26,7 @@ public:
     // True if the item can be worn and is better than the team's piece in that slot, by more than the team would lose
     // of its bonus.
     bool compare(const ItemInfo& item, int team) const;
-    // Percent of the team's bonus that would be lost with this item.
+    // Percent of the team's bonus that would be lost with this item, or without it if the team wears it.
     int bonusLoss(const ItemInfo& item, int team) const;
     int isEquip(int item) const;                                     // the team that wears this item; 0: none
     std::set<std::string, std::less<>> checkEuipTip(int team) const; // slots for which the bag has something better

@@ -108,6 +108,8 @@ TEST_F(OwnBag, SeesBetterEquipment) {
         sword.cpi = cpi;
         EXPECT_EQ(equip.compare(sword, 1), cpi == 21) << "it must bring more than it costs";
     }
+    EXPECT_EQ(equip.bonusLoss(*equip.getEquipOn("mainhand", 1), 1), 10)
+        << "whoever takes the piece off loses all of it";
     equip.majorInfo = {.master = 2, .list = {{.type = 2, .level = 3}}};
     EXPECT_EQ(equip.majorInfo->getMajorByType(2).level * 10 + equip.majorInfo->getMajorByType(1).type, 31);
 }

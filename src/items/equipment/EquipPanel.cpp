@@ -43,9 +43,9 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
     const std::string gain = now ? gainText(item->cpi - now->cpi) : "";
     scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi) + (gain.empty() ? "" : "　" + gain));
-    const int loss = wearer == team ? 0 : Data->equip->bonusLoss(*item, team);
+    const int loss = Data->equip->bonusLoss(*item, team);
     propTxt->set(valuesIn(*item));
-    lossTxt->set(loss ? tr("EquipScrollItem.lossTxt", loss) : "");
+    lossTxt->set(!loss ? "" : tr(wearer == team ? "EquipScrollItem.lossTxt.off" : "EquipScrollItem.lossTxt", loss));
     const int opens = item->opensAt();
     equipBtn->setActive(!wearer && !opens);
     downBtn->setActive(wearer == team);
