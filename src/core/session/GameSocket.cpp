@@ -87,7 +87,7 @@ struct GameSocket::Request {
     double sentAt = 0;
     bool again = false;              // it got no answer before
     std::shared_ptr<Busy> busy = {}; // its button
-    bool sent() const { return state >= OnItsWay; }
+    bool sent() const { return state == OnItsWay || state == Answered; }
 };
 
 GameSocket::~GameSocket() = default;
