@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cmath>
 #include <ctime>
-#include <set>
 
 using namespace practice;
 
@@ -20,10 +19,9 @@ std::string_view Player::start() const {
 }
 
 static constexpr int rolesOfServer = 100000; // a uid begins with the number of its server
-static constexpr std::string_view folder = "roles", ending = ".json";
+static const std::string roles = "roles/", told = "told/", ending = ".json"; // see Players.h
 
-static std::string fileOf(const Player& player) { return std::string(folder) + "/" + player.uid + std::string(ending); }
-static std::string toldIn(const std::string& file) { return file + ".told"; }
+static std::string fileOf(const Player& player) { return player.uid + ending; }
 
 Players::Players(Files& files, double clock) : files_(files), clock_(clock) {
     if (!open()) read();
@@ -31,13 +29,11 @@ Players::Players(Files& files, double clock) : files_(files), clock_(clock) {
 
 Players::~Players() {
     finish();
-    rest_ = 0;
+    rests_ = {};
     for (auto& player : all_)
         player.unsaved |= player.entered; // when they left
     save();
     finish();
-    for (auto& player : all_)
-        if (held_ && good_) files_.remove(toldIn(fileOf(player)));
 }
 
 bool Players::open() {
@@ -112,36 +108,42 @@ static Owned whoIs(const Player& player) {
 }
 
 void Players::read() {
-    const double now = clock_ > 0 ? clock_ : double(std::time(nullptr));
     all_.clear();
-    std::set<std::string> names; // of a new role there may only be what was told
-    for (auto& file : files_.kept(folder))
-        names.insert(file.substr(0, file.find(".told")));
-    for (auto& name : names) {
+    for (auto& name : files_.kept(roles)) {
         if (!name.ends_with(ending)) continue;
-        const std::string file = std::string(folder) + "/" + name;
-        auto player = playerIn(files_.load(file).value_or("")), told = playerIn(files_.load(toldIn(file)).value_or(""));
-        if (told && (!player || told->owned.changed >= player->owned.changed)) { // the program was killed
-            player = std::move(told);
-            player->unsaved = true;
-        }
-        if (!player || fileOf(*player) != file) {
+        auto player = playerIn(files_.load(roles + name).value_or(""));
+        if (!player || fileOf(*player) != name) {
             const int uid = numberIn(name);
-            setAside(file, uid / rolesOfServer, player || name != std::to_string(uid) + std::string(ending));
+            setAside(roles + name, uid / rolesOfServer, player || name != std::to_string(uid) + ending);
             continue;
-        }
-        if (!files_.keeps()) player->owned = whoIs(*player);
-        // The clock was wrong the last time, unless it is wrong now: then time goes on from the last change.
-        if (now >= Calendar::firstWeek && player->owned.changed > now + GameDay::length) {
-            const int64_t days = std::llrint((player->owned.changed - now) / GameDay::length);
-            player->seen -= days * GameDay::length;
-            player->owned.goBack(days * GameDay::length);
-            auto& made = player->owned.role["reg_time"];
-            made = std::min(Json(made).big(), int64_t(now));
         }
         all_.push_back(std::move(*player));
     }
+    readTold();
+    const double now = clock_ > 0 ? clock_ : double(std::time(nullptr));
+    for (auto& player : all_) {
+        if (!files_.keeps()) player.owned = whoIs(player);
+        // The clock was wrong the last time, unless it is wrong now: then time goes on from the last change.
+        if (now >= Calendar::firstWeek && player.owned.changed > now + GameDay::length) {
+            const int64_t days = std::llrint((player.owned.changed - now) / GameDay::length);
+            player.seen -= days * GameDay::length;
+            player.owned.goBack(days * GameDay::length);
+            auto& made = player.owned.role["reg_time"];
+            made = std::min(Json(made).big(), int64_t(now));
+        }
+    }
     readEarlier();
+}
+
+void Players::readTold() {
+    for (auto& name : files_.kept(told)) {
+        auto player = name.ends_with(ending) ? playerIn(files_.load(told + name).value_or("")) : std::nullopt;
+        if (!player) continue;
+        Player& known = of(player->server, player->account);
+        if (known.owned.changed > player->owned.changed) continue;
+        known = std::move(*player);
+        known.change();
+    }
 }
 
 void Players::readEarlier() {
@@ -154,7 +156,7 @@ void Players::readEarlier() {
         if (!takeOver(player, one["role"]) || find(player.server, player.account)) continue;
         for (auto* amount : {"level", "cpi", "gold", "ticket"}) // they didn't count
             player.owned.role.erase(amount);
-        player.unsaved = true;
+        player.change();
         all_.push_back(std::move(player));
     }
 }
@@ -173,20 +175,20 @@ std::optional<Players::Aside> Players::nextAside(int server) {
     return told;
 }
 
-void Players::tell(Player& player) {
-    if (held_ && files_.keeps() && good_ && std::exchange(player.untold, false))
-        files_.save(toldIn(fileOf(player)), textOf(player), Files::Soon);
+void Players::remember(Player& player) {
+    if (held_ && files_.keeps() && std::exchange(player.untold, false))
+        files_.save(told + fileOf(player), textOf(player), Files::Soon);
 }
 
 bool Players::save() {
     if (!held_ || !files_.keeps()) return good_;
     if (writing_.valid() && writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return good_;
     finish();
-    if (rest_ && rest_--) return good_;
+    if (std::chrono::steady_clock::now() < rests_) return good_;
     std::vector<std::pair<std::string, std::string>> texts;
     for (auto& player : all_) {
         if (!std::exchange(player.unsaved, false)) continue;
-        texts.emplace_back(fileOf(player), textOf(player));
+        texts.emplace_back(roles + fileOf(player), textOf(player));
         written_.push_back(&player);
     }
     auto write = [&files = files_, texts = std::move(texts)] {
@@ -200,13 +202,15 @@ bool Players::save() {
 }
 
 void Players::finish() {
-    constexpr int some = 20; // five seconds
+    constexpr std::chrono::seconds pause(5);
     if (!writing_.valid()) return;
     good_ = writing_.get();
-    for (auto* player : written_)
+    for (auto* player : written_) {
         player->unsaved |= !good_; // it is tried again
+        if (!player->unsaved) files_.remove(told + fileOf(*player));
+    }
     written_.clear();
-    rest_ = some;
+    rests_ = std::chrono::steady_clock::now() + pause;
 }
 
 // --- who is there ---
@@ -236,7 +240,7 @@ Player* Players::find(int server, std::string_view account) {
 
 Player& Players::of(int server, std::string_view account) {
     if (Player* p = find(server, account)) return *p;
-    const auto files = files_.kept(folder);
+    const auto files = files_.kept(roles);
     auto taken = [&](const std::string& uid) { // also by files that were set aside
         return std::ranges::any_of(files, [&](auto& file) { return file.starts_with(uid); }) ||
                std::ranges::find(all_, uid, &Player::uid) != all_.end();

@@ -1,8 +1,10 @@
-// The players of each server, who they are and what they own: one file each, roles/UID.json. It is written some seconds
-// after a change, whole, and beside the running program, so that no answer waits for the disk. If the program is killed
-// before that, what the player has seen stands in roles/UID.json.told; a power cut may leave half of this one.
+// The players of each server, who they are and what they own. What a player was told is kept, at whatever moment the
+// program is killed, and a power cut costs the last minute at most; yet no answer waits for the disk. So there are two
+// files. told/UID.json is written before each answer, but a power cut may leave it empty. roles/UID.json is brought to
+// the disk some seconds later, beside the running program, and then the other one goes.
 #pragma once
 #include "practice/Owned.h"
+#include <chrono>
 #include <future>
 #include <list>
 
@@ -15,10 +17,9 @@ struct Player {
     std::string account, uid;
     int64_t seen = 0; // Unix time at which the player was last there
     Owned owned = {};
-    Owned changes = {};   // a deed is still being worked out, and may be refused
-    bool entered = false; // since this program began
-    bool unsaved = false; // something has changed since the file was written
-    bool untold = false;  // the player doesn't know yet what has changed
+    Owned changes = {};                   // a deed is still being worked out, and may be refused
+    bool entered = false;                 // since this program began
+    bool unsaved = false, untold = false; // roles/UID.json, or told/UID.json, lacks a change
     void change() { unsaved = untold = true; }
     bool created() const { return owned.role.contains("role_name"); }
     std::string name() const { return in(owned.role, "role_name").text(); }
@@ -48,15 +49,14 @@ public:
     void see(Player& player, double now);             // the player is there
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }
-    double last() const;       // Unix time of the last change
-    Player* next(double end);  // the first one for whom something is due until then; null: there is none
-    void tell(Player& player); // call it before an answer goes out: what it tells then outlasts the program
-    // Writes what has changed, so that it also outlasts a power cut. Call it four times a second. False: the last time
-    // that failed.
-    bool save();
+    double last() const;           // Unix time of the last change
+    Player* next(double end);      // the first one for whom something is due until then; null: there is none
+    void remember(Player& player); // call it before the player is told anything
+    bool save(); // brings what has changed to the disk; call it often. False: the last time that failed
 
 private:
     void read();
+    void readTold();    // what an earlier program was killed with
     void readEarlier(); // older programs had one file for all
     void setAside(const std::string& file, int server, bool copy);
     Player* find(int server, std::string_view account);
@@ -69,7 +69,7 @@ private:
     std::future<bool> writing_;
     std::vector<Player*> written_; // the players in those files
     bool good_ = true;
-    int rest_ = 0; // calls of save() that will write nothing
+    std::chrono::steady_clock::time_point rests_; // until then save() writes nothing
 };
 
 } // namespace practice

@@ -63,7 +63,7 @@ struct Practice::Parts {
         io.stop();
         thread.join();
     }
-    void save() { // called four times a second
+    void save() {
         // The device may have slept, and with it the timer for what is due.
         game.pass(0);
         const bool before = std::exchange(saved, players.save());

@@ -135,13 +135,18 @@ TEST_F(PracticeKept, KilledRightAfterAPayment) {
     }
 }
 
-TEST_F(PracticeKept, APowerCutLeavesHalfOfWhatWasToldLast) {
+TEST_F(PracticeKept, APowerCutLeavesHalfOfWhatWasToldLastOrAnOlderState) {
     begin(600);
     close();
-    for (auto* left : {"", "{\"server\":9,\"acc"}) {
-        std::ofstream(file() + ".told") << left;
-        EXPECT_EQ(at(open(), "data.role_name"), "晨");
+    const std::string older = *practice::contents(file());
+    closed = 60;
+    open();
+    visitor->ask("Test.count");
+    for (auto& left : {std::string(), older.substr(0, 20), older}) {
         close();
+        folder.write("told/901001.json", left);
+        open();
+        EXPECT_EQ(number("count"), 1) << left.size();
     }
 }
 

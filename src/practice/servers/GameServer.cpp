@@ -137,13 +137,12 @@ void GameServer::deliver(const JsonObject& payment) {
     Player& player = players_.of(in(payment, "server").number(), in(payment, "account").text());
     player.owned.await({world_.now(), "Resource.new", payment});
     player.change();
-    players_.tell(player); // the phone does so, also while there is no connection
+    players_.remember(player); // as the phone says that it was paid
 }
 
 void GameServer::push(const std::string& file) {
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player) answers_.push(*c->visit.player, file);
-    wait();
 }
 
 void GameServer::warn(const std::string& msg) {
@@ -173,7 +172,7 @@ void GameServer::doNext(Player& player) {
     auto& later = player.owned.later;
     const Later next = std::move(later.front());
     later.erase(later.begin());
-    player.unsaved = true;
+    player.change();
     world_.goTo(next.at);
     Visit visit{player.server, &player};
     std::shared_ptr<Connection> to;
@@ -185,7 +184,6 @@ void GameServer::doNext(Player& player) {
         const double pause = next.rest + world_.chance(int(next.rest), next.command);
         player.owned.await({world_.now() + pause, next.command, next.request, next.rest});
     }
-    if (to && worked.message.contains("change")) players_.tell(player); // all else may happen once more
     if (!worked.message.contains("error")) reply(to, next.command, worked);
 }
 
@@ -262,7 +260,6 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
     if (fault.empty()) {
         log_.info("asked: " + command);
         Reply worked = answers_.answer(c->visit, command, r["data"]);
-        if (c->visit.player) players_.tell(*c->visit.player);
         Mishap mishap = mishapAt(command);
         if (mishap.cut) c->close();
         if (mishap.null) worked.message = {{"data", nullptr}};
@@ -275,6 +272,7 @@ void GameServer::answer(const std::shared_ptr<Connection>& c, const std::string&
 
 void GameServer::reply(const std::shared_ptr<Connection>& c, const std::string& command, const Reply& reply) {
     if (c && !c->silent) {
+        if (c->visit.player) players_.remember(*c->visit.player);
         for (auto& [earlier, message] : reply.first)
             post(*c, earlier, message);
         post(*c, command, reply.message);
