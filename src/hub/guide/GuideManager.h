@@ -45,8 +45,8 @@ public:
     void passed(int step);                    // this step is done, if it is the current one
     void skip();                              // ends the whole chain
     void leave(int first); // ends the chain if it would go on at this step: the player has left its feature
-    void backInTown();
-    bool began() const; // the player has seen the first step, now or in an earlier session
+    void backInTown();     // the hub calls it when the last window has closed
+    bool began() const;    // the player has seen the first step, now or in an earlier session
     void panels(PanelList& all) override;
     void onCreate() override;
     void onStart() override;

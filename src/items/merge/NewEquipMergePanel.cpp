@@ -171,9 +171,9 @@ void NewEquipMergePanel::showComposeInfo() {
     piece->set(shapes[typeToggle.chosen()]);
     auto* recipe = nowComposeInfo();
     composeBtn->enable(recipe, tr("NewEquipMergePanel.noRecipe"));
+    enough_ = recipe;
     if (!recipe) return;
     const std::string* materials[] = {&recipe->req_1, &recipe->req_2, &recipe->req_3};
-    enough_ = true;
     for (size_t i = 0; i < composeItem.size(); ++i)
         enough_ &= composeItem[i].show(*materials[i]);
     standOut(*composeBtn, enough_);
