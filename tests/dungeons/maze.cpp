@@ -226,7 +226,8 @@ TEST_F(Maze, TheTutorialShowsTheWay) {
     EXPECT_EQ(client.text("msgBox/msgTxt"), "宝");
     tap("searchBtn");
     EXPECT_EQ(asked(), "Maze.search");
-    client.step(.2);
+    client.reply("Maze.search");
+    client.step();
     EXPECT_FALSE(guide.isGuide);
 }
 

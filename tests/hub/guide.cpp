@@ -198,9 +198,29 @@ TEST_F(Guide, WaitsForTheAnswerToTheLastTap) { // which may change what is seen
     client.press("GuidePanel/target/buyBtn");
     client.step();
     EXPECT_FALSE(covers());
+    client.refuse("Mall.buy", "卖完了");
+    client.step();
+    EXPECT_EQ(says(), "买") << "it isn't done yet";
+    client.press("GuidePanel/target/buyBtn");
     client.reply("Mall.buy");
     client.step();
     EXPECT_EQ(says(), "按住");
+}
+
+TEST_F(Guide, LeadsBackToAMenuThatHasClosedWithARefusedTap) {
+    auto& panel = window();
+    panel.cakeBtn->onHold = {};
+    panel.cakeBtn->onClick = {&panel, [&panel] {
+                                  Services::Socket->Ask(CMD.Mall_buy);
+                                  panel.cakeBtn->setActive(false);
+                              }};
+    guide().showGuide(1);
+    client.press("GuidePanel/target/buyBtn");
+    client.step(.1);
+    client.press("GuidePanel/target/cakeBtn");
+    client.refuse("Mall.buy", "卖完了");
+    client.step();
+    EXPECT_EQ(says(), "买");
 }
 
 TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {

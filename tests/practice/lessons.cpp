@@ -13,8 +13,8 @@ namespace {
 
 struct Pupil : Walk {
     int pressed = 3; // frames for which a finger stays down
-    explicit Pupil(int level, std::vector<std::string> cut = {})
-        : Walk({.cut = std::move(cut), .level = level, .chance = 1}) {
+    explicit Pupil(int level, std::vector<std::string> cut = {}, std::vector<std::string> refuse = {})
+        : Walk({.refuse = std::move(refuse), .cut = std::move(cut), .level = level, .chance = 1}) {
         EXPECT_TRUE(arrives());
         frames(120);
     }
@@ -125,6 +125,20 @@ TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
         const std::vector<std::string> asked = pupil.asked();
         EXPECT_FALSE(std::ranges::count(asked, std::string(deed) + "#2")) << "it can't be done twice";
         if (*next) EXPECT_TRUE(std::ranges::count(asked, std::string(next) + "#1"));
+    }
+}
+
+TEST(Lessons, LeadToTheirDeedAgainAfterARefusal) {
+    struct Case {
+        int level;
+        std::string deed;
+    };
+    for (auto& [level, deed] :
+        {Case{3, "Tavern.start"}, {13, "RoleMerge.compose"}, {15, "Ladder.fight"}, {15, "Ladder.card"}}) {
+        SCOPED_TRACE(deed);
+        Pupil pupil(level, {}, {deed + ":1"});
+        EXPECT_EQ(pupil.learn("level:" + std::to_string(level)), "");
+        EXPECT_TRUE(std::ranges::count(pupil.asked(), deed + "#2"));
     }
 }
 

@@ -624,6 +624,7 @@ void GameSocket::run(const CallbackContext& call) {
     }
     if (Debuger::enabled())
         Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
+    if (call.answers) refused_ = bool((*call.data)["error"]);
     for (auto& c : call.change)
         c(*call.data);
     call.func(*call.data);

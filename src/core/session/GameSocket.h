@@ -73,7 +73,7 @@ public:
     }
     // When the pending request with this command was sent, in seconds of process().real(); empty: none is pending.
     std::optional<double> waitingSince(std::string_view command) const;
-    // Only inside "lost": true if the server refused. If false, it may have done what it was asked for.
+    // True if the server refused what was asked for last. If not, "lost" means that it may have done it all the same.
     bool refused() const { return refused_; }
     // Marks a part of the tree whose state is not known: taps there cannot ask the server for anything or open a
     // question with a price.

@@ -48,7 +48,7 @@ void GuideManager::goOn() {
 }
 
 void GuideManager::backInTown() {
-    if (!isGuide || inTown() || free()) return; // it goes on here
+    if (!isGuide || phase_ == Asks || inTown() || free()) return; // it goes on here
     left() ? showGuide(left()) : finish();
 }
 
@@ -96,6 +96,7 @@ void GuideManager::showGuide(const ::guide& step) {
     if (!isGuide) { // a new chain begins
         goOnAt(step.id);
         process().preferences().set(levelOf(*Data->role), Data->role->level.get());
+        before_.clear();
     }
     nowGuide = &step;
     isGuide = true;
@@ -142,6 +143,7 @@ bool GuideManager::free() const {
 
 void GuideManager::checkGuide() {
     if (phase_ == Over) return;
+    if (phase_ == Asks && !Socket->tapWaits()) return answered();
     if (seen_ && !overlay->node().active()) return end(); // the overlay was closed by something else
     const bool other = nowType == Tip && bound() && bound()->btn != gInfo.btn; // as its list was filled anew
     if (phase_ == Shows && other) phase_ = Waits;
@@ -217,12 +219,35 @@ void GuideManager::point() {
     auto fits = [&](Dir dir) { return std::abs((at + away(dir) + sides[dir].away * hand).y) < room.y; };
     Dir dir = gInfo.dir;
     if (dir <= DOWN && !fits(dir)) dir = dir == UP ? DOWN : UP;
-    auto used = [this, step = nowGuide->id] { passed(step); }; // the button itself may have started another one
+    auto tapped = [this, step = nowGuide->id] { used(step); };
     overlay->point(gInfo.btn, away(dir), sides[dir].turn, sides[dir].mirrored,
-        gInfo.noClick ? Handler<>() : Handler<>(this, used));
+        gInfo.noClick ? Handler<>() : Handler<>(this, tapped));
 }
 
 // --- the player's taps ---
+
+void GuideManager::used(int step) {
+    if (phase_ == Over || nowGuide->id != step) return; // the button itself has ended the chain or started another step
+    if (Socket->tapWaits()) {
+        phase_ = Asks;
+        return overlay->hidePointer();
+    }
+    before_.push_back(nowGuide);
+    checkNext();
+}
+
+void GuideManager::answered() {
+    phase_ = Waits;
+    if (!Socket->refused()) {
+        before_.clear();
+        return checkNext();
+    }
+    auto there = [this] { return bound() && bound()->btn->isActive(); }; // a menu closes with the tap
+    while (!there() && !before_.empty()) {
+        nowGuide = before_.back();
+        before_.pop_back();
+    }
+}
 
 void GuideManager::blackClick() {
     if (nowType == Tip && !gInfo.noClick) return;

@@ -8,7 +8,8 @@
 // or a reward, name it when that is over, so that the tutorial covers nothing.
 //
 // The player uses the real button, so toggles and buttons that must be held work too. A step ends when its button was
-// tapped, or when a panel calls checkNext() or passed().
+// tapped and the server has granted what that asks for, or when a panel calls checkNext() or passed(). After a refusal
+// the player is led there again.
 //
 // Who closed the game goes on at the last step that pointed at something in the town. So does who comes back to the
 // town while the tutorial waits for a button elsewhere, as after a lost answer. For what can't be done twice, the step
@@ -53,7 +54,7 @@ public:
     void onUpdate() override { checkGuide(); }
 
 private:
-    enum Phase { Over, Waits, Shows }; // state of the current step
+    enum Phase { Over, Waits, Shows, Asks }; // state of the current step; Asks: its tap has no answer yet
     void showGuide(const ::guide& step);
     void checkGuide(); // called each frame
     bool free() const;
@@ -64,6 +65,8 @@ private:
     void present();
     void presentMovie();
     void point();
+    void used(int step); // its button was tapped
+    void answered();
     void blackClick();
     void finish(); // the chain; one that was put off continues
     void end();
@@ -73,7 +76,8 @@ private:
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr;
-    int putOff_ = 0; // the interrupted step, if a new level has started another chain
+    std::vector<const ::guide*> before_; // the steps that have led to it since the server has last granted something
+    int putOff_ = 0;                     // the interrupted step, if a new level has started another chain
     Phase phase_ = Over;
     bool seen_ = false;
     Type nowType = Talk;
