@@ -233,20 +233,24 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     tap(1);
     sheet.gotoBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.attack {"x":475,"y":766,"type":1,"troop":1})");
+    client.refuse("WorldWar.attack", "这支部队还在征兵");
+    client.step();
+    EXPECT_TRUE(sheet.isActive()) << "nobody has set out";
+    sheet.gotoBtn->tap();
+    say("attack", "{}");
     client.step(.3);
     EXPECT_FALSE(panel.isActive());
     EXPECT_FALSE(land.chosen);
-    say("attack", "{}");
 
     march(March::Farm);
     tap(1);
     EXPECT_EQ(asked(), R"(WorldWar.getGrowRes {"x":475,"y":766})");
     sheet.gotoBtn->tap();
-    EXPECT_EQ(sent("WorldWar.attack"), 1) << "there is no licence";
+    EXPECT_EQ(sent("WorldWar.attack"), 2) << "there is no licence";
     for (int licences : {1, 2}) {
         Data->of<WorldWarData>().license_num = licences;
         sheet.gotoBtn->tap();
-        EXPECT_EQ(sent("WorldWar.attack"), licences) << "two are enough";
+        EXPECT_EQ(sent("WorldWar.attack"), 1 + licences) << "two are enough";
     }
 }
 

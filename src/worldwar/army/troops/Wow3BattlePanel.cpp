@@ -402,10 +402,11 @@ std::string Wow3BattleEnsurePanel::checkStaminaLicense() const {
 void Wow3BattleEnsurePanel::go() {
     if (std::string missing = checkStaminaLicense(); !missing.empty()) return Tip->show(missing);
     const auto& tile = battlePanel->tileInfo;
-    const Sent sent =
-        Socket->Ask(CMD.WorldWar_attack, {{"x", tile.x}, {"y", tile.y}, {"type", int(march_)}, {"troop", troop_}});
-    if (sent != Sent::Sent) return;
-    setOut();
-    setActive(false);
-    battlePanel->sheet->hideMovie();
+    auto goes = [this](const Message&) {
+        setOut();
+        setActive(false);
+        battlePanel->sheet->hideMovie();
+    };
+    Socket->Ask(CMD.WorldWar_attack, {{"x", tile.x}, {"y", tile.y}, {"type", int(march_)}, {"troop", troop_}},
+        {this, goes});
 }
