@@ -11,6 +11,7 @@
 #include "engine/system/Log.h"
 #include "practice/Collection.h"
 #include "practice/Goods.h"
+#include "practice/wars/Faction.h"
 #include <algorithm>
 
 using namespace practice;
@@ -469,7 +470,7 @@ Reply Deed::end(Owned& changes) {
         auto& [before, now] = all->second;
         strengthenAll(design, now);
         if (const int64_t joined = fightersAmong(now) - fightersAmong(before))
-            role.add("cpi", joined * collected(*this).power);
+            role.add("cpi", joined * (collected(*this).power + powerOfGlory(*this)));
     }
     if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
     for (auto& [name, value] : role.all) {
