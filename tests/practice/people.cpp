@@ -68,7 +68,9 @@ struct PracticePeople : PracticeTest {
         }
         EXPECT_EQ(all, card["cpi"].big());
         EXPECT_EQ(pieces, card["equip_cpi"].big());
-        EXPECT_NEAR(double(heroes) / double(all), 1, .1) << "they have what they wear in it";
+        constexpr double rounded = 15; // of as many heroes
+        EXPECT_NEAR(double(heroes), double(card["team_cpi"].big() + pieces), rounded)
+            << "they have what they wear in it";
         EXPECT_GT(card["hp"].big(), 0);
     }
 };

@@ -59,9 +59,11 @@ boost::json::array wornBy(Deed& d, const Thing& who, int64_t power) {
 }
 
 Strength strengthOf(Deed& d, const Thing& who) {
-    const int64_t percent = who.number("cpi") / 100;
-    return {practice::formationOf(d.design, who), wornBy(d, who, 38 * percent), 6 * percent,
-        who.number("league_id") ? 5 * percent : 0};
+    const int64_t percent = who.number("cpi") / 100, book = 6 * percent,
+                  goddesses = who.number("league_id") ? 5 * percent : 0;
+    Thing fighters = who; // they have what they wear in their power
+    fighters.add("cpi", -book - goddesses);
+    return {practice::formationOf(d.design, fighters), wornBy(d, who, 38 * percent), book, goddesses};
 }
 
 void showStrength(Deed& d, int64_t power, Strength all) {
