@@ -39,7 +39,7 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
     costTxt->setActive(!isheroListHave);
     nameTxt->set(ItemConstants::getColorNameByQuality(card.name, card.effect_base + 1));
     const HeroPtr owner = isheroListHave ? ownerOf(item) : nullptr;
-    cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", owner ? owner->cpi : cpi));
+    cpiTxt->set(owner ? tr("NewHeroPanel.cpiTxt", owner->cpi) : tr("NewCollectHeroPanel.cpiTxt", cpi));
     setActive(true);
     constexpr Vec2 below{0, -900}; // outside the window
     auto& coming = celebration->begin("win");
