@@ -223,7 +223,7 @@ void KnightWarDuelPanel::showHead() {
     roundTxt->set(tr("KnightWarDuelPanel.roundTxt", war.round - int(last), tr(state)));
     const int64_t next = race ? war.nextRound(type, step()) : 0;
     nextTxt->setActive(next);
-    if (next) nextTxt->askAt(next, {this, &KnightWarDuelPanel::ask}, CountdownLabel::Minutes);
+    if (next) nextTxt->askAt(next, {this, &KnightWarDuelPanel::ask});
     const int agree = emperors && race && shown_ == step() ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));
