@@ -56,6 +56,7 @@ TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
     EXPECT_EQ(std::stoi(ask("KingWar.getinfo", {}, "data.round")), std::stoi(before) + 2);
     EXPECT_EQ(std::stoi(ask("KingWar.emperorLogs", {}, "data.list.0.round")), std::stoi(before) + 1)
         << "a new emperor has ended the round";
+    EXPECT_EQ(ask("KingWar.getRaceInfo", {}, "data.step"), "4") << "no final is left for the next one";
     std::vector<std::string> electors;
     const JsonValue players = visitor->ask("KingWar.roleRank");
     for (Json who : Json(players)["data"]["list"])

@@ -110,7 +110,7 @@ void KnightWarDuelPanel::onRaceInfo(int race, const Message& msg) {
     auto& kingwar = Data->of<KingWarData>();
     kingwar.initRaceInfo(msg.data());
     auto& preferences = process().preferences();
-    const std::string war = std::to_string(kingwar.round) + ":";
+    const std::string war = std::to_string(round()) + ":";
     const std::string before = preferences.text(lookKey(type));
     preferences.set(lookKey(type), war + std::to_string(step()));
     const int seen = before.starts_with(war) ? toNumber(before.substr(war.size())) : step();
@@ -121,6 +121,12 @@ void KnightWarDuelPanel::onRaceInfo(int race, const Message& msg) {
 int KnightWarDuelPanel::step() const {
     auto& war = Data->of<KingWarData>();
     return war.race ? std::clamp(war.race->step, 0, 4) : 0;
+}
+
+int KnightWarDuelPanel::round() const {
+    auto& war = Data->of<KingWarData>();
+    const bool last = step() == 4 && war.nextRound(type, 3) > Data->role->now();
+    return war.round - int(last);
 }
 
 void KnightWarDuelPanel::show() {
@@ -211,8 +217,6 @@ void KnightWarDuelPanel::showHead() {
         nameTxt->set(
             KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", race->name, race->star));
     nameTxt->setActive(known);
-    // The last emperor is shown until the crown of the new war is won.
-    const bool last = emperors && step() == 4 && war.nextRound(type, 3) > Data->role->now();
     const bool awaits = emperors && race && race->list.empty(); // the racers for the crown are not known yet
     const bool won =
         race && shown_ == 4 && !race->raceList[3].empty() && race->raceList[3][0].uid == Data->role->uid.get();
@@ -220,7 +224,7 @@ void KnightWarDuelPanel::showHead() {
                               : won && emperors ? "KnightWarDuelPanel.emperor"
                               : won             ? "KnightWarDuelPanel.elector"
                                                 : "KnightWarDuelPanel.step" + std::to_string(shown_);
-    roundTxt->set(tr("KnightWarDuelPanel.roundTxt", war.round - int(last), tr(state)));
+    roundTxt->set(tr("KnightWarDuelPanel.roundTxt", round(), tr(state)));
     const int64_t next = race ? war.nextRound(type, step()) : 0;
     nextTxt->setActive(next);
     if (next) nextTxt->askAt(next, {this, &KnightWarDuelPanel::ask});

@@ -77,6 +77,7 @@ private:
     int placeOf(std::string_view uid) const; // -1: not a racer
     KnightWarDuelPlayer& player(int place) const;
     int step() const;
+    int round() const;    // of the war: who has won the last one is shown until the next gets that far
     bool IsInWar = false; // the player is a racer
     int shown_ = 0;       // rounds drawn so far
     Ref<KnightWarDuelPlayer> selectPlayer;
