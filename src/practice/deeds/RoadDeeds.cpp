@@ -281,8 +281,10 @@ void eatWell(Deed& d, int level, int64_t needed) {
     const auto places = size_t(practice::openPlaces(d.design, level));
     auto& heroes = d.list("RoleHero.getHeros");
     for (int more = least; more <= most; ++more) {
-        for (auto& [pid, hero] : heroes)
+        for (auto& [pid, hero] : heroes) {
             practice::raise(hero, level + more);
+            practice::lookAhead(d.design, hero);
+        }
         practice::strengthenAll(d.design, heroes);
         std::vector<int64_t> powers;
         for (auto& [pid, hero] : heroes)
