@@ -67,7 +67,8 @@ void begin(Deed& d) { // each day
 
 void light(Deed& d) {
     auto& record = d.record("luck");
-    d.light("luckcard", (d.count("luck_ticket") > 0 && record.number("explored") < aDay) || !record.number("seen"));
+    const bool draws = !record.text("req").empty() && d.count("luck_voucher") > 0; // without paying
+    d.light("luckcard", draws || (d.count("luck_ticket") > 0 && record.number("explored") < aDay));
 }
 
 void arrive(Deed& d) { // called when a payment has arrived
@@ -114,7 +115,6 @@ Deeds LuckDeeds() {
         {"day", begin},
         {"doors", light},
         {"paid", arrive},
-        {"LuckCard.getinfo", [](Deed& d) { d.record("luck").set("seen", 1); }},
         {"LuckCard.notify", draw},
         {"LuckCard.start", start},
         {"LuckCard.wish", wish},
