@@ -172,6 +172,9 @@ TEST_F(PracticeWelfare, TasksOfTheDayBeginAnewThoughMoreWasDone) {
 TEST_F(PracticeWelfare, SearchesOfClosedMazesAreNotLeftToday) {
     enter(10, 30);
     visitor->ask("Role.getInfo");
+    expect(
+        {{"Role.quick", {}, "data.maze", "5"}, {"Maze.search", {}, "error", ""}, {"Role.quick", {}, "data.maze", "4"}});
+    practice->pass(7 * 3600); // from noon until after six, when they are free again
     expect({{"Role.quick", {}, "data.maze", "5"}});
 }
 

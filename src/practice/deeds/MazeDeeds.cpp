@@ -29,15 +29,16 @@ int searchesLeft(Deed& d, int maze) { // free ones; below 1: the next one has a 
     return (i < free.size() ? toNumber(free[i]) : 0) - d.record("maze")["searches"][std::to_string(maze)].number();
 }
 
+void light(Deed& d) {
+    for (int maze = 1; maze <= 3; ++maze)
+        d.light("maze" + std::to_string(maze), searchesLeft(d, maze));
+}
+
 void keepHours(Deed& d) {
     if (!d.struck("fb_searching_refresh_time")) return;
     for (auto& [maze, made] : d.record("maze").part("searches")) // below 0: searches that lamps have added, which stay
         made = std::min<int64_t>(0, Json(made).big());
-}
-
-void light(Deed& d) {
-    for (int maze = 1; maze <= 3; ++maze)
-        d.light("maze" + std::to_string(maze), searchesLeft(d, maze));
+    light(d);
 }
 
 // --- the way ---
