@@ -142,13 +142,18 @@ TEST(Lessons, LeadToTheirDeedAgainAfterARefusal) {
     }
 }
 
-TEST(Lessons, LeadToTheNewHeroAlsoIfTheAnswerToTheSummoningWasLost) {
-    Pupil pupil(3, {"Tavern.start"});
-    EXPECT_NE(pupil.learn("level:3", "Tavern.start"), "");
-    EXPECT_TRUE(pupil.arrives()); // with a new connection
-    pupil.process.scenes().scene()->get<IndexMain>()->showIndexPanel();
-    EXPECT_EQ(pupil.learn(""), "");
-    EXPECT_TRUE(std::ranges::count(pupil.asked(), "RoleItem.use#1")) << "she has joined";
+TEST(Lessons, GoOnWithTheNewHeroAlsoAfterALostAnswer) {
+    for (auto deed : {"Tavern.start", "RoleItem.use"}) {
+        SCOPED_TRACE(deed);
+        Pupil pupil(3, {deed});
+        EXPECT_NE(pupil.learn("level:3", deed), "");
+        EXPECT_TRUE(pupil.arrives()); // with a new connection
+        pupil.process.scenes().scene()->get<IndexMain>()->showIndexPanel();
+        EXPECT_EQ(pupil.learn(""), "");
+        const std::vector<std::string> asked = pupil.asked();
+        EXPECT_TRUE(std::ranges::count(asked, "RoleItem.use#1")) << "she has joined";
+        EXPECT_FALSE(std::ranges::count(asked, "RoleItem.use#2")) << "once";
+    }
 }
 
 TEST(Lessons, LetGoWhoeverHasNothingToForgeWith) {
