@@ -132,6 +132,7 @@ bool GuideManager::free() const {
     auto* button = bound();
     if (button && (button->btn->isActive() || nowGuide->click == 1)) {
         if (!button->btn->enabled && !button->noClick) return false;
+        if (Socket->rests(button->btn.get())) return false; // a tap would do nothing yet
         if (phase_ == Waits) {
             if (Socket->tapWaits()) return false; // its answer may bring something that covers the button
             main->town->indexPanel->bring(*button->btn);
