@@ -82,6 +82,10 @@ void NewFormationPanel::onEnable() {
     showAll();
 }
 
+void NewFormationPanel::onDisable() { // the answer to the last move comes when the player has left
+    if (main && main->isActive() && !moves_.empty()) endGuide();
+}
+
 void NewFormationPanel::onUpdate() {
     if (!early_) return;
     if (fitted_ != process().canvasSize().y) {

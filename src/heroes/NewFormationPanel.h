@@ -58,6 +58,7 @@ public:
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
+    void onDisable() override;
 
 private:
     using Formation = std::map<int, int>; // place to pid
