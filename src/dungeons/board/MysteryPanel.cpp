@@ -282,6 +282,7 @@ void MysteryPanel::report(int params, Handler<> answered) {
     auto lost = [this, leaves] { // the event stays open; but after a second refusal the player may leave
         const bool shown = serving_ && serving_->isActive() && serving_->stays();
         if (!isActive() || (shown && !leaves)) return;
+        if (!Socket->refused()) return; // the board is asked for anew, as the event may be over
         const bool again = ++refused_ < 2;
         if (shown && !again) serving_->setActive(false);
         if (!shown && again) serve();
