@@ -162,7 +162,13 @@ void Arena2Panel::follow(Bindings& bind) {
 
 void Arena2Panel::ask() { // the server settles, and its shop sells everything again
     replies.ask();
+    askWindow();
+}
+
+void Arena2Panel::askWindow() { // what lies over the arena
     if (shopPanel->isActive()) Socket->Send(CMD.Arena_shop);
+    if (contributePanel->isActive()) Socket->Send(CMD.Arena_achievement);
+    if (rankPanel->isActive()) Socket->Send(CMD.Arena_getrank);
 }
 
 void Arena2Panel::onInfo(const Message& msg) {

@@ -9,6 +9,7 @@
 #include "arena/FightLog.h"
 #include "core/panels/Moves.h"
 #include "core/popups/TipsManager.h"
+#include "core/session/Anew.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/ChatButton.h"
@@ -101,6 +102,7 @@ public:
 
 private:
     void ask();
+    void askWindow();
     void onInfo(const Message& msg);
     void onNew(const Message& msg);
     void onRank(const Message& msg);
@@ -122,6 +124,7 @@ private:
                               {CMD.Arena_achievement, {this, &Arena2Panel::onAchievement}},
                               {CMD.Arena_shop, {this, &Arena2Panel::onShop}},
                           }};
+    Anew anew{this, [this] { askWindow(); }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

@@ -29,7 +29,9 @@ private:
     void go();
     void buy();
     act_guide info_;
-    Replies replies{this,
-        {{CMD.Daily_init, {this, [this](const Message&) { askLeft(); }}, Replies::Alive}}}; // also in a closed group
+    Replies replies{this, {
+                              {CMD.Role_loginr, {this, [this](auto&) { askLeft(); }}, Replies::Alive},
+                              {CMD.Daily_init, {this, [this](auto&) { askLeft(); }}, Replies::Alive},
+                          }}; // also in a closed group
 };
 using AdventureGuideScrollView = DynamicScrollView<AdventureGuideItem>;

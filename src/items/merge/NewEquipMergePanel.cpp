@@ -68,10 +68,14 @@ void MergyStoneGuidePanel::show() {
     scroll->fill(offers());
 }
 
+void MergyStoneGuidePanel::refresh() {
+    for (auto* offer : scroll->rows()) // they stay: one of them may be held
+        offer->refresh();
+}
+
 void MergyStoneGuidePanel::exchange(int id) {
     auto got = [this, id](auto&) {
-        for (auto* offer : scroll->rows()) // they stay: one of them may be held
-            offer->refresh();
+        refresh();
         auto* row = tables().NewEquipExchangeList[id];
         if (auto item = row ? ResInfo::str2item(row->res) : std::nullopt)
             Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(*item), item->num));

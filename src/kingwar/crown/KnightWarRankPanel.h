@@ -6,7 +6,7 @@
 #include "core/panels/Moves.h"
 #include "core/panels/RankBadge.h"
 #include "core/popups/TipsManager.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/crown/KnightWarAreaRankRewardPanel.h"
@@ -105,4 +105,5 @@ private:
     void showTipSign();
     void openRewards();
     Around<class KnightWarPanel> knightWarPanel{this};
+    Anew anew{this, [this] { askRank(btn.chosen()); }};
 };

@@ -88,5 +88,8 @@ private:
             {CMD.KingWar_getEmperorRaceInfo,
                 {this, [this](const Message& msg) { onRaceInfo(KingWarData::EmperorRace, msg); }}},
         }};
-    Anew anew{this, [this] { ask(); }};
+    Anew anew{this, [this] {
+                  eventPanel->setActive(false); // its reward may be claimed
+                  ask();
+              }};
 };
