@@ -30,7 +30,10 @@ void LandWarBuyPanel::showPrice() {
 
 void LandWarBuyPanel::buy() {
     auto bought = [this](const Message&) { setActive(false); };
-    Socket->Ask(CMD.UnionWar_buyspeed, {{"num", std::to_string(picker->count())}}, {this, bought});
+    auto lost = [this] { // they may be bought: whoever taps again here would pay twice
+        if (!Socket->refused()) setActive(false);
+    };
+    Socket->Ask(CMD.UnionWar_buyspeed, {{"num", std::to_string(picker->count())}}, {this, bought}, {this, lost});
 }
 
 // --- the result of an attack ---
