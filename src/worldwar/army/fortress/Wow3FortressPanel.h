@@ -69,6 +69,8 @@ private:
                               {CMD.WorldWar_upfortress, {this, &Wow3FortressPanel::onBegun}, Replies::Alive},
                               {CMD.WorldWar_notify, {this, &Wow3FortressPanel::onChange}},
                               {CMD.WorldWar_occupied, {this, &Wow3FortressPanel::onChange}},
+                              // the work may have begun, though that answer was lost
+                              {CMD.Role_loginr, {this, [this](auto&) { sheet->hideMovie(); }}},
                           }};
     WorldPos tile_;
 };
