@@ -156,7 +156,10 @@ void Wow3EmailDetailPanel::confirm() {
         panel_->showList();
         if (id == _info.id) setActive(false);
     };
-    Socket->AskInTurn(CMD.WorldWar_fetchMsgRes, {{"id", _info.id}, {"type", _type}}, {this, taken});
+    auto lost = [this] { // the list will tell whether it was taken
+        if (!Socket->refused()) setActive(false);
+    };
+    Socket->AskInTurn(CMD.WorldWar_fetchMsgRes, {{"id", _info.id}, {"type", _type}}, {this, taken}, {this, lost});
 }
 
 // --- a conversation ---
