@@ -222,6 +222,15 @@ TEST_F(Shop, TheBonusOfTheFirstCardPutsItsDoorOut) {
     EXPECT_EQ(Data->role->act_timelimit, 0);
 }
 
+TEST_F(Shop, TheOfferOfTheFirstCardLeadsToItsGift) {
+    visit();
+    hub->welfare->showLimitwelfarePanel();
+    client.reply("ActTimeLimit.getinfo", R"({"card":1,"done":1,"gift":0,"firstpay":2})");
+    EXPECT_EQ(client.says("LimitWelfarePanel/item2/getBtn"), tr("TaskItem.go"));
+    client.press("LimitWelfarePanel/item2/getBtn");
+    EXPECT_TRUE(client.shows("RechargePanel/panel"));
+}
+
 TEST_F(Shop, WhoComesBackFromTheMallSeesHowThingsStand) {
     visit();
     open();

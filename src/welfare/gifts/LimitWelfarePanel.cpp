@@ -9,6 +9,7 @@
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
+#include "welfare/shop/RechargePanel.h"
 #include <cmath>
 
 static WelfareData::ActTimeLimit& info() { return Services::Data->of<WelfareData>().actTimeLimit; }
@@ -24,7 +25,8 @@ void LimitWelfareItem::claim() {
         return void(Socket->Ask(CMD.ActTimeLimit_reward, {}, taken));
     }
     welfare.hideLimitwelfare();
-    itemType == CardGift ? welfare.showRechargePanel() : main->events->showActivityPanel("FirstDayPanel");
+    if (itemType == FirstPayment) return main->events->showActivityPanel("FirstDayPanel");
+    welfare.rechargePanel.show().welfareBtn->tap();
 }
 
 void LimitWelfareItem::show(Kind kind) {
@@ -39,6 +41,7 @@ void LimitWelfareItem::show(Kind kind) {
     rewards->show(reward);
     getBtn->setActive(info().card != 0); // the rewards come with the card
     getBtn->show(had ? ClaimButton::Claimed : ClaimButton::Open);
+    if (!had && kind != Bonus) stateTxt->set(tr("TaskItem.go"));
 }
 
 // --- the panel ---

@@ -13,7 +13,8 @@ public:
     enum Kind { Bonus = 1, CardGift, FirstPayment };
     Field<Label> titleTxt{this, "titleTxt"};
     Field<ItemGrid> rewards{this, "rewards"};
-    Field<ClaimButton> getBtn{this, "getBtn"};
+    Field<ClaimButton> getBtn{this, "getBtn"}; // for the bonus; the others are claimed where they are at home
+    Field<Label> stateTxt{this, "getBtn/stateTxt"};
     void show(Kind kind);
     void onCreate() override;
 
