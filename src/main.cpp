@@ -50,13 +50,18 @@ struct Options {
     std::string pictures, sounds, only;
     std::optional<std::string> open; // name of a panel
     int width = 640, height = 1136, film = 0;
-    bool fresh = false, log = false, level = false; // level: one was chosen
+    bool fresh = false, log = false;
 };
 
 bool parse(int count, char** words, Options& o) {
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
-        auto value = [&]() -> std::string { return ++i < count ? words[i] : ""; };
+        bool good = true;
+        auto value = [&]() -> std::string {
+            good = ++i < count && !std::string_view(words[i]).starts_with("--");
+            return good ? words[i] : "";
+        };
+        auto number = [&](auto& to) { good = readNumber(value(), to) && to > 0; };
         if (word == "--new") {
             o.fresh = true;
         } else if (word == "--pictures") {
@@ -66,19 +71,18 @@ bool parse(int count, char** words, Options& o) {
         } else if (word == "--only") {
             o.only = value();
         } else if (word == "--film") {
-            o.film = toNumber(value());
+            number(o.film);
         } else if (word == "--open") {
             o.open = value();
-        } else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 &&
-                   std::min(o.width, o.height) > 0 && std::max(o.width, o.height) <= 8192) {
-            continue;
+        } else if (word == "--size") {
+            good = std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 && std::min(o.width, o.height) > 0 &&
+                   std::max(o.width, o.height) <= 8192;
         } else if (word == "--level") {
-            o.practice.level = std::max(1, toNumber(value()));
-            o.level = true;
+            number(o.practice.level);
         } else if (word == "--late") {
-            o.practice.late = toNumber<double>(value());
+            number(o.practice.late);
         } else if (word == "--away") {
-            o.practice.away = toNumber<double>(value());
+            number(o.practice.away);
         } else if (word == "--refuse") {
             o.practice.refuse.push_back(value());
         } else if (word == "--cut") {
@@ -94,9 +98,11 @@ bool parse(int count, char** words, Options& o) {
         } else if (word == "--log") {
             o.log = true;
         } else {
-            if (word != "--help") std::fprintf(stderr, "\"%s\" is not understood.\n\n", word.c_str());
-            return false;
+            good = false;
         }
+        if (good) continue;
+        if (word != "--help") std::fprintf(stderr, "\"%s\" is not understood.\n\n", word.c_str());
+        return false;
     }
     return true;
 }
@@ -185,7 +191,7 @@ static int play(Options& o) {
         .height = o.height,
         .sound = !takesPictures,
         .window = !takesPictures,
-        .forgets = o.practice.level > 1});
+        .forgets = o.practice.level > 0});
     show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::current().load(GlobalTools::EmptyStage);
@@ -193,7 +199,7 @@ static int play(Options& o) {
     if (walks) guide.emplace(practice, process, o.practice.clock);
     if (takesPictures) return !takePictures(process, *guide, o.pictures, o.only, o.film);
     if (o.open) {
-        std::string trouble = guide->leaveAt(*o.open, o.level ? Guide::Newest : Guide::Grown);
+        std::string trouble = guide->leaveAt(*o.open, o.practice.level ? Guide::Newest : Guide::Grown);
         if (!trouble.empty()) std::fprintf(stderr, "%s\n", trouble.c_str());
         if (o.practice.late > 0) { // from here on, and only a socket is late
             auto& socket = process.one<GameSocket>();

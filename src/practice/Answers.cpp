@@ -216,7 +216,7 @@ void Answers::enter(Player& player, int64_t away) {
     if (first) {
         player.owned.begun = int64_t(world_.now());
         player.owned.day = GameDay::begin(player.owned.begun);
-        if (player.start() == "new" && options_.level > 1) {
+        if (player.start() == "new" && options_.level) {
             player.owned.role["level"] = options_.level;
             player.owned.role["reg_time"] = player.owned.begun; // so the client's old memories don't count
         }

@@ -37,7 +37,7 @@ struct Practice::Parts {
     PracticeOptions options;
     std::shared_ptr<Log> log = std::make_shared<Log>();
     // A chosen level is for trying things out, so nothing is kept.
-    Files files{*log, options.folder, options.data, options.level > 1 ? Files::Forgets : Files::Keeps};
+    Files files{*log, options.folder, options.data, options.level ? Files::Forgets : Files::Keeps};
     Players players{files, options.clock};
     World world{options, *log, players.last()};
     std::string salt = ::salt(world, options, *log);

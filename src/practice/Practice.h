@@ -33,7 +33,7 @@ struct PracticeOptions {
     std::vector<std::string> null;    // the answer is empty
     double away = 0;                  // the game server falls after so many seconds, for ten of them, again and again
     std::vector<std::string> push;    // files with messages that are sent after the login
-    int level = 1; // a role on the newest server begins at this level; above 1 nothing that is owned is kept
+    int level = 0; // above 0 a role on the newest server begins anew at it, and nothing that is owned is kept
     // Everybody on this machine reaches the sockets: then only the phone's ticket opens a role, unless the settings
     // show the developers' form.
     bool guarded = false;

@@ -47,7 +47,7 @@ struct PracticeKept : testing::Test {
         if (program) errors = program->log().errors();
         program.reset();
     }
-    JsonValue open(int level = 1) {
+    JsonValue open(int level = 0) {
         close();
         PracticeOptions options = in(folder.path);
         options.level = level;
@@ -348,7 +348,7 @@ TEST_F(PracticeKept, ALevelToTryIsNotKept) {
     begin(600);
     close();
     const std::string saved = *practice::contents(file());
-    open(30);
+    open(1);
     EXPECT_EQ(items(), "186");
     visitor->ask("Role.rename", {{"name", "别人"}});
     close();
