@@ -61,7 +61,7 @@ ItemPtr BagData::addItem(Json from) {
     for (auto* table : {&itemList, &flagList})
         if (auto old = table->extract(item->id)) unshelve(*old.mapped());
     if (!item->baseInfo) return item;
-    shelve(item); // also if it is worn: the bag shows it until everything is read again
+    shelve(item); // also if it is worn: see getItemByType()
     (item->flag ? flagList : itemList)[item->id] = item;
     return item;
 }

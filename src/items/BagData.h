@@ -22,7 +22,8 @@ public:
     ItemPtr addItem(Json item); // adds or updates it; an item without a design row is returned, but not kept
     void delItem(int id);
 
-    Items getItemByType(int type) const; // what has changed last is last
+    // What has changed last is last. Equipment that was put on since initData() is still there, with its flag.
+    Items getItemByType(int type) const;
     Items getUseItems() const;
     Items unopened() const; // gifts that the player can open now
     // slot: ItemInfo::EquipAll for all slots
