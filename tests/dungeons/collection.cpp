@@ -29,7 +29,7 @@ struct Book : HubTest {
             "setting":[{"name":"hero_collect_alert_level","value":"99"},{"name":"goblin_shop_reset_time","value":"12"}]})");
         enter();
         client.reply("RoleHero.getHeros",
-            R"({"list":{"1":{"pid":1,"sysid":1,"pos":1},"2":{"pid":2,"sysid":2,"pos":0}}})");
+            R"({"list":{"1":{"pid":1,"sysid":1,"pos":1},"2":{"pid":2,"sysid":2,"pos":2}}})");
         client.reply("RoleItem.list", R"({"max":99,"list":{"7":{"id":7,"sysid":"hero_3","num":1}}})");
     }
     void open(std::string_view placed) {
@@ -53,9 +53,9 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     EXPECT_TRUE(client.shows("CollectPanel/btn2/tipNum")) << "the bag has a card for the second chapter, too";
     EXPECT_FALSE(client.shows("CollectPanel/btn3"));
     EXPECT_EQ(client.text("CollectPanel/rateTxt"), "已放入 2/3，加成 50%");
-    EXPECT_EQ(client.numbers("CollectPanel"), "+120 +5 2/3 50% 30 2 1 3 2/2 +8% +5%");
+    EXPECT_EQ(client.numbers("CollectPanel"), "+120 +5 2/3 50% 60 2 1 3 2/2 +8% +5%");
     EXPECT_EQ(client.text("CollectPanel/effectTxt"), "生命 +120、攻击 +5");
-    EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "30") << "one hero fights";
+    EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "60") << "30 for each of the two who fight";
     client.press("CollectPanel/awardBtn");
     EXPECT_EQ(client.numbers("CollectRewardPanel/list"), "1 1/1 3 2/3 5");
     EXPECT_TRUE(client.shows("CollectRewardPanel/list/#2/cards/card1/plate"));
@@ -70,7 +70,7 @@ TEST_F(Book, TakesTheCardThatItLacks) {
         R"({"items":{"delete":[7]}})");
     client.step(2);
     EXPECT_TRUE(Data->of<CollectData>().isDone(book().collectlist->rows()[0]->info()));
-    EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "60");
+    EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "120");
     EXPECT_TRUE(client.shows("CollectPanel/awardBtn/awardTip"));
     client.press("CollectPanel/hero1");
     client.press("DialogManager/okBtn");

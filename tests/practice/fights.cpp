@@ -167,6 +167,12 @@ struct Fights : testing::Test {
     CacheData& design = world.design();
 };
 
+TEST_F(Fights, CountWhatThePlayerWears) {
+    const JsonValue heros{{"1", {{"sysid", 101}, {"pos", 1}}}};
+    auto hp = [&](int64_t power) { return practice::band(design, heros, "晨", power).fighters.at(0).hp; };
+    EXPECT_NEAR(hp(20000), 2 * hp(10000), 1);
+}
+
 TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
     struct {
         const char* what;

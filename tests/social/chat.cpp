@@ -206,8 +206,10 @@ TEST_F(Chat, ALineLeadsToWhoeverSaidIt) {
     EXPECT_EQ(client.process.touches().focus(), chat->chatInput.get()) << "one can type at once";
     type("在吗");
     EXPECT_EQ(asked(), R"(Chat.send {"type":3,"msg":"在吗","uid":"2"})");
+    client.reply("Chat.msg", R"({"type": 3, "uid": "7", "touid": "2", "msg": "在吗"})");
 
     client.reply("Friend.addBlack");
+    EXPECT_EQ(lines(), "") << "what was said to them is gone as well";
     EXPECT_FALSE(client.shows("ChatPanel/priNameTxt"));
     client.press("ChatPanel/tabBtn1");
     client.step();
