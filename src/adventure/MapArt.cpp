@@ -1,13 +1,14 @@
 // The hand-drawn world map on its table, the areas on it, and the milestones along a road.
+#include "adventure/AreaPlaces.h"
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
+#include <span>
 
 namespace {
 using namespace ink;
 const Paint pencil(0x5a3a2cu), sheet(0xf2dfb4u), sea(0x8fc0c4u);
 
-// Positions of the areas. They must match WorldPanel's buttons in the layout file.
-constexpr Vec2 lands[] = {{-170, -330}, {130, -250}, {-150, -90}, {150, 30}, {-40, 210}};
+constexpr auto lands = std::span(areaPlaces).first<5>(); // the others are still empty
 
 void hillocks(const Pen& p, Vec2 at, float size) { // the map's sign for mountains
     for (float x : {-1.f, 0.f, 1.f}) {

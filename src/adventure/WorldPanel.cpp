@@ -2,6 +2,7 @@
 #include "adventure/AdventureData.h"
 #include "adventure/AdventureHub.h"
 #include "adventure/AdventureTables.h"
+#include "adventure/AreaPlaces.h"
 #include "adventure/road/AdventrueMovie.h"
 #include "core/models/DataManager.h"
 #include "core/popups/TipsManager.h"
@@ -110,6 +111,8 @@ void WorldArea::show(const ::main& first, bool here) {
 }
 
 void WorldPanel::onCreate() {
+    for (size_t i = 0; i < maps.size(); ++i)
+        maps[i].node().moveTo(areaPlaces[i]);
     for (auto& area : maps)
         area->itself->onClick = {this, [this, area] { selectPanel->show(area->node().number); }};
 }
