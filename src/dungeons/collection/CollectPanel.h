@@ -58,7 +58,6 @@ public:
 
 private:
     void tap();
-    void send(int type);
     Around<class CollectPanel> panel_{this};
     ItemInfo info;
     int id = 0, pos = 0;
