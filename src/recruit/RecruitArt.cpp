@@ -4,8 +4,7 @@
 
 namespace {
 using namespace ink;
-const Paint night(0x0e1030u), violet(0x3a2a6cu), lilac(0x9a86dcu), dawnGold(0xffd874u), rose(0xf0785cu),
-    plum(0x9a3f8au);
+const Paint night(0x0e1030u), violet(0x3a2a6cu), lilac(0x9a86dcu), rose(0xf0785cu), plum(0x9a3f8au);
 
 // --- the temple: round, open to the night, with a dais in the middle ---
 

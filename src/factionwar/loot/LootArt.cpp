@@ -4,7 +4,7 @@
 
 namespace {
 using namespace ink;
-const Paint ember(0xff9440u), grass(0x6a8a58u), canvas(0xe4d4b4u);
+const Paint ember(0xff9440u), canvas(0xe4d4b4u);
 
 struct Field : kit::Scene {
     bool burns;                       // true: a fight on a red and golden evening; false: a calm night

@@ -5,7 +5,7 @@
 
 namespace {
 using namespace ink;
-const Paint wine(0x8c1838u), brass(0xf4bc48u), glass(0x58c8ffu);
+const Paint brass(0xf4bc48u), glass(0x58c8ffu);
 
 void drop(const Pen& p, Vec2 at, float size, float turn, Paint c, float line = 1) { // a cut crystal
     const Pen q = p.moved(at, turn);

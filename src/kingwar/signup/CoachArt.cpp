@@ -5,7 +5,7 @@
 
 namespace {
 using namespace ink;
-const Paint wine(0x8c1f3cu), deep(0x3a0e28u), trim(0xf2c45cu), lamp(0xffd88au);
+const Paint wine(0x8c1f3cu), trim(0xf2c45cu);
 
 Paint areaColor(int area) { // for its coach and its card
     static constexpr unsigned colors[] = {0xa8203eu, 0x1c6478u, 0xb0501cu};

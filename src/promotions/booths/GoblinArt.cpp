@@ -4,8 +4,7 @@
 
 namespace {
 using namespace ink;
-const Paint skin(0x8cc85au), skinDeep(0x4f8a44u), coat(0x4b5a8cu), lining(0x8c2f58u), thread(0xf6c768u),
-    sand(0xe8a23cu);
+const Paint skin(0x8cc85au), skinDeep(0x4f8a44u), coat(0x4b5a8cu), lining(0x8c2f58u), thread(0xf6c768u);
 constexpr float from = 382; // upper edge of the page, below the booths
 
 void booth(const Thing& t) { // the inside of a tent at night

@@ -5,7 +5,7 @@
 
 namespace {
 using namespace ink;
-const Paint marble(0xe8eef4u), deep(0x0c2844u);
+const Paint marble(0xe8eef4u);
 constexpr float ground = -120;
 
 void hall(const Thing& t) {

@@ -6,7 +6,7 @@
 
 namespace {
 using namespace ink;
-const Paint mint(0x8fd0b4u), pale(0xfff4dcu), beam(0xd8924cu);
+const Paint pale(0xfff4dcu), beam(0xd8924cu);
 constexpr float ground = -262; // the edge between wall and floor
 
 struct Hall : kit::Scene {

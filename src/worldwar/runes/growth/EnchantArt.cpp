@@ -6,7 +6,7 @@
 
 namespace {
 using namespace ink;
-const Paint night(0x180c44u), violet(0x8a4cf0u), rose(0xff8ad0u);
+const Paint night(0x180c44u);
 
 void leaf(const Pen& pen, Vec2 at, float turn, float length, float w, Paint c, float line = 1.8f) { // at: its foot
     const Pen p = pen.moved(at, turn);

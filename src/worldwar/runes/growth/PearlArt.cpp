@@ -5,7 +5,7 @@
 
 namespace {
 using namespace ink;
-const Paint abyss(0x14205cu), coralled(0xff7a6cu);
+const Paint coralled(0xff7a6cu);
 
 // --- the sea ---
 
