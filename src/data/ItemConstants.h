@@ -1,7 +1,6 @@
 // Colours and names of qualities and equipment. Numbers outside Green to DarkGolden count as ordinary.
 #pragma once
 #include "data/records/Items.h"
-#include "engine/tree/Base.h"
 
 // An item or hero that a player owns; baseInfo is its row in the design data.
 template <class T>

@@ -1,6 +1,5 @@
 // The sounds that panels play by name.
 #pragma once
-#include "engine/tree/Base.h"
 #include <string_view>
 
 struct SoundUtils {
