@@ -297,7 +297,7 @@ JsonObject Troops::tell() {
 
 JsonObject Troops::tellTroop(int troop) {
     begin();
-    enum { Idle, Conscripts, OnTheWay, Busy };
+    using enum WorldWarArmyData::Troop::State;
     int state = Idle, place = 0, most = 0;
     for (auto& [pos, pid] : heroes(troop)) {
         most += room(pid);
@@ -307,7 +307,7 @@ JsonObject Troops::tellTroop(int troop) {
         const Thing& out = world_.troop(troop);
         const int64_t does = out.number("state");
         const bool walks = does == WorldMap::Marching || does == WorldMap::Returning;
-        if (does != WorldMap::Stationed) state = walks ? OnTheWay : Busy; // in a fortress it can take in soldiers
+        if (does != WorldMap::Stationed) state = walks ? Away : Busy; // in a fortress it can take in soldiers
         place = int(out.number("place"));
     }
     return {{"id", troop}, {"power", power(troop)}, {"speed", speed(troop)}, {"leader", leader(troop)},

@@ -12,6 +12,7 @@
 // in it, "guards" (uids), and the ends of what goes on there: "giveup", "build", "farm", "fight", "protect", "revive".
 #pragma once
 #include "practice/Deed.h"
+#include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/WorldWarData.h"
 #include <set>
 
@@ -23,8 +24,9 @@ int refill(JsonObject& record, const std::string& name, int most, double each, d
 
 class WorldMap {
 public:
-    enum Goal { Attack = 1, Farm = 6, MoveIn = 10, Hold = 16, Home = 0 };      // why somebody marches
-    enum State { Stationed, Marching, Fighting, Returning, Farming, Holding }; // what a troop of the player's does
+    enum Goal { Attack = 1, Farm = 6, MoveIn = 10, Hold = 16, Home = 0 }; // why somebody marches
+    using State = WorldWarArmyData::WarListInfo::State;                   // what a troop of the player's does
+    using enum WorldWarArmyData::WarListInfo::State;
 
     struct Tile {
         WorldPos pos;

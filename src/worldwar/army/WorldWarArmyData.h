@@ -111,8 +111,9 @@ public:
     // --- troops that are out ---
 
     struct WarListInfo { // also troops of others on the same tile
+        enum State { Stationed, Marching, Fighting, Returning, Farming, Holding }; // texts: Wow3WarList.State.0 to 5
         int id = 0;
-        int state = 0;      // the texts Wow3WarList.State.0 to 5
+        int state = Stationed;
         int num = 0;        // soldiers
         int leader = 0;     // hero id; 0: a troop of another player
         int place = 0;      // fortress where it lives; 0: the main city

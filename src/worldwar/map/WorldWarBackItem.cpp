@@ -14,7 +14,7 @@
 #include "worldwar/map/WorldWarPanel.h"
 
 using WarListInfo = WorldWarArmyData::WarListInfo;
-enum State { Stationed, Marching, Fighting, Returning, Farming, Holding }; // states of a troop
+using enum WarListInfo::State;
 
 static HeroPtr heroOf(int pid) { return Services::Data->hero->getHeroInfo(pid); } // null: not the player's
 

@@ -285,7 +285,7 @@ void WorldWarPanel::onTroopChange(const Message&) {
 void WorldWarPanel::showBackItems(WorldPos tile, Json guards) {
     using WarListInfo = WorldWarArmyData::WarListInfo;
     if (showsInfoItem()) return;
-    enum { Marching = 1, Returning = 3, Holding = 5 };
+    using enum WarListInfo::State;
     warListPos_ = tile;
     std::vector<WarListInfo> here;
     for (Json one : guards) {

@@ -675,7 +675,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     case Farm: {
         auto busy = [&](auto& troop) { // another troop of the player is active there
             const bool here = troop.x == tile.x && troop.y == tile.y;
-            return here && troop.taskid != data["taskid"].number() && (troop.state == 2 || troop.state == 4);
+            return here && troop.taskid != data["taskid"].number() && (troop.state == troop.Fighting || troop.state == troop.Farming);
         };
         const bool siege = type == Fight && isBuilding(world.typeOf(tile));
         if (siege) world.fight(data["taskid"].number(), done ? 0 : data["expire"].big());
