@@ -3,7 +3,7 @@
 
 namespace practice {
 
-void Campaign::notify(Notice type, WorldPos pos, JsonObject more) {
+void Campaign::notify(WorldWarData::Notice type, WorldPos pos, JsonObject more) {
     more["type"] = int(type);
     more["x"] = pos.x;
     more["y"] = pos.y;

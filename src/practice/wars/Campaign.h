@@ -26,8 +26,8 @@ public:
     int64_t now() const { return int64_t(d.now()); }
     WorldPos asked() const { return {d.request["x"].number(), d.request["y"].number()}; }
     static WorldPos posOf(const Thing& troop) { return {int(troop.number("x")), int(troop.number("y"))}; }
-    enum Notice { Fights = 1, Farms = 6, Lost = 7, MovesIn = 10, Guards = 16 };
-    void notify(Notice type, WorldPos pos, JsonObject more = {});
+    using enum WorldWarData::Notice;
+    void notify(WorldWarData::Notice type, WorldPos pos, JsonObject more = {});
 
     enum News { Idle, SetsOut, Busy = 3, AtHome }; // states of a troop in the message "finish"
     static void set(Thing& troop, WorldMap::State state, int64_t end);

@@ -153,6 +153,9 @@ public:
     bool checkMark(Pos pos) const;
     void mark(const MarkInfo& info, bool on);
 
+    // What "notify" tells of a tile. Founds: a fortress is built there. MovesIn, Guards: a troop comes or leaves.
+    enum Notice { Fights = 1, Farms = 6, Lost, Founds, Grows, MovesIn, Guards = 16 };
+
     // Pushed messages. The caller then redraws the tile and the eight around it.
     bool occupied(Json push);                                   // true: won by the player, or a city by their alliance
     void lost(Pos pos);                                         // nobody holds the tile any more

@@ -10,7 +10,6 @@ using practice::in, practice::Troops, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
 constexpr const char* done = "WorldWar.fieldnotify"; // a field of the player's has changed
-enum { Founds = 8, Grows = 9 };                      // notices
 
 int64_t now(Deed& d) { return int64_t(d.now()); }
 WorldPos target(Deed& d) { return {d.request["x"].number(), d.request["y"].number()}; }
@@ -37,8 +36,8 @@ void complete(Deed& d, WorldMap& world, const Tile& tile) {
             id = std::max(id, Json(other)["fortress"].number() + 1);
     world.change(tile.pos,
         {{"build", nullptr}, {"type", TILE_FORTRESS}, {"fortress", id}, {"level", grows ? levelOf(tile) + 1 : 1}});
-    d.tell("WorldWar.notify", {{"type", grows ? Grows : Founds}, {"done", 1}, {"x", tile.pos.x}, {"y", tile.pos.y},
-                                  {"name", tile["name"].text()}});
+    d.tell("WorldWar.notify", {{"type", grows ? WorldWarData::Grows : WorldWarData::Founds}, {"done", 1},
+                                  {"x", tile.pos.x}, {"y", tile.pos.y}, {"name", tile["name"].text()}});
 }
 
 void built(Deed& d) { // unless it was hurried, or the land is lost

@@ -356,13 +356,13 @@ void Wow3FortPanel::onFort(const Message&) {
 }
 
 void Wow3FortPanel::onNotifyInfo(const Message& msg) {
-    enum { Lost = 7, Grown = 9, Troops = 10 };
+    using enum WorldWarData::Notice;
     auto& fort = info();
     const Json data = msg.data();
     if (data["x"].number() != fort.x || data["y"].number() != fort.y) return;
     if (data["type"].number() == Lost) return hideMovie();
-    if (data["type"].number() == Troops) return replies.ask(); // a troop has come or left
-    if (data["type"].number() != Grown) return;
+    if (data["type"].number() == MovesIn) return replies.ask(); // a troop has come or left
+    if (data["type"].number() != Grows) return;
     const bool told = std::exchange(asked_, false) && !fort.buildup; // the answer was faster
     if (told) return;
     fort.buildup = 0;

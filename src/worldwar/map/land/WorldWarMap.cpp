@@ -663,7 +663,7 @@ WorldSide WorldWarMap::holderOf(const WorldWarData::PosInfo& tile, Json push, bo
 }
 
 void WorldWarMap::onNotifyInfo(const Message& msg) {
-    enum { Fight = 1, Farm = 6, Lost = 7, Building = 8, Built = 9, Troops = 10, Garrison = 16 };
+    using enum WorldWarData::Notice;
     const Json data = msg.data();
     const Pos tile = posOf(data);
     const int type = data["type"].number();
@@ -671,18 +671,19 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     const std::string name = data["name"].text();
     auto& world = Data->of<WorldWarData>();
     switch (type) {
-    case Fight:
-    case Farm: {
+    case Fights:
+    case Farms: {
         auto busy = [&](auto& troop) { // another troop of the player is active there
             const bool here = troop.x == tile.x && troop.y == tile.y;
-            return here && troop.taskid != data["taskid"].number() && (troop.state == troop.Fighting || troop.state == troop.Farming);
+            return here && troop.taskid != data["taskid"].number() &&
+                   (troop.state == troop.Fighting || troop.state == troop.Farming);
         };
-        const bool siege = type == Fight && isBuilding(world.typeOf(tile));
+        const bool siege = type == Fights && isBuilding(world.typeOf(tile));
         if (siege) world.fight(data["taskid"].number(), done ? 0 : data["expire"].big());
         const bool goesOn =
             std::ranges::any_of(Data->of<WorldWarArmyData>().warList, busy) || (siege && world.stormed(tile));
         if (!done)
-            world.countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, data["expire"].big());
+            world.countdown(tile, type == Fights ? Countdown::Fight : Countdown::Farm, data["expire"].big());
         else if (!goesOn)
             endCountdown(tile);
         if (siege) askGuards(tile); // guards have come out or fallen
@@ -692,15 +693,15 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
         world.lost(tile);
         renewMenu(tile);
         break;
-    case Building:
+    case Founds:
         if (!done) {
             world.countdown(tile, Countdown::Build, data["expire"].big());
             break;
         }
         [[fallthrough]];
-    case Built: world.fortress(tile, name, 0); return raise(tile, type == Built);
-    case Troops: world.fortress(tile, name, leaves ? -1 : 1); break;
-    case Garrison: {
+    case Grows: world.fortress(tile, name, 0); return raise(tile, type == Grows);
+    case MovesIn: world.fortress(tile, name, leaves ? -1 : 1); break;
+    case Guards: {
         auto* info = world.getPosInfo(tile);
         if (!info) return;
         world.garrison(tile, holderOf(*info, data, leaves), leaves ? -1 : 1);
