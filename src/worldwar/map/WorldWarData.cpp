@@ -198,6 +198,11 @@ int WorldWarData::typeOf(Pos pos) const {
     return tile ? tile->type : 0;
 }
 
+int WorldWarData::sideAt(Pos pos) const {
+    const PosInfo* tile = getPosInfo(pos);
+    return tile ? std::clamp(tile->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
+}
+
 const wow_alliance_building_info* WorldWarData::cityAt(Pos pos) {
     for (auto& city : Services::Cache->WowAllianceBuildingInfoList)
         if (toPoint(city.position) == pos) return &city;

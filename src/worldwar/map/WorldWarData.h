@@ -145,6 +145,7 @@ public:
     void initInfo(Json answer, Answer how);
     const PosInfo* getPosInfo(Pos pos) const;                 // null: the area is unknown, or the tile has no record
     int typeOf(Pos pos) const;                                // 0: unknown
+    int sideAt(Pos pos) const;                                // the holder, a WorldSide
     void savePosInfo(Pos pos, PosInfo info);                  // ignored if the area is unknown
     static const wow_alliance_building_info* cityAt(Pos pos); // a city or pass of the design rows; null: there is none
     bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: the area is missing

@@ -245,22 +245,10 @@ void Wow3BattleEnsurePanel::setOut() {
     offer(panel->node().need<Moves>(), heroes, gate->node(), {});
 }
 
-static int sideOf(const WorldWarData::TileInfo& tile) {
-    const auto* known = Services::Data->of<WorldWarData>().getPosInfo(tile.pos());
-    return known ? std::clamp(known->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
-}
-
 static std::string pictureOf(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
-    const std::string side = std::to_string(sideOf(tile));
-    switch (tile.type) {
-    case TILE_CITY: return "mainCity" + side;
-    case TILE_FORTRESS: return "Fortress" + side;
-    case TILE_BUILDING_SMALL:
-    case TILE_BUILDING_WALL: return "barrier" + side;
-    case TILE_BUILDING_MIDDLE: return "smallCity" + side;
-    case TILE_BUILDING_LARGE: return "bigCity" + side;
-    default: return land ? "tile_" + terrainName(land->id) : "";
-    }
+    const bool town = tile.type == TILE_CITY || tile.type >= TILE_BUILDING_SMALL;
+    if (town) return WorldLand::townPicture(tile.type, Services::Data->of<WorldWarData>().sideAt(tile.pos()));
+    return land ? "tile_" + terrainName(land->id) : "";
 }
 
 void Wow3BattleEnsurePanel::showWay(const Army::Troop& troop) {
@@ -301,7 +289,7 @@ void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
     for (int i = 0; i < CitySiege::most; ++i) {
         auto& guard = guards[size_t(i)];
         guard.setActive(i >= first && i < first + all);
-        guard.show(CitySiege::guardOf(sideOf(battlePanel->tileInfo)));
+        guard.show(CitySiege::guardOf(Data->of<WorldWarData>().sideAt(battlePanel->tileInfo.pos())));
         guard.play(i < first + lie ? "lie" : "stand");
     }
     fray->node().moveTo(guards[size_t(first + std::max(0, lie - 1))].node().rest() + Vec2{-14, -20});

@@ -1,9 +1,13 @@
 #include "worldwar/map/land/WorldLand.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include <algorithm>
 
 static constexpr Vec2 flatSize{150, 112}; // size of a tile's picture, with its edge
+static constexpr Vec2 standing{150, 160}; // size of what grows on it
+static constexpr unsigned peaks = 6;      // different mountains
 static constexpr double slowly = .4;      // seconds for the change from one holder to another
 
 // Converts a place of the land to the drawn node.
@@ -17,23 +21,118 @@ struct Sight {
     explicit Sight(const Node& from) : middle(from.fromCanvas({})), half(from.process().canvasSize() * .5f) {}
 };
 
-void WorldLand::begin(WorldPos middle) {
+// --- what stands on the tiles ---
+
+struct Town {
+    std::string picture; // without the holder's number
+    Vec2 size;
+};
+static Town townOf(int type) {
+    switch (type) {
+    case TILE_BUILDING_WALL:
+    case TILE_BUILDING_SMALL: return {"barrier", {190, 203}};
+    case TILE_BUILDING_MIDDLE: return {"smallCity", {200, 214}};
+    case TILE_BUILDING_LARGE: return {"bigCity", {300, 350}};
+    case TILE_FORTRESS: return {"Fortress", {170, 190}};
+    default: return {"mainCity", {300, 320}};
+    }
+}
+std::string WorldLand::townPicture(int type, int side) { return townOf(type).picture + std::to_string(side); }
+
+// All forms of areas and all things on tiles are painted once the first view is shown, so that no drag has to wait for
+// a picture.
+static std::vector<Ahead> pictures() {
+    constexpr Vec2 arrow{25, 25};
+    std::vector<Ahead> all{{"choose", flatSize}, {"worldDome", standing}};
+    std::set<int> forms;
+    for (int around = 0; around < 256; ++around)
+        forms.insert(formOf(around));
+    for (const char* area : {"Friendly-", "myselfs-", "select1-", "tile_water-"})
+        for (int form : forms)
+            all.push_back({area + std::to_string(form), flatSize});
+    for (int value = 2; value <= 60; ++value)
+        if (!terrain::blocked(value)) all.push_back({"tile_" + terrainName(value), standing});
+    for (unsigned i = 0; i < peaks; ++i)
+        all.push_back({"tile_peaks" + std::to_string(i), standing});
+    for (int type : {TILE_CITY, TILE_FORTRESS, TILE_BUILDING_SMALL, TILE_BUILDING_MIDDLE, TILE_BUILDING_LARGE})
+        for (int side = SIDE_NONE; side <= SIDE_ENEMY; ++side)
+            all.push_back({WorldLand::townPicture(type, side), townOf(type).size});
+    for (const char* colour : {"blue-arrow", "red-arrow"})
+        for (int turn = 0; turn < 360; turn += MarchWays::turns)
+            all.push_back({colour + std::to_string(turn), arrow});
+    return all;
+}
+
+void WorldLand::onCreate() {
+    process().picture().prepare({{"worldGround", {604, 416}}});
+    constexpr float seen = .5f;
+    process().after(seen, {this, [this] { process().picture().prepare(pictures()); }});
+}
+
+void WorldLand::describe(WorldPos middle, int half) {
     const Vec2 before = std::exchange(origin_, placeOf(middle));
     moved_ = before != origin_;
     node().moveTo(origin_);
     old_ = std::exchange(flat_, {});
     standing_.clear();
+    for (int y = middle.y - half; y < middle.y + half; ++y)
+        for (int x = middle.x - half; x < middle.x + half; ++x)
+            showTile({x, y});
+    constexpr int reach = 3; // castles are visible before their middle is
+    for (auto& [key, area] : Services::Data->of<WorldWarData>().mapEventList)
+        for (auto& [pos, tile] : area.posList) {
+            const WorldPos away = pos - middle;
+            const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= half + reach;
+            if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) showTown(tile);
+        }
+    std::ranges::stable_sort(standing_, std::greater(), [](const Thing& t) { return t.at.y; });
+    fade();
 }
-
-void WorldLand::lay(std::string picture, WorldPos tile) { flat_[tile].picture = std::move(picture); }
 
 void WorldLand::put(std::string picture, WorldPos tile, Vec2 size) {
     standing_.push_back({std::move(picture), placeOf(tile) - origin_, size});
 }
 
-void WorldLand::end() {
-    std::ranges::stable_sort(standing_, std::greater(), [](const Thing& t) { return t.at.y; });
-    fade();
+static int aroundOf(WorldPos tile, auto belongs) {
+    int around = 0;
+    for (int bit = 1; WorldPos step : around8) {
+        if (belongs(tile + step)) around |= bit;
+        bit <<= 1;
+    }
+    return formOf(around);
+}
+
+void WorldLand::showTile(WorldPos tile) {
+    auto& world = Services::Data->of<WorldWarData>();
+    const int grows = terrain.at(tile);
+    if (grows == terrain::water) {
+        const int form = aroundOf(tile, [this](WorldPos at) { return terrain.at(at) == terrain::water; });
+        flat_[tile].picture = "tile_water-" + std::to_string(form);
+        return;
+    }
+    if (const int side = world.sideAt(tile)) {
+        constexpr const char* areas[] = {"", "Friendly-", "myselfs-", "select1-"};
+        const int form = aroundOf(tile, [&](WorldPos at) { return world.sideAt(at) == side; });
+        flat_[tile].picture = areas[side] + std::to_string(form);
+    }
+    auto* info = world.getPosInfo(tile);
+    const bool builds =
+        info && info->showCD.kind == info->showCD.Build && info->showCD.end > Services::Data->role->now();
+    if (builds && info->type == TILE_LAND) return put("fortSite", tile, townOf(TILE_FORTRESS).size);
+    const bool built = info && info->type != TILE_LAND && info->type != TILE_BUILDING_WALL;
+    auto capital = [&](WorldPos step) { return world.typeOf(tile - step) == TILE_BUILDING_LARGE; };
+    const bool walled = capital({1, 0}) || capital({0, 1}) || capital({1, 1});
+    const std::string name = terrainName(grows);
+    if (built || walled || name == "a0") return; // the walls of a capital reach over the tiles in front of it
+    const bool mountain = grows == terrain::mountain;
+    put("tile_" + (mountain ? "peaks" + std::to_string(terrain::luck(tile, 2) % peaks) : name), tile, standing);
+}
+
+void WorldLand::showTown(const WorldWarData::PosInfo& tile) {
+    constexpr int mirrored = 4; // added to the holder's number
+    const int turned = tile.buildInfo && tile.buildInfo->horizontal == 1 ? mirrored : 0;
+    const int side = Services::Data->of<WorldWarData>().sideAt(tile.pos);
+    put(townPicture(tile.type, side + turned), tile.pos, townOf(tile.type).size);
 }
 
 // Only single areas fade to their new look. After a drag, or when many areas change at once, they appear at once.

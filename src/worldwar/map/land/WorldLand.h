@@ -1,31 +1,38 @@
 // Draws the land of the world war: the ground, areas with their holders' colours, trees and buildings, the lines of
 // marches, and clouds. These are no nodes of their own, which keeps dragging fast. Places are those of placeOf()
 // (WorldPos.h).
+//
+//   land->describe({412, 87}, 9);   // from now on it shows what is known of the tiles up to 9 steps from this one
 #pragma once
 #include "engine/widgets/Pane.h"
+#include "worldwar/map/WorldWarData.h"
 #include "worldwar/map/land/Route.h"
+#include "worldwar/map/land/Terrain.h"
 #include <map>
 #include <optional>
 
 class WorldLand : public Visual {
 public:
-    struct Thing {
-        std::string picture;
-        Vec2 at, size; // at: the tile's place
-    };
-    void begin(WorldPos middle);                  // starts a new description of the land around this tile
-    void lay(std::string picture, WorldPos tile); // a ground picture; it fades in if it replaces another one
-    void put(std::string picture, WorldPos tile, Vec2 size);
-    void end();                     // sorts the things: nearer ones are drawn later
+    Land terrain;
     std::optional<WorldPos> chosen; // the tapped tile
+    void describe(WorldPos middle, int half);
+    static std::string townPicture(int type, int side); // of a city, a pass or a fortress, with its holder's colour
+    void onCreate() override;
     void draw(Canvas&) override;
     Visual* copy() const override { return new WorldLand; }
 
 private:
+    struct Thing { // it stands on a tile
+        std::string picture;
+        Vec2 at, size; // at: the tile's place
+    };
     struct Area { // the ground picture of a tile
         std::string picture, before;
         double since = 0; // time of the last change
     };
+    void showTile(WorldPos tile);
+    void showTown(const WorldWarData::PosInfo& tile);
+    void put(std::string picture, WorldPos tile, Vec2 size);
     void fade();
     Vec2 origin_;
     std::map<WorldPos, Area> flat_, old_;

@@ -1,13 +1,9 @@
 #include "worldwar/map/land/WorldWarMap.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
-#include "data/ItemInfo.h"
 #include "data/ResourceManager.h"
-#include "data/records/WorldWar.h"
 #include "engine/Process.h"
-#include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/WorldWarArmyData.h"
@@ -19,53 +15,10 @@
 using Pos = WorldPos;
 using Countdown = WorldWarData::Countdown;
 
-static int sideAt(Pos tile) {
-    auto* info = Services::Data->of<WorldWarData>().getPosInfo(tile);
-    return info ? std::clamp(info->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
-}
-
 // --- the view ---
 
-struct Town {
-    std::string picture; // without the holder's number
-    Vec2 size;
-};
-static Town townOf(int type) {
-    switch (type) {
-    case TILE_BUILDING_SMALL: return {"barrier", {190, 203}};
-    case TILE_BUILDING_MIDDLE: return {"smallCity", {200, 214}};
-    case TILE_BUILDING_LARGE: return {"bigCity", {300, 350}};
-    case TILE_FORTRESS: return {"Fortress", {170, 190}};
-    default: return {"mainCity", {300, 320}};
-    }
-}
-
-// All forms of areas and all things on tiles are painted once the first view is shown, so that no drag has to wait for
-// a picture.
-static std::vector<Ahead> pictures() {
-    constexpr Vec2 flat{150, 112}, standing{150, 160}, arrow{25, 25};
-    std::vector<Ahead> all{{"choose", flat}, {"worldDome", standing}};
-    std::set<int> forms;
-    for (int around = 0; around < 256; ++around)
-        forms.insert(formOf(around));
-    for (const char* area : {"Friendly-", "myselfs-", "select1-", "tile_water-"})
-        for (int form : forms)
-            all.push_back({area + std::to_string(form), flat});
-    for (int value = 2; value <= 60; ++value)
-        if (!terrain::blocked(value)) all.push_back({"tile_" + terrainName(value), standing});
-    for (int i = 0; i < 6; ++i)
-        all.push_back({"tile_peaks" + std::to_string(i), standing});
-    for (int type : {TILE_CITY, TILE_FORTRESS, TILE_BUILDING_SMALL, TILE_BUILDING_MIDDLE, TILE_BUILDING_LARGE})
-        for (int side = SIDE_NONE; side <= SIDE_ENEMY; ++side)
-            all.push_back({townOf(type).picture + std::to_string(side), townOf(type).size});
-    for (const char* colour : {"blue-arrow", "red-arrow"})
-        for (int turn = 0; turn < 360; turn += MarchWays::turns)
-            all.push_back({colour + std::to_string(turn), arrow});
-    return all;
-}
-
 void WorldWarMap::onCreate() {
-    terrain_.bytes = Res->LoadMapFromLocal();
+    land->terrain.bytes = Res->LoadMapFromLocal();
     disUnit_ = std::max(.01f, Cache->real("wow_distance_unit"));
     sky->land = this;
     land->node().depth = -3;
@@ -83,12 +36,7 @@ void WorldWarMap::onCreate() {
     onMove = {this, &WorldWarMap::moved};
     onClick = {this, &WorldWarMap::pick};
     citySp->onClick = {this, &WorldWarMap::goHome};
-    process().picture().prepare({{"worldGround", {604, 416}}});
-    constexpr float seen = .5f;
-    invoke(seen, &WorldWarMap::paintAll);
 }
-
-void WorldWarMap::paintAll() { process().picture().prepare(pictures()); }
 
 void WorldWarMap::onEnable() {
     fit();
@@ -168,17 +116,7 @@ void WorldWarMap::redraw() {
 
 void WorldWarMap::drawLand() {
     stale_ = false;
-    land->begin(middle_);
-    for (auto* floor : floorList_)
-        drawThing(*floor);
-    constexpr int reach = 3; // castles are visible before their middle is
-    for (auto& [key, area] : Data->of<WorldWarData>().mapEventList)
-        for (auto& [pos, tile] : area.posList) {
-            const Pos away = pos - middle_;
-            const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= half_ + reach;
-            if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
-        }
-    land->end();
+    land->describe(middle_, half_);
     for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer now
         if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
     showSiege();
@@ -189,47 +127,6 @@ void WorldWarMap::drawLand() {
     for (auto* floor : floorList_)
         if (floor->tells()) written_.push_back(placeOf(floor->pos));
     panel_->elsewhere->look(*this);
-}
-
-static int aroundOf(Pos tile, auto belongs) {
-    int around = 0;
-    for (int bit = 1; Pos step : around8) {
-        if (belongs(tile + step)) around |= bit;
-        bit <<= 1;
-    }
-    return formOf(around);
-}
-
-void WorldWarMap::drawThing(const WorldFloor& floor) {
-    const Pos tile = floor.pos;
-    if (isWater(tile)) {
-        const int form = aroundOf(tile, [this](Pos pos) { return isWater(pos); });
-        return land->lay("tile_water-" + std::to_string(form), tile);
-    }
-    if (const int side = sideAt(tile)) {
-        constexpr const char* areas[] = {"", "Friendly-", "myselfs-", "select1-"};
-        const int form = aroundOf(tile, [&](Pos pos) { return sideAt(pos) == side; });
-        land->lay(areas[side] + std::to_string(form), tile);
-    }
-    auto* info = Data->of<WorldWarData>().getPosInfo(tile);
-    const bool builds = info && info->showCD.kind == Countdown::Build && info->showCD.end > Data->role->now();
-    if (builds && info->type == TILE_LAND) return land->put("fortSite", tile, townOf(TILE_FORTRESS).size);
-    const bool built = info && info->type != TILE_LAND && info->type != TILE_BUILDING_WALL;
-    auto capital = [&](Pos step) { return Data->of<WorldWarData>().typeOf(tile - step) == TILE_BUILDING_LARGE; };
-    const bool walled = capital({1, 0}) || capital({0, 1}) || capital({1, 1});
-    const std::string name = terrainName(floor.resType);
-    if (built || walled || name == "a0") return; // the walls of a capital reach over the tiles in front of it
-    constexpr unsigned peaks = 6;
-    const bool mountain = floor.resType == terrain::mountain;
-    land->put(mountain ? "tile_peaks" + std::to_string(terrain::luck(tile, 2) % peaks) : "tile_" + name, tile,
-        {150, 160});
-}
-
-void WorldWarMap::drawTown(const WorldWarData::PosInfo& tile) {
-    const Town town = townOf(tile.type);
-    constexpr int mirrored = 4; // added to the holder's number
-    const int turned = tile.buildInfo && tile.buildInfo->horizontal == 1 ? mirrored : 0;
-    land->put(town.picture + std::to_string(sideAt(tile.pos) + turned), tile.pos, town.size);
 }
 
 // --- areas ---
@@ -385,7 +282,7 @@ void WorldWarMap::showPos(Pos tile) {
 
 void WorldWarMap::showNearest(Goal goal, const std::string& yields) {
     if (!known_) return whenKnown({this, [this, goal, yields] { showNearest(goal, yields); }});
-    const auto tile = nearestFor(goal, terrain_, yields);
+    const auto tile = nearestFor(goal, land->terrain, yields);
     tile ? showPos(*tile) : goHome();
 }
 
@@ -625,7 +522,7 @@ void WorldWarMap::onOccupiedInfo(const Message& msg) {
     redraw(tile);
     renewMenu(tile);
     if (!wins || isBuilding(world.typeOf(tile)) || !isActive() || !getFloorTran(tile)) return;
-    won->celebrate(tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
+    won->celebrate(tile, [&](Pos at) { return world.sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
 }
 
 void WorldWarMap::onFightInfo(const Message& msg) {
@@ -645,7 +542,8 @@ void WorldWarMap::onGiveUpInfo(const Message& msg) {
 
 void WorldWarMap::endCountdown(Pos tile) {
     Data->of<WorldWarData>().countdown(tile, Countdown::None, 0);
-    if (sideAt(tile) == SIDE_SELF) askAnew(); // a fortress may still be under construction there
+    if (Data->of<WorldWarData>().sideAt(tile) == SIDE_SELF)
+        askAnew(); // a fortress may still be under construction there
 }
 
 // The holder of a tile after troops have come or left: the player's troops count before those of allies.
@@ -716,7 +614,7 @@ void WorldWarMap::raise(Pos tile, bool higher) {
     const bool seen = isActive() && getFloorTran(tile) && !main->worldArmy->wow3FortPanel.visible();
     if (!seen || higher) redraw(tile);
     if (!seen) return;
-    raised->tower->set(townOf(TILE_FORTRESS).picture + std::to_string(sideAt(tile)));
+    raised->tower->set(WorldLand::townPicture(TILE_FORTRESS, Data->of<WorldWarData>().sideAt(tile)));
     if (higher)
         raised->grow(tile);
     else

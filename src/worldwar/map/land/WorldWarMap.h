@@ -38,7 +38,7 @@ public:
     Field<Label> disTxt{this, "citySp/disTxt"};
 
     WorldFloor* getFloorTran(Pos tile) const; // null: the tile is out of view
-    int searchMap(Pos tile) const { return terrain_.at(tile); }
+    int searchMap(Pos tile) const { return land->terrain.at(tile); }
     Pos middle() const { return middle_; }
 
     void whenKnown(Handler<> go); // at once, or after the first answer; only the newest one is kept
@@ -71,14 +71,10 @@ private:
 
     // The view
     void fit();
-    void paintAll();
     void moved();
     void follow();
     void placeMenu();
     void drawLand();
-    void drawThing(const WorldFloor& floor);
-    void drawTown(const WorldWarData::PosInfo& tile);
-    bool isWater(Pos tile) const { return searchMap(tile) == terrain::water; }
     std::set<Pos> areasAround(Pos tile) const;
     void askAreas();
     void askMissing();
@@ -134,7 +130,6 @@ private:
                               {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
                           }};
 
-    Land terrain_;
     float disUnit_ = 1;                  // distance between two tiles
     int half_ = 9;                       // number of tiles from the middle to the edge of the window
     std::vector<WorldFloor*> floorList_; // a tile uses the entry of its x and y modulo 2 * half_
