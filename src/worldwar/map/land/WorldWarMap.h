@@ -15,6 +15,7 @@
 #include "worldwar/map/land/CityWon.h"
 #include "worldwar/map/land/FieldWon.h"
 #include "worldwar/map/land/Marches.h"
+#include "worldwar/map/land/TileEvents.h"
 #include "worldwar/map/land/WorldFloor.h"
 #include "worldwar/map/land/WorldLand.h"
 
@@ -36,6 +37,7 @@ public:
     Field<Button> citySp{this, "citySp", Hidden};         // leads to the player's city; shown when that is far away
     Field<Sprite> cityArrow{this, "citySp/arrow"};
     Field<Label> disTxt{this, "citySp/disTxt"};
+    Field<TileEvents> events{this, "events"};
 
     WorldFloor* getFloorTran(Pos tile) const; // null: the tile is out of view
     int searchMap(Pos tile) const { return land->terrain.at(tile); }
@@ -51,6 +53,7 @@ public:
     void redraw(Pos tile); // also the tiles around, which share its borders
     void redraw();
     void refreshTile(Pos tile) { ask(tile); }       // asks the server about it again
+    void askGuards(Pos tile);                       // the same, without opening its menu
     void askAnew();                                 // asks for all areas in view
     void learn(const WorldWarData::TileInfo& tile); // takes over an answer about a tile; an open menu is updated
     void clearWorldWar(); // restarts the war for the player; the caller then sends "WorldWar.getinfo"
@@ -96,37 +99,18 @@ private:
     template <class Places> std::optional<Pos> nearestOf(const Places& places, auto belongs) const;
     void showSiege();
     void showTaken();
-    void askGuards(Pos tile);
-    void renewMenu(Pos tile);
 
     // What the server says
-    void raise(Pos tile, bool higher); // animates a fortress
-    void endCountdown(Pos tile);
-    WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
     void onLoadInfo(const Message& msg);
     void onTileInfo(const Message& msg);
     void onMigrateInfo(const Message& msg);
-    void onMoveInfo(const Message& msg);
-    void onNotifyInfo(const Message& msg);
-    void onOccupiedInfo(const Message& msg);
-    void onFightInfo(const Message& msg);
-    void onGiveUpInfo(const Message& msg);
-    void onMarkInfo(const Message& msg);
-    void onMarkListInfo(const Message& msg);
     void onFortressInfo(const Message& msg);
     void onAttackCityInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.WorldWar_getinfo, {this, &WorldWarMap::onWorldInfo}, Replies::Alive},
                               {CMD.WorldWar_load, {this, &WorldWarMap::onLoadInfo}, Replies::Alive},
                               {CMD.WorldWar_migrate, {this, &WorldWarMap::onMigrateInfo}, Replies::Alive},
-                              {CMD.WorldWar_move, {this, &WorldWarMap::onMoveInfo}, Replies::Alive},
-                              {CMD.WorldWar_notify, {this, &WorldWarMap::onNotifyInfo}, Replies::Alive},
-                              {CMD.WorldWar_occupied, {this, &WorldWarMap::onOccupiedInfo}, Replies::Alive},
-                              {CMD.WorldWar_fight, {this, &WorldWarMap::onFightInfo}, Replies::Alive},
-                              {CMD.WorldWar_giveup, {this, &WorldWarMap::onGiveUpInfo}, Replies::Alive},
-                              {CMD.WorldWar_mark, {this, &WorldWarMap::onMarkInfo}, Replies::Alive},
-                              {CMD.WorldWar_getMarkList, {this, &WorldWarMap::onMarkListInfo}, Replies::Alive},
                               {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
                           }};
 
