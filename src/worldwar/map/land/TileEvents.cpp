@@ -53,7 +53,7 @@ void TileEvents::onGiveUpInfo(const Message& msg) {
 
 void TileEvents::endCountdown(Pos tile) {
     world().countdown(tile, Countdown::None, 0);
-    if (world().sideAt(tile) == SIDE_SELF) map_->askAnew(); // a fortress may still be under construction there
+    if (world().sideAt(tile) == SIDE_SELF) map_->areas->askAnew(); // a fortress may still be under construction there
 }
 
 // The holder of a tile after troops have come or left: the player's troops count before those of allies.

@@ -98,7 +98,7 @@ void WorldWarMap::follow() {
             if (floor.pos != Pos{x, y}) floor.showFloor({x, y}, searchMap({x, y}));
         }
     stale_ = true;
-    askAreas();
+    areas->ask();
 }
 
 void WorldWarMap::redraw(Pos tile) {
@@ -129,60 +129,7 @@ void WorldWarMap::drawLand() {
     panel_->elsewhere->look(*this);
 }
 
-// --- areas ---
-
-// The window touches at most four areas. If it lies in fewer, the areas on its nearer side are loaded early.
-std::set<Pos> WorldWarMap::areasAround(Pos tile) const {
-    auto pair = [](int at) {
-        const int area = areaOf({at, 0}).x, next = at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1;
-        return std::array{area, next};
-    };
-    std::set<Pos> all;
-    for (int x : pair(tile.x))
-        for (int y : pair(tile.y))
-            if (inWorld({(x - 1) * areaSize, (y - 1) * areaSize})) all.insert({x, y});
-    return all;
-}
-
-void WorldWarMap::askAreas() {
-    std::string skip;
-    bool missing = false;
-    std::string wanted;
-    for (Pos area : areasAround(middle_)) {
-        wanted += p2str(area) + ",";
-        if (Data->of<WorldWarData>().checkMapData(area))
-            missing = true;
-        else
-            skip += p2str(area) + ",";
-    }
-    // While the land moves, areas that the server didn't send are not asked for again from the same place.
-    if (!missing || std::exchange(asked_, wanted) == wanted) return;
-    answered_ = false;
-    Socket->AskNewest(CMD.WorldWar_load, {{"x", middle_.x}, {"y", middle_.y}, {"skip", skip}}, {},
-        {this, [this, wanted] {
-             if (asked_ == wanted) asked_.clear();
-         }});
-}
-
-// When the land stands still again, it asks once more for what an answer has left out.
-void WorldWarMap::askMissing() {
-    if (answered_) asked_.clear();
-    askAreas();
-}
-
-void WorldWarMap::askAnew() {
-    asked_.clear();
-    Socket->AskNewest(CMD.WorldWar_load, {{"x", middle_.x}, {"y", middle_.y}}, {});
-}
-
-void WorldWarMap::onLoadInfo(const Message& msg) {
-    answered_ = true;
-    auto& world = Data->of<WorldWarData>();
-    world.initInfo(msg.data(), WorldWarData::More);
-    world.keepAreas(areasAround(middle_));
-    redraw();
-    marches->redraw();
-}
+// --- entering the war ---
 
 void WorldWarMap::onWorldInfo(const Message& msg) {
     const bool first = !known_;
@@ -195,7 +142,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     Socket->Send(CMD.WorldWar_warlist);
     if (!world.markList) Socket->Send(CMD.WorldWar_getMarkList);
     known_ = true;
-    asked_.clear();
+    areas->forget();
     const Pos home = world.selfPos;
     if (first) {
         middle_ = {-1000000, 0};
@@ -207,7 +154,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     follow();
     redraw();
     marches->redraw();
-    askAreas(); // after a reconnection the view may be elsewhere
+    areas->ask(); // after a reconnection the view may be elsewhere
     std::exchange(go_, {})();
 }
 
@@ -249,7 +196,7 @@ void WorldWarMap::onDrag(Vec2 at, Vec2 step) {
 void WorldWarMap::onRelease(Vec2 at) {
     const bool dragged = held();
     Pane::onRelease(at);
-    if (dragged && known_) askMissing();
+    if (dragged && known_) areas->askMissing();
 }
 
 void WorldWarMap::onUpdate() {
@@ -272,7 +219,7 @@ void WorldWarMap::showPos(Pos tile) {
     constexpr float far = 5000; // too far for an animation
     const Vec2 to = nearest(placeOf(tile));
     auto arrive = [this] {
-        askMissing();
+        areas->askMissing();
         if (auto tile = std::exchange(opens_, {})) openTile(*tile);
     };
     if ((to - place()).length() < far) return glide(to, {this, arrive});
@@ -292,9 +239,9 @@ void WorldWarMap::goHome() {
     opens_.reset();
     const Vec2 home = placeOf(Data->of<WorldWarData>().selfPos);
     constexpr float far = 5000;
-    if ((home - place()).length() < far) return glide(home, {this, &WorldWarMap::askMissing});
+    if ((home - place()).length() < far) return glide(home, {areas.get(), &WorldAreas::askMissing});
     show(home);
-    askMissing();
+    areas->askMissing();
 }
 
 void WorldWarMap::showHome() {

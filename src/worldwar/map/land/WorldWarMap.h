@@ -16,6 +16,7 @@
 #include "worldwar/map/land/FieldWon.h"
 #include "worldwar/map/land/Marches.h"
 #include "worldwar/map/land/TileEvents.h"
+#include "worldwar/map/land/WorldAreas.h"
 #include "worldwar/map/land/WorldFloor.h"
 #include "worldwar/map/land/WorldLand.h"
 
@@ -37,6 +38,7 @@ public:
     Field<Button> citySp{this, "citySp", Hidden};         // leads to the player's city; shown when that is far away
     Field<Sprite> cityArrow{this, "citySp/arrow"};
     Field<Label> disTxt{this, "citySp/disTxt"};
+    Field<WorldAreas> areas{this, "areas"};
     Field<TileEvents> events{this, "events"};
 
     WorldFloor* getFloorTran(Pos tile) const; // null: the tile is out of view
@@ -54,7 +56,6 @@ public:
     void redraw();
     void refreshTile(Pos tile) { ask(tile); }       // asks the server about it again
     void askGuards(Pos tile);                       // the same, without opening its menu
-    void askAnew();                                 // asks for all areas in view
     void learn(const WorldWarData::TileInfo& tile); // takes over an answer about a tile; an open menu is updated
     void clearWorldWar(); // restarts the war for the player; the caller then sends "WorldWar.getinfo"
 
@@ -78,9 +79,6 @@ private:
     void follow();
     void placeMenu();
     void drawLand();
-    std::set<Pos> areasAround(Pos tile) const;
-    void askAreas();
-    void askMissing();
     void showHome();
     void openTile(Pos tile);
     void note(const WorldWarData::TileInfo& tile);
@@ -102,14 +100,12 @@ private:
 
     // What the server says
     void onWorldInfo(const Message& msg);
-    void onLoadInfo(const Message& msg);
     void onTileInfo(const Message& msg);
     void onMigrateInfo(const Message& msg);
     void onFortressInfo(const Message& msg);
     void onAttackCityInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.WorldWar_getinfo, {this, &WorldWarMap::onWorldInfo}, Replies::Alive},
-                              {CMD.WorldWar_load, {this, &WorldWarMap::onLoadInfo}, Replies::Alive},
                               {CMD.WorldWar_migrate, {this, &WorldWarMap::onMigrateInfo}, Replies::Alive},
                               {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
                           }};
@@ -122,8 +118,6 @@ private:
     bool stale_ = false;         // tiles have changed since the last drawing
     Handler<> go_;               // what waits for the first answer
     std::optional<Pos> opens_;   // the tile to open when the land stops moving
-    std::string asked_;          // the last request for areas
-    bool answered_ = false;      // the server has answered it
     std::optional<Pos> honours_; // the won city for whose fighters the server was asked
     std::vector<Vec2> written_;  // places of tiles with names or countdowns
 };

@@ -29,7 +29,7 @@ void WorldSocietyHub::belongTo(const std::string& alliance) {
     auto& world = Data->of<WorldWarData>();
     if (world.alliance_id.get() == alliance) return;
     world.alliance_id = alliance;
-    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->askAnew(); // all land changes its colours
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->areas->askAnew(); // all land changes its colours
 }
 
 void WorldSocietyHub::onMembers(const Message& msg) {
