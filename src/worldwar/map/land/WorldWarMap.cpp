@@ -7,33 +7,31 @@
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/army/troops/March.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 using Pos = WorldPos;
-using Countdown = WorldWarData::Countdown;
 
-// --- the view ---
+static constexpr float barsAbove = 162; // so much of the land lies below the upper bars
+static constexpr float tooFar = 5000;   // over this distance the view jumps instead of gliding
+
+// --- entering the war ---
 
 void WorldWarMap::onCreate() {
     land->terrain.bytes = Res->LoadMapFromLocal();
-    disUnit_ = std::max(.01f, Cache->real("wow_distance_unit"));
     sky->land = this;
     land->node().depth = -3;
     lines->node().depth = -2;
     floors->depth = -1;
-    marches->node().depth = 0;
     siege->node().depth = -1;
-    siege->onRevived = {this, [this] { redraw(); }};
-    taken->node().depth = 0;
-    won->node().depth = 0;
-    raised->node().depth = 0;
+    sky->node().depth = 1; // above the armies and all else on the ground
     mapMenu->node().depth = 2;
-    sky->node().depth = 1; // above the ground
     citySp->node().depth = 2;
-    onMove = {this, &WorldWarMap::moved};
+    siege->onRevived = {this, [this] { redraw(); }};
+    onMove = {this, &WorldWarMap::follow};
     onClick = {this, &WorldWarMap::pick};
     citySp->onClick = {this, &WorldWarMap::goHome};
 }
@@ -45,95 +43,11 @@ void WorldWarMap::onEnable() {
     if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first request may have been lost
 }
 
-void WorldWarMap::fit() { // the tiles that the canvas shows, and one more on each side
-    const Vec2 canvas = process().canvasSize();
-    node().size = canvas;
-    constexpr int usual = 9;
-    const float steps = canvas.x / tileSize.x + canvas.y / tileSize.y;
-    const int half = std::max(usual, int(std::ceil(steps / 2)) + 1);
-    if (!floorList_.empty() && half == half_) return;
-    half_ = half;
-    floors->destroyChildren();
-    floorList_.clear();
-    for (int i = 0; i < 4 * half * half; ++i)
-        floorList_.push_back(&floors->child("").add<WorldFloor>());
-    middle_ = {-1000000, 0};
-    if (known_) follow();
-}
-
-WorldFloor* WorldWarMap::getFloorTran(Pos tile) const {
-    const int each = 2 * half_;
-    if (floorList_.empty()) return nullptr;
-    auto place = [each](int at) { return (at % each + each) % each; };
-    WorldFloor* floor = floorList_[size_t(place(tile.y) * each + place(tile.x))];
-    return floor->pos == tile ? floor : nullptr;
-}
-
-Vec2 WorldWarMap::nearest(Vec2 place) const {
-    const Vec2 tile = tileOf(place);
-    constexpr float last = worldSize - 1;
-    const Vec2 inside{std::clamp(tile.x, 0.f, last), std::clamp(tile.y, 0.f, last)};
-    return inside == tile ? place : placeOf(inside);
-}
-
-void WorldWarMap::moved() {
-    placeMenu();
-    follow();
-}
-
-void WorldWarMap::placeMenu() { mapMenu->node().moveTo(ground().rest() + placeOf(mapMenu->tileInfo.pos())); }
-
-void WorldWarMap::follow() {
-    const Pos now = tileAt(place());
-    if (now == middle_ || !known_) return;
-    middle_ = now;
-    auto& world = Data->of<WorldWarData>();
-    world.x = now.x;
-    world.y = now.y;
-    const int each = 2 * half_;
-    for (int y = now.y - half_; y < now.y + half_; ++y)
-        for (int x = now.x - half_; x < now.x + half_; ++x) {
-            auto turn = [each](int at) { return size_t((at % each + each) % each); };
-            WorldFloor& floor = *floorList_[turn(y) * size_t(each) + turn(x)];
-            if (floor.pos != Pos{x, y}) floor.showFloor({x, y}, searchMap({x, y}));
-        }
-    stale_ = true;
-    areas->ask();
-}
-
-void WorldWarMap::redraw(Pos tile) {
-    if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
-    for (Pos step : around8)
-        if (auto* floor = getFloorTran(tile + step)) floor->showFloor(tile + step, searchMap(tile + step));
-    stale_ = true;
-}
-
-void WorldWarMap::redraw() {
-    for (auto* floor : floorList_)
-        if (known_) floor->showFloor(floor->pos, searchMap(floor->pos));
-    stale_ = true;
-}
-
-void WorldWarMap::drawLand() {
-    stale_ = false;
-    land->describe(middle_, half_);
-    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer now
-        if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
-    showSiege();
-    showTaken();
-    if (auto* floor = getFloorTran(siege->tile()); floor && siege->isActive()) floor->hush();
-    if (auto* floor = getFloorTran(taken->tile()); floor && taken->isActive()) floor->hush();
-    written_.clear();
-    for (auto* floor : floorList_)
-        if (floor->tells()) written_.push_back(placeOf(floor->pos));
-    panel_->elsewhere->look(*this);
-}
-
-// --- entering the war ---
+void WorldWarMap::whenKnown(Handler<> go) { known_ ? go() : void(go_ = std::move(go)); }
 
 void WorldWarMap::onWorldInfo(const Message& msg) {
-    const bool first = !known_;
     auto& world = Data->of<WorldWarData>();
+    const bool first = !known_;
     world.initData(msg.data());
     world.initInfo(msg.data(), WorldWarData::Anew);
     main->worldSociety->belongTo(world.alliance_id);
@@ -143,11 +57,10 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     if (!world.markList) Socket->Send(CMD.WorldWar_getMarkList);
     known_ = true;
     areas->forget();
-    const Pos home = world.selfPos;
     if (first) {
         middle_ = {-1000000, 0};
-        sky->origin = placeOf(home);
-        show(placeOf(home));
+        sky->origin = placeOf(world.selfPos);
+        show(sky->origin);
     }
     world.x = middle_.x;
     world.y = middle_.y;
@@ -199,6 +112,79 @@ void WorldWarMap::onRelease(Vec2 at) {
     if (dragged && known_) areas->askMissing();
 }
 
+Vec2 WorldWarMap::nearest(Vec2 place) const {
+    const Vec2 tile = tileOf(place);
+    constexpr float last = worldSize - 1;
+    const Vec2 inside{std::clamp(tile.x, 0.f, last), std::clamp(tile.y, 0.f, last)};
+    return inside == tile ? place : placeOf(inside);
+}
+
+void WorldWarMap::follow() {
+    placeMenu();
+    const Pos now = tileAt(place());
+    if (now == middle_ || !known_) return;
+    middle_ = now;
+    auto& world = Data->of<WorldWarData>();
+    world.x = now.x;
+    world.y = now.y;
+    for (int y = now.y - half_; y < now.y + half_; ++y)
+        for (int x = now.x - half_; x < now.x + half_; ++x)
+            if (WorldFloor& floor = floorFor({x, y}); floor.pos != Pos{x, y})
+                floor.showFloor({x, y}, searchMap({x, y}));
+    stale_ = true;
+    areas->ask();
+}
+
+void WorldWarMap::showPos(Pos tile) {
+    if (!known_) return whenKnown({this, [this, tile] { showPos(tile); }});
+    go(tile, tile);
+}
+
+void WorldWarMap::showNearest(Goal goal, const std::string& yields) {
+    if (!known_) return whenKnown({this, [this, goal, yields] { showNearest(goal, yields); }});
+    const auto tile = nearestFor(goal, land->terrain, yields);
+    tile ? showPos(*tile) : goHome();
+}
+
+void WorldWarMap::goHome() { go(Data->of<WorldWarData>().selfPos, {}); }
+
+void WorldWarMap::go(Pos tile, std::optional<Pos> opens) {
+    hideSelcet();
+    marches->cancelFollow();
+    opens_ = opens;
+    const Vec2 to = nearest(placeOf(tile));
+    if ((to - place()).length() < tooFar) return glide(to, {this, &WorldWarMap::arrive});
+    show(to);
+    arrive();
+}
+
+void WorldWarMap::arrive() {
+    areas->askMissing();
+    if (auto tile = std::exchange(opens_, {})) openTile(*tile);
+}
+
+void WorldWarMap::lookArmy(int march) {
+    hideSelcet();
+    marches->cancelFollow();
+    if (!marches->has(march)) return;
+    halt();
+    marches->follow(march);
+    if (auto* troop = Data->of<WorldWarArmyData>().getWarListInfo(march))
+        panel_->showBackItem(*troop);
+    else
+        panel_->showBackItem(Data->of<WorldWarData>().lineList[march]);
+}
+
+void WorldWarMap::followArmy() {
+    const auto army = marches->followed();
+    if (!army) return;
+    const Vec2 way = *army - place();
+    constexpr float closing = .18f; // part of the remaining way in each frame
+    show(place() + way * (way.length() > tooFar ? 1 : closing));
+}
+
+// --- drawing ---
+
 void WorldWarMap::onUpdate() {
     fit();
     Pane::onUpdate();
@@ -209,46 +195,85 @@ void WorldWarMap::onUpdate() {
     showHome();
 }
 
-void WorldWarMap::whenKnown(Handler<> go) { known_ ? go() : void(go_ = std::move(go)); }
-
-void WorldWarMap::showPos(Pos tile) {
-    if (!known_) return whenKnown({this, [this, tile] { showPos(tile); }});
-    hideSelcet();
-    marches->cancelFollow();
-    opens_ = tile;
-    constexpr float far = 5000; // too far for an animation
-    const Vec2 to = nearest(placeOf(tile));
-    auto arrive = [this] {
-        areas->askMissing();
-        if (auto tile = std::exchange(opens_, {})) openTile(*tile);
-    };
-    if ((to - place()).length() < far) return glide(to, {this, arrive});
-    show(to);
-    arrive();
+void WorldWarMap::fit() { // the tiles that the canvas shows, and one more on each side
+    const Vec2 canvas = process().canvasSize();
+    node().size = canvas;
+    constexpr int usual = 9;
+    const float steps = canvas.x / tileSize.x + canvas.y / tileSize.y;
+    const int half = std::max(usual, int(std::ceil(steps / 2)) + 1);
+    if (!floorList_.empty() && half == half_) return;
+    half_ = half;
+    floors->destroyChildren();
+    floorList_.clear();
+    for (int i = 0; i < 4 * half * half; ++i)
+        floorList_.push_back(&floors->child("").add<WorldFloor>());
+    middle_ = {-1000000, 0};
+    if (known_) follow();
 }
 
-void WorldWarMap::showNearest(Goal goal, const std::string& yields) {
-    if (!known_) return whenKnown({this, [this, goal, yields] { showNearest(goal, yields); }});
-    const auto tile = nearestFor(goal, land->terrain, yields);
-    tile ? showPos(*tile) : goHome();
+WorldFloor& WorldWarMap::floorFor(Pos tile) const {
+    const int each = 2 * half_;
+    auto turn = [each](int at) { return (at % each + each) % each; };
+    return *floorList_[size_t(turn(tile.y) * each + turn(tile.x))];
 }
 
-void WorldWarMap::goHome() {
-    hideSelcet();
-    marches->cancelFollow();
-    opens_.reset();
-    const Vec2 home = placeOf(Data->of<WorldWarData>().selfPos);
-    constexpr float far = 5000;
-    if ((home - place()).length() < far) return glide(home, {areas.get(), &WorldAreas::askMissing});
-    show(home);
-    areas->askMissing();
+WorldFloor* WorldWarMap::getFloorTran(Pos tile) const {
+    return !floorList_.empty() && floorFor(tile).pos == tile ? &floorFor(tile) : nullptr;
+}
+
+void WorldWarMap::redraw(Pos tile) {
+    if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
+    for (Pos step : around8)
+        if (auto* floor = getFloorTran(tile + step)) floor->showFloor(tile + step, searchMap(tile + step));
+    stale_ = true;
+}
+
+void WorldWarMap::redraw() {
+    for (auto* floor : floorList_)
+        if (known_) floor->showFloor(floor->pos, searchMap(floor->pos));
+    stale_ = true;
+}
+
+void WorldWarMap::drawLand() {
+    stale_ = false;
+    land->describe(middle_, half_);
+    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer now
+        if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
+    showSiege();
+    showTaken();
+    if (auto* floor = getFloorTran(siege->tile()); floor && siege->isActive()) floor->hush();
+    if (auto* floor = getFloorTran(taken->tile()); floor && taken->isActive()) floor->hush();
+    written_.clear();
+    for (auto* floor : floorList_)
+        if (floor->tells()) written_.push_back(placeOf(floor->pos));
+    panel_->elsewhere->look(*this);
+}
+
+void WorldWarMap::moveArmies() {
+    marches->move(place(), node().size, *siege);
+    lines->ways = marches->ways;
+    clearSky();
+    const Pos at = siege->tile();
+    const bool cheers = taken->isActive() && taken->tile() == at; // the ribbon has this place
+    siege->board->setActive(sees(at) && !mapMenu->isActive() && !cheers);
+}
+
+// Clouds keep away from all events and texts.
+void WorldWarMap::clearSky() {
+    sky->told = written_;
+    if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
+    constexpr Vec2 around[] = {{0, 180}, {-170, -70}, {170, -70}, {-140, -230}, {0, -230}, {140, -230}};
+    for (const Node* city : {&siege->node(), &taken->node()})
+        for (Vec2 at : around)
+            if (city->active()) sky->told.push_back(city->rest() + at);
+    for (Vec2 army : marches->seen)
+        sky->told.push_back(army + Vec2{0, 40});
 }
 
 void WorldWarMap::showHome() {
-    constexpr float near = 5; // in the same unit as all distances of marches
     auto& world = Data->of<WorldWarData>();
-    const Pos away = world.selfPos - middle_;
-    const float far = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
+    constexpr float near = 5; // in the same unit as all distances of marches
+    const float far = marchDistance(middle_, world.selfPos, Cache->real("wow_distance_unit"));
     const bool cheers = taken->isActive() && honours_ && sees(*honours_);
     const bool shown = far > near && !mapMenu->isActive() && !cheers; // hidden while others need its place
     citySp->setActive(shown);
@@ -260,7 +285,13 @@ void WorldWarMap::showHome() {
     cityArrow->node().turn += turn * std::min(1.f, float(Process::frameTime) * 8);
 }
 
-// --- tiles ---
+bool WorldWarMap::sees(Pos tile) const {
+    constexpr float besides = 60;
+    const Vec2 away = placeOf(tile) - place(), half = node().size * .5f;
+    return std::abs(away.x) < half.x - besides && away.y < half.y - barsAbove && away.y > besides - half.y;
+}
+
+// --- the chosen tile ---
 
 void WorldWarMap::pick(Vec2 place) {
     const Pos tile = tileAt(place);
@@ -268,7 +299,7 @@ void WorldWarMap::pick(Vec2 place) {
     if (const int march = marches->at(place)) return lookArmy(march);
     for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // to stop giving up
         auto* info = Data->of<WorldWarData>().getPosInfo(at);
-        if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(*info, place))
+        if (info && info->showCD.kind == info->showCD.GiveUp && TileCountdown::covers(*info, place))
             return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
     }
     hideWarInfo();
@@ -279,10 +310,10 @@ void WorldWarMap::openTile(Pos tile) {
     showSelect(tile);
     if (panel_->showsInfoItem()) return;
     if (mapMenu->isActive() && mapMenu->tileInfo.pos() != tile) mapMenu->hideMenu();
-    ask(tile);
+    refreshTile(tile);
 }
 
-void WorldWarMap::ask(Pos tile) {
+void WorldWarMap::refreshTile(Pos tile) {
     Socket->AskNewest(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, &WorldWarMap::onTileInfo});
 }
 
@@ -295,38 +326,18 @@ void WorldWarMap::onTileInfo(const Message& msg) {
     showSheet(info);
 }
 
-void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
-    note(tile);
-    if (mapMenu->isActive() && mapMenu->tileInfo.pos() == tile.pos()) showSheet(tile);
-}
-
-void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
-    Data->of<WorldWarData>().guarded(tile);
-    redraw(tile.pos());
-    if (honours_ != tile.pos()) return;
-    auto honour = [this, tile] {
-        constexpr int justNow = 10;
-        auto& world = Data->of<WorldWarData>();
-        auto known = world.won.all().find(tile.pos());
-        if (honours_ != tile.pos() || known == world.won.all().end()) return; // another place is nearer now
-        const bool stands = taken->isActive() && taken->tile() == tile.pos();
-        taken->show(tile);
-        stale_ = true; // the ribbon shows its name now
-        if (!stands && known->second + justNow > Data->role->now()) taken->celebrate();
-    };
-    CityWon::prepare(process(), tile, {this, honour});
-}
-
 void WorldWarMap::showSheet(const WorldWarData::TileInfo& tile) {
     mapMenu->showMenu(tile, searchMap(tile.pos()));
     placeMenu();
     bringIntoView(tile.pos());
 }
 
+void WorldWarMap::placeMenu() { mapMenu->node().moveTo(ground().rest() + placeOf(mapMenu->tileInfo.pos())); }
+
 // Moves the land until the whole menu is visible between the bars and beside the lists of troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
     const float above = mapMenu->above(), beside = mapMenu->beside();
-    constexpr float barsAbove = 162, besideTroops = 344, newsWide = 76;
+    constexpr float besideTroops = 344, newsWide = 76;
     const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
     const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
@@ -359,55 +370,6 @@ void WorldWarMap::leaveTile() { // after a look at a newly won place its banner 
 
 void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
 
-// --- marches ---
-
-void WorldWarMap::moveArmies() {
-    marches->move(place(), node().size, *siege);
-    lines->ways = marches->ways;
-    clearSky();
-    const Pos at = siege->tile();
-    const bool cheers = taken->isActive() && taken->tile() == at; // the ribbon has this place
-    siege->board->setActive(sees(at) && !mapMenu->isActive() && !cheers);
-}
-
-// Clouds keep away from all events and texts.
-void WorldWarMap::clearSky() {
-    sky->told = written_;
-    if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
-    constexpr Vec2 around[] = {{0, 180}, {-170, -70}, {170, -70}, {-140, -230}, {0, -230}, {140, -230}};
-    for (const Node* city : {&siege->node(), &taken->node()})
-        for (Vec2 at : around)
-            if (city->active()) sky->told.push_back(city->rest() + at);
-    for (Vec2 army : marches->seen)
-        sky->told.push_back(army + Vec2{0, 40});
-}
-
-void WorldWarMap::lookArmy(int march) {
-    hideSelcet();
-    marches->cancelFollow();
-    if (!marches->has(march)) return;
-    halt();
-    marches->follow(march);
-    if (auto* troop = Data->of<WorldWarArmyData>().getWarListInfo(march))
-        panel_->showBackItem(*troop);
-    else
-        panel_->showBackItem(Data->of<WorldWarData>().lineList[march]);
-}
-
-void WorldWarMap::followArmy() {
-    const auto army = marches->followed();
-    if (!army) return;
-    const Vec2 way = *army - place();
-    constexpr float far = 5000, closing = .18f; // closing: part of the remaining way in each frame
-    show(way.length() > far ? place() + way : place() + way * closing);
-}
-
-bool WorldWarMap::sees(Pos tile) const {
-    constexpr float barsAbove = 162, besides = 60;
-    const Vec2 away = placeOf(tile) - place(), half = node().size * .5f;
-    return std::abs(away.x) < half.x - besides && away.y < half.y - barsAbove && away.y > besides - half.y;
-}
-
 // --- cities under attack, and newly won ones ---
 
 template <class Places> std::optional<Pos> WorldWarMap::nearestOf(const Places& places, auto belongs) const {
@@ -429,8 +391,8 @@ void WorldWarMap::showSiege() {
 }
 
 void WorldWarMap::showTaken() { // appears when the answer names the fighters
-    const auto tile = nearestOf(Data->of<WorldWarData>().won.all(),
-        [](Pos at) { return isBuilding(Data->of<WorldWarData>().typeOf(at)); });
+    auto& world = Data->of<WorldWarData>();
+    const auto tile = nearestOf(world.won.all(), [&](Pos at) { return isBuilding(world.typeOf(at)); });
     if (std::exchange(honours_, tile) == tile) return;
     taken->setActive(false);
     if (tile) askGuards(*tile);
@@ -439,6 +401,28 @@ void WorldWarMap::showTaken() { // appears when the answer names the fighters
 void WorldWarMap::askGuards(Pos tile) {
     auto told = [this](const Message& msg) { learn(msg.as<WorldWarData::TileInfo>()); };
     Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
+}
+
+void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
+    note(tile);
+    if (mapMenu->isActive() && mapMenu->tileInfo.pos() == tile.pos()) showSheet(tile);
+}
+
+void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
+    Data->of<WorldWarData>().guarded(tile);
+    redraw(tile.pos());
+    if (honours_ != tile.pos()) return;
+    auto honour = [this, tile] {
+        constexpr int justNow = 10;
+        auto& won = Data->of<WorldWarData>().won.all();
+        auto known = won.find(tile.pos());
+        if (honours_ != tile.pos() || known == won.end()) return; // another place is nearer now
+        const bool stands = taken->isActive() && taken->tile() == tile.pos();
+        taken->show(tile);
+        stale_ = true; // the ribbon shows its name now
+        if (!stands && known->second + justNow > Data->role->now()) taken->celebrate();
+    };
+    CityWon::prepare(process(), tile, {this, honour});
 }
 
 // --- windows above the map ---

@@ -5,7 +5,8 @@
 //   Data->of<WorldWarData>().countdown(tile, …), map->redraw(tile);   // tiles are drawn from their records
 //   map->lookArmy(march);                          // the view follows this army
 //
-// Missing areas are asked for while the land moves; at most four are kept.
+// This class moves the view, and opens the tile that is tapped. WorldAreas loads the land, WorldLand draws it, and
+// TileEvents hears what happens there.
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/map/FortRaised.h"
@@ -54,7 +55,7 @@ public:
     void hideWarInfo();
     void redraw(Pos tile); // also the tiles around, which share its borders
     void redraw();
-    void refreshTile(Pos tile) { ask(tile); }       // asks the server about it again
+    void refreshTile(Pos tile);                     // asks the server about it again
     void askGuards(Pos tile);                       // the same, without opening its menu
     void learn(const WorldWarData::TileInfo& tile); // takes over an answer about a tile; an open menu is updated
     void clearWorldWar(); // restarts the war for the player; the caller then sends "WorldWar.getinfo"
@@ -73,34 +74,37 @@ public:
 private:
     Around<WorldWarPanel> panel_{this};
 
-    // The view
-    void fit();
-    void moved();
+    // Moving the view
     void follow();
-    void placeMenu();
-    void drawLand();
-    void showHome();
-    void openTile(Pos tile);
-    void note(const WorldWarData::TileInfo& tile);
-    void showSheet(const WorldWarData::TileInfo& tile);
-    void leaveTile();
-    void ask(Pos tile);
-    void bringIntoView(Pos tile);
-    void pick(Vec2 place);
+    void go(Pos tile, std::optional<Pos> opens); // opens: the tile to open there
+    void arrive();
+    void followArmy();
 
-    // Marches
+    // Drawing
+    void fit();
+    WorldFloor& floorFor(Pos tile) const; // may still show another tile
+    void drawLand();
     void moveArmies();
     void clearSky();
-    void followArmy();
+    void showHome();
+
+    // The chosen tile
+    void pick(Vec2 place);
+    void openTile(Pos tile);
+    void onTileInfo(const Message& msg);
+    void showSheet(const WorldWarData::TileInfo& tile);
+    void placeMenu();
+    void bringIntoView(Pos tile);
+    void leaveTile();
 
     // Cities under attack, and newly won ones: only the one nearest to the middle is shown
     template <class Places> std::optional<Pos> nearestOf(const Places& places, auto belongs) const;
     void showSiege();
     void showTaken();
+    void note(const WorldWarData::TileInfo& tile);
 
     // What the server says
     void onWorldInfo(const Message& msg);
-    void onTileInfo(const Message& msg);
     void onMigrateInfo(const Message& msg);
     void onFortressInfo(const Message& msg);
     void onAttackCityInfo(const Message& msg);
@@ -110,7 +114,6 @@ private:
                               {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
                           }};
 
-    float disUnit_ = 1;                  // distance between two tiles
     int half_ = 9;                       // number of tiles from the middle to the edge of the window
     std::vector<WorldFloor*> floorList_; // a tile uses the entry of its x and y modulo 2 * half_
     Pos middle_{-1000000, 0};
