@@ -37,6 +37,7 @@ void Gains::take(const ItemPtr& item) {
 }
 
 void Gains::offer() {
+    if (better_) Data->equip->hasMergyNew.update(Data->equip->hasMergyNew + better_);
     auto open = [](const Card& card, auto show) { // not if the card is used before its turn comes
         auto ifHeld = [card, show] {
             if (Data->bag->itemList.contains(card.item->id)) show(card);
@@ -53,9 +54,8 @@ void Gains::offer() {
 }
 
 void Gains::wear(const ItemInfo& item) {
-    auto& equip = *Data->equip;
     for (int team = Weapon::Sword; team <= Weapon::Lantern; ++team)
-        if (equip.compare(item, team)) return equip.hasMergyNew.update(equip.hasMergyNew + 1);
+        if (Data->equip->compare(item, team)) return void(++better_);
 }
 
 // --- hero cards ---

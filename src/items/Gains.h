@@ -11,8 +11,8 @@ class Gains : public Services {
 public:
     bool stones = false, food = false; // whether the change contained any
     void take(const ItemPtr& item);
-    void wear(const ItemInfo& item); // lights the door of the equipment if this piece is better than a worn one
-    void offer();                    // call this after all items were taken: shows the best offer
+    void wear(const ItemInfo& item); // counts this piece if it is better than a worn one
+    void offer(); // call this after all items were taken: lights the door of the equipment and shows the best offer
 
 private:
     struct Card {
@@ -24,6 +24,7 @@ private:
     void checkEvolution(const Card& card);
     void checkCollection(const Card& card, bool offered);
     void checkMaster();
+    int better_ = 0; // pieces of equipment to wear
     Card newHero_, evolution_, forBook_;
     const hero_collect_info* book_ = nullptr; // the page that lacks forBook_
 };

@@ -114,8 +114,10 @@ void ItemsHub::follow(Bindings& bind) {
 
 void ItemsHub::onLevel(const int& level) { // a better piece may have waited for this one
     const int before = std::exchange(level_, level);
+    Gains gains;
     for (auto& item : Data->bag->getItemByType(ItemInfo::TypeEquip))
-        if (item->baseInfo->use_level > before) Gains().wear(*item);
+        if (item->baseInfo->use_level > before) gains.wear(*item);
+    gains.offer();
 }
 
 void ItemsHub::onItemList(const Message& msg) { Data->bag->initData(msg.data()); }
