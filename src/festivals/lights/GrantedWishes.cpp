@@ -201,18 +201,18 @@ void GrantedWishes::runTo(float time) {
 }
 
 void GrantedWishes::pose() {
-    const float now = float(process().scaled()); // the swaying doesn't get faster after a tap
+    const double now = process().scaled(); // the swaying doesn't get faster after a tap
     for (int i = 0; i < wreath_; ++i) {
         const float way = eased(Ease::Out, rises(i).at(time_));
-        const Vec2 sways{0, 5 * std::sin(now * 1.7f + float(i) * 1.3f) * way};
+        const Vec2 sways{0, 5 * float(std::sin(now * 1.7 + i * 1.3)) * way};
         wish[size_t(i)].pose(onWay(hands_, placeInWreath(i, wreath_), way) + sways, way, opens(i).at(time_));
     }
     const float time = time_ - greatLeaves(wreath_);
     const float way = eased(Ease::InOut, great::rises.at(time)), opened = great::opens.at(time);
-    best->pose(onWay(hands_, middle + Vec2{0, 8}, way) + Vec2{0, 4 * std::sin(now * 1.3f)}, way, opened);
+    best->pose(onWay(hands_, middle + Vec2{0, 8}, way) + Vec2{0, 4 * float(std::sin(now * 1.3))}, way, opened);
     rays->node().alpha = .25f * way + .75f * opened;
     rays->node().scale = Vec2{1, 1} * (.3f + .3f * way + .4f * eased(Ease::OutBack, opened));
-    rays->node().turn = float(std::fmod(process().scaled() * 6, 360.));
+    rays->node().turn = float(std::fmod(now * 6, 360.));
     const float ring = great::wave.at(time);
     wave->node().scale = Vec2{1, 1} * (.2f + 1.2f * eased(Ease::Out, ring));
     wave->node().alpha = ring > 0 ? 1 - ring : 0;
