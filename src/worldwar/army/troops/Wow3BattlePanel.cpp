@@ -96,7 +96,10 @@ std::vector<const Army::Troop*> Wow3BattlePanel::troopsOf(int base) const {
 void Wow3BattlePanel::onTroop(const Message&) {
     fill();
     if (std::exchange(comes_, false)) return sheet->slideIn();
-    if (ensurePanel->isActive()) ask(ensurePanel->troop());
+    if (!ensurePanel->isActive()) return;
+    const auto* troop = troopOf(ensurePanel->troop());
+    const bool away = troop && troop->state >= Army::Troop::Away; // though the answer to its march was lost
+    away ? ensurePanel->close() : ask(ensurePanel->troop());
 }
 
 std::vector<const Army::Base*> Wow3BattlePanel::nearest() const {
@@ -166,13 +169,15 @@ void Wow3BattleEnsurePanel::onCreate() {
     }
     for (auto& place : Grid->places)
         place->marches = true;
-    closeBtn->onClick = {this, [this] {
-                             setActive(false);
-                             battlePanel->showChosen(0);
-                             battlePanel->tipTxt->setActive(true);
-                         }};
+    closeBtn->onClick = {this, &Wow3BattleEnsurePanel::close};
     gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
     invoke(1, &Wow3BattleEnsurePanel::showArrival, 1);
+}
+
+void Wow3BattleEnsurePanel::close() {
+    setActive(false);
+    battlePanel->showChosen(0);
+    battlePanel->tipTxt->setActive(true);
 }
 
 void Wow3BattleEnsurePanel::prepare() {
@@ -390,7 +395,8 @@ std::string Wow3BattleEnsurePanel::checkStaminaLicense() const {
 void Wow3BattleEnsurePanel::go() {
     if (std::string missing = checkStaminaLicense(); !missing.empty()) return Tip->show(missing);
     const auto& tile = battlePanel->tileInfo;
-    auto goes = [this](const Message&) {
+    auto goes = [this, troop = troop_](const Message&) {
+        if (!isActive() || troop != troop_) return; // the player looks at something else by now
         setOut();
         setActive(false);
         battlePanel->sheet->hideMovie();
