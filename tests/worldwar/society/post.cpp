@@ -115,13 +115,19 @@ TEST_F(LoftTest, AGiftIsTakenOnce) {
     client.refuse("WorldWar.fetchMsgRes", "仓库满了");
     client.step(.1);
     EXPECT_TRUE(loft->emailDetail->OrangeBtn->enabled);
-    loft->emailDetail->OrangeBtn->tap();
+    for (int tap = 0; tap < 2; ++tap)
+        loft->emailDetail->OrangeBtn->tap();
+    client.step(.1);
+    EXPECT_TRUE(loft->emailDetail->isActive()) << "there is no answer yet";
     say("fetchMsgRes");
     EXPECT_FALSE(loft->emailDetail->isActive());
     EXPECT_FALSE(loft->list->row(0)->fileSign->isActive());
     open(0);
     EXPECT_FALSE(loft->emailDetail->OrangeBtn->enabled);
     EXPECT_EQ(loft->emailDetail->Enclosure->text(), tr("Wow3EmailDetailPanel.taken"));
+    client.reply("Role.loginr");
+    client.step(.1);
+    EXPECT_FALSE(loft->emailDetail->isActive()) << "an answer may have been lost";
 }
 
 TEST_F(LoftTest, AReplyStaysUntilTheServerHasIt) {

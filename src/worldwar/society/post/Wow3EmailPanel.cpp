@@ -149,6 +149,10 @@ void Wow3EmailDetailPanel::showButtons() {
     Enclosure->set(tr(taken(_info.id) ? "Wow3EmailDetailPanel.taken" : "Wow3EmailDetailPanel.Enclosure"));
 }
 
+void Wow3EmailDetailPanel::onReturn(const Message&) { // the gift may have been taken: the new list will tell
+    if (!_info.res.empty()) setActive(false);
+}
+
 void Wow3EmailDetailPanel::confirm() {
     if (_info.res.empty()) return setActive(false);
     auto taken = [this, id = _info.id](const Message&) {
@@ -156,10 +160,7 @@ void Wow3EmailDetailPanel::confirm() {
         panel_->showList();
         if (id == _info.id) setActive(false);
     };
-    auto lost = [this] { // the list will tell whether it was taken
-        if (!Socket->refused()) setActive(false);
-    };
-    Socket->AskInTurn(CMD.WorldWar_fetchMsgRes, {{"id", _info.id}, {"type", _type}}, {this, taken}, {this, lost});
+    Socket->AskInTurn(CMD.WorldWar_fetchMsgRes, {{"id", _info.id}, {"type", _type}}, {this, taken});
 }
 
 // --- a conversation ---
