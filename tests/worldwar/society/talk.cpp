@@ -279,11 +279,16 @@ TEST_F(WorldTalk, WhatIsChosenAmongContactsIsChangedTogether) {
     client.step(.2);
     for (const char* row : {"#3", "#1", "#2", "#2"}) // the second tap on #2 takes it back
         client.at(std::string("Wow3FirendPanel/list/") + row + "/checkBoxBtn").get<Toggle>()->tap();
-    client.press("Wow3FirendPanel/delBtn");
-    EXPECT_EQ(asked(), R"(WorldWar.setContact {"uid":"4,2","type":2})");
+    auto& button = *hub->worldSociety->wow3FirendPanel->delBtn;
+    for (int tap = 0; tap < 2; ++tap)
+        button.tap();
+    client.refuse("WorldWar.setContact", "不行");
+    client.step(.1);
+    button.tap();
+    EXPECT_EQ(asked(), R"(WorldWar.setContact {"uid":"4,2","type":2})") << "the same people are still chosen";
     client.reply("WorldWar.setContact", R"({"uid":"4,2","type":2})");
     client.step(.1);
-    EXPECT_EQ(client.toasts().size(), 1u);
+    EXPECT_EQ(client.toasts().size(), 2u);
     client.step(1);
     EXPECT_EQ(asked(), "WorldWar.getContactList");
     client.press("Wow3FirendPanel/tabBtn2");

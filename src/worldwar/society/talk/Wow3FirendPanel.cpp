@@ -107,8 +107,5 @@ void Wow3FirendPanel::change(std::string_view command, Change to, const char* do
         constexpr float parting = .7f;
         invoke(parting, &Wow3FirendPanel::ask);
     };
-    auto lost = [this] { // after a refusal the same people stay chosen
-        if (!Socket->refused()) ask();
-    };
-    Socket->Ask(command, {{"uid", uids}, {"type", int(to)}}, {this, tell}, {this, lost});
+    Socket->Ask(command, {{"uid", uids}, {"type", int(to)}}, {this, tell}); // after a refusal all stay chosen
 }

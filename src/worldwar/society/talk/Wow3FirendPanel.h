@@ -4,7 +4,7 @@
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
-#include "core/session/GameSocket.h"
+#include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
@@ -47,4 +47,5 @@ private:
     void turnTo(int tab);
     void ask();
     void change(std::string_view command, Change to, const char* done);
+    Anew anew{this, [this] { ask(); }};
 };
