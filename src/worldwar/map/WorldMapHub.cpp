@@ -136,7 +136,7 @@ void WorldMapHub::showSiege() {
     for (int id : {901, 902}) {
         tell(CMD.WorldWar_pathcls, {{"id", id}});
         tell(CMD.WorldWar_notify,
-            {{"type", 1}, {"x", stormed.x}, {"y", stormed.y}, {"expire", now + 9}, {"taskid", id}});
+            {{"type", WorldWarData::Fights}, {"x", stormed.x}, {"y", stormed.y}, {"expire", now + 9}, {"taskid", id}});
     }
     WorldWarData::TileInfo tile = map.mapMenu->tileInfo;
     tile.step = 3;
