@@ -67,8 +67,9 @@ void begin(Deed& d) { // each day
 
 void light(Deed& d) {
     auto& record = d.record("luck");
-    const bool draws = !record.text("req").empty() && d.count("luck_voucher") > 0; // without paying
-    d.light("luckcard", draws || (d.count("luck_ticket") > 0 && record.number("explored") < aDay));
+    const bool card = !record.text("req").empty() && d.count("luck_voucher") > 0,
+               search = d.count("luck_ticket") > 0 && record.number("explored") < aDay;
+    d.light("luckcard", card || search); // for what costs nothing
 }
 
 void arrive(Deed& d) { // called when a payment has arrived
