@@ -169,7 +169,7 @@ TEST_F(PracticeWelfare, TasksOfTheDayBeginAnewThoughMoreWasDone) {
     EXPECT_EQ(ask("ActActive.reward", {{"id", 2}}, "error"), "任务还没有完成");
 }
 
-TEST_F(PracticeWelfare, SearchesOfClosedMazesAreNotLeftToday) {
+TEST_F(PracticeWelfare, SearchesLeftTodayAreThoseOfOpenMazesAndComeBackAtTheirHours) {
     enter(10, 30);
     visitor->ask("Role.getInfo");
     expect(
