@@ -523,6 +523,7 @@ TEST_F(WorldMapTest, TheWarCanBeginAnew) {
     know("", R"(,"license_num":5)");
     EXPECT_EQ(client.text("licenceTxt"), "5/20");
     const long before = sent("WorldWar.income");
+    say("finish", "{}"); // a troop is back before the first list is there
     say("warlist", R"({"list":[]})");
     EXPECT_EQ(sent("WorldWar.income"), before + 1) << "it depends on the country";
     say("agreex", R"({"id":"w2"})");

@@ -106,6 +106,7 @@ void WorldWarPanel::show() { // back to the initial state; from now on asks for 
 void WorldWarPanel::renew() { // the next list of troops shows the screen as if it was new, with the country's income
     bindings.enabled(isActive()); // binds to the new models
     showTroop_ = false;
+    fresh_ = true;
 }
 
 void WorldWarPanel::onLogin(const Message&) {
@@ -274,7 +275,7 @@ void WorldWarPanel::onWarList(const Message& msg) {
             hideInfoItem();
     }
     if (warListScrollView->isActive()) map->refreshTile(warListPos_);
-    if (!showTroop_) show();
+    if (std::exchange(fresh_, false) || !showTroop_) show();
 }
 
 void WorldWarPanel::onTroopChange(const Message&) {

@@ -102,6 +102,7 @@ private:
     void onAchievement(const Message& msg);
     void onPutNew(const Message& msg);
     void onLogin(const Message& msg);
+    bool fresh_ = true;      // the first list of troops hasn't come yet
     bool showTroop_ = false; // a troop has changed since the screen was made
     WorldPos warListPos_;
     int msg_[3] = {}; // 1: unread mail of players, the alliance, the game
