@@ -223,6 +223,22 @@ TEST_F(Guide, LeadsBackToAMenuThatHasClosedWithARefusedTap) {
     EXPECT_EQ(says(), "买");
 }
 
+TEST_F(Guide, GoesOnInTheTownForWhoeverHasLeftBeforeTheAnswer) {
+    hub->town->showAdventureGuidePanel();
+    auto& panel = window();
+    panel.buyBtn->onClick = {&panel, [] { Services::Socket->Ask(CMD.Mall_buy); }};
+    guide().showGuide(1);
+    client.process.preferences().set(Data->role->key("guide"), 4); // where it goes on in the town
+    client.step();
+    client.press("GuidePanel/target/buyBtn");
+    panel.setActive(false);
+    hub->town->hideAdventureGuidePanel();
+    client.step();
+    client.reply("Mall.buy");
+    client.step();
+    EXPECT_EQ(says(), "一");
+}
+
 TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
     for (int id : {5, 6}) {
         guide().showGuide(id);

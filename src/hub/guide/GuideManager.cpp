@@ -239,15 +239,17 @@ void GuideManager::used(int step) {
 
 void GuideManager::answered() {
     phase_ = Waits;
-    if (!Socket->refused()) {
+    if (Socket->refused()) {
+        auto there = [this] { return bound() && bound()->btn->isActive(); }; // a menu closes with the tap
+        while (!there() && !before_.empty()) {
+            nowGuide = before_.back();
+            before_.pop_back();
+        }
+    } else {
         before_.clear();
-        return checkNext();
+        checkNext();
     }
-    auto there = [this] { return bound() && bound()->btn->isActive(); }; // a menu closes with the tap
-    while (!there() && !before_.empty()) {
-        nowGuide = before_.back();
-        before_.pop_back();
-    }
+    if (!main->away()) backInTown(); // the player may have left before the answer
 }
 
 void GuideManager::blackClick() {
