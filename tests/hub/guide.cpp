@@ -239,6 +239,20 @@ TEST_F(Guide, GoesOnInTheTownForWhoeverHasLeftBeforeTheAnswer) {
     EXPECT_EQ(says(), "一");
 }
 
+TEST_F(Guide, DoesNotSpeakInTheTownOfWhatIsSeenElsewhere) {
+    hub->town->showAdventureGuidePanel();
+    auto& panel = window();
+    guide().bind(panel.cakeBtn, {4}, {}, GuideManager::UP, true);
+    guide().showGuide(4);
+    client.process.preferences().set(Data->role->key("guide"), 5);
+    client.step();
+    EXPECT_EQ(says(), "一");
+    panel.setActive(false);
+    hub->town->hideAdventureGuidePanel();
+    client.step();
+    EXPECT_EQ(says(), "自己");
+}
+
 TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
     for (int id : {5, 6}) {
         guide().showGuide(id);

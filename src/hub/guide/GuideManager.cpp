@@ -48,7 +48,9 @@ void GuideManager::goOn() {
 }
 
 void GuideManager::backInTown() {
-    if (!isGuide || phase_ == Asks || inTown() || free()) return; // it goes on here
+    if (!isGuide || phase_ == Asks || inTown()) return;
+    const bool seen = bound() && bound()->btn->isActive(), speaks = !btnList.contains(nowGuide->id);
+    if ((seen || speaks) && free()) return; // it goes on here
     left() ? showGuide(left()) : finish();
 }
 
