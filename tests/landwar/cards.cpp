@@ -121,6 +121,7 @@ TEST_F(WarCards, DoubleSpeedIsSoldInTensUpToWhatCanBePaid) {
     EXPECT_EQ(client.numbers("LandWarPanel/buyPanel/descTxt"), "20 200");
     client.press("LandWarPanel/buyPanel/okBtn");
     EXPECT_EQ(asked(), R"(UnionWar.buyspeed {"num":"20"})") << "of 255 diamonds";
+    client.press("LandWarPanel/buyPanel/okBtn"); // nothing comes of a second tap
     client.refuse("UnionWar.buyspeed", "钻石不足");
     EXPECT_TRUE(client.shows("LandWarPanel/buyPanel"));
 }
