@@ -49,8 +49,8 @@ void GuideManager::goOn() {
 
 void GuideManager::backInTown() {
     if (!isGuide || phase_ == Asks || inTown()) return;
-    const bool seen = bound() && bound()->btn->isActive(), speaks = !btnList.contains(nowGuide->id);
-    if ((seen || speaks) && free()) return; // it goes on here
+    const bool gone = btnList.contains(nowGuide->id) && !shown(); // what it speaks of was left behind
+    if (!gone && free()) return;                                  // it goes on here
     left() ? showGuide(left()) : finish();
 }
 
@@ -113,6 +113,7 @@ const GuideManager::GuideInfo* GuideManager::bound() const {
     return found != btnList.end() && found->second.btn ? &found->second : nullptr;
 }
 
+bool GuideManager::shown() const { return bound() && bound()->btn->isActive(); }
 bool GuideManager::inTown() const { return bound() && bound()->btn->node().around<IndexPanel>(); }
 
 bool GuideManager::reachable(const Touch& btn) const {
@@ -174,9 +175,8 @@ void GuideManager::present() {
     main->social->chatPanel.hide();
     overlay->dim(nowGuide->type != 3);
     if (!nowGuide->movie.empty()) return presentMovie();
-    auto* button = bound();
-    nowType = button && button->btn->isActive() ? Tip : Talk;
-    gInfo = nowType == Tip ? *button : GuideInfo();
+    nowType = shown() ? Tip : Talk;
+    gInfo = nowType == Tip ? *bound() : GuideInfo();
     if (nowType == Tip) {
         if (inTown()) goOnAt(nowGuide->id); // no other step is remembered
         point();
@@ -242,8 +242,7 @@ void GuideManager::used(int step) {
 void GuideManager::answered() {
     phase_ = Waits;
     if (Socket->refused()) {
-        auto there = [this] { return bound() && bound()->btn->isActive(); }; // a menu closes with the tap
-        while (!there() && !before_.empty()) {
+        while (!shown() && !before_.empty()) { // a menu closes with the tap
             nowGuide = before_.back();
             before_.pop_back();
         }

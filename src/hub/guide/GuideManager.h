@@ -58,7 +58,8 @@ private:
     void showGuide(const ::guide& step);
     void checkGuide(); // called each frame
     bool free() const;
-    bool inTown() const; // the button of the step is there
+    bool shown() const;  // the button of the step is seen
+    bool inTown() const; // it is there
     bool reachable(const Touch& btn) const;
     const GuideInfo* bound() const;
     void cover(bool on);
