@@ -235,7 +235,7 @@ TEST_F(Guide, GoesOnInTheTownForWhoeverHasLeftBeforeTheAnswer) {
     hub->town->hideAdventureGuidePanel();
     client.step();
     client.reply("Mall.buy");
-    client.step();
+    client.step(1.1);
     EXPECT_EQ(says(), "一");
 }
 

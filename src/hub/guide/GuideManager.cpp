@@ -250,7 +250,11 @@ void GuideManager::answered() {
         before_.clear();
         checkNext();
     }
-    if (!main->away()) backInTown(); // the player may have left before the answer
+    auto home = [this] { // the player may have left before the answer
+        if (!main->away()) backInTown();
+    };
+    constexpr float popUpComes = 1; // the lesson may go on in one that the answer brings
+    process().after(popUpComes, {this, home});
 }
 
 void GuideManager::blackClick() {
