@@ -32,74 +32,58 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
                          the newest server goes there, otherwise a grown one
   ./run --size 640x1386  of the pictures, or of the window
   ./run --level N        the role on the newest server begins anew at this level, and no role is kept
+  ./run --log            prints the log
   ./run --late SECONDS   every answer of the server waits that long
   ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
-  ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times
+  ./run --refuse COMMAND the server refuses it ("Role.logins"); like those below, may be given several times
   ./run --cut COMMAND    the connection ends instead of the answer, once; "Role.logins#2": of the second one
   ./run --silent COMMAND the same, but from there on the server says nothing
   ./run --lose COMMAND   only this answer gets lost
   ./run --null COMMAND   the answer is empty
   ./run --push FILE      the server sends the messages of this file after the login
-  ./run --log            prints the log
 
 In the window, F1 writes the names of all widgets beside them, and takes them away again.
 )";
 
 struct Options {
     PracticeOptions practice;
-    std::string pictures, sounds, only;
-    std::optional<std::string> open; // name of a panel
+    std::string pictures, sounds, only, open; // open: name of a panel
     int width = 640, height = 1136, film = 0;
     bool fresh = false, log = false;
 };
 
 bool parse(int count, char** words, Options& o) {
     for (int i = 1; i < count; ++i) {
-        std::string word = words[i];
-        bool good = true;
-        auto value = [&]() -> std::string {
-            good = ++i < count && !std::string_view(words[i]).starts_with("--");
-            return good ? words[i] : "";
+        const std::string word = words[i];
+        auto value = [&] { // what stands behind the option; empty: nothing does
+            const bool given = i + 1 < count && !std::string_view(words[i + 1]).starts_with("--");
+            return std::string(given ? words[++i] : "");
         };
-        auto number = [&](auto& to) { good = readNumber(value(), to) && to > 0; };
-        if (word == "--new") {
-            o.fresh = true;
-        } else if (word == "--pictures") {
-            o.pictures = value();
-        } else if (word == "--sounds") {
-            o.sounds = value();
-        } else if (word == "--only") {
-            o.only = value();
-        } else if (word == "--film") {
-            number(o.film);
-        } else if (word == "--open") {
-            o.open = value();
-        } else if (word == "--size") {
-            good = std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 && std::min(o.width, o.height) > 0 &&
+        auto text = [&](std::string& to) { return !(to = value()).empty(); };
+        auto add = [&](std::vector<std::string>& to) { return !to.emplace_back(value()).empty(); };
+        auto number = [&](auto& to) { return readNumber(value(), to) && to > 0; };
+        auto size = [&] {
+            return std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 && std::min(o.width, o.height) > 0 &&
                    std::max(o.width, o.height) <= 8192;
-        } else if (word == "--level") {
-            number(o.practice.level);
-        } else if (word == "--late") {
-            number(o.practice.late);
-        } else if (word == "--away") {
-            number(o.practice.away);
-        } else if (word == "--refuse") {
-            o.practice.refuse.push_back(value());
-        } else if (word == "--cut") {
-            o.practice.cut.push_back(value());
-        } else if (word == "--silent") {
-            o.practice.silence.push_back(value());
-        } else if (word == "--lose") {
-            o.practice.lose.push_back(value());
-        } else if (word == "--null") {
-            o.practice.null.push_back(value());
-        } else if (word == "--push") {
-            o.practice.push.push_back(value());
-        } else if (word == "--log") {
-            o.log = true;
-        } else {
-            good = false;
-        }
+        };
+        const bool good = word == "--new"        ? (o.fresh = true)
+                          : word == "--log"      ? (o.log = true)
+                          : word == "--pictures" ? text(o.pictures)
+                          : word == "--sounds"   ? text(o.sounds)
+                          : word == "--only"     ? text(o.only)
+                          : word == "--open"     ? text(o.open)
+                          : word == "--film"     ? number(o.film)
+                          : word == "--size"     ? size()
+                          : word == "--level"    ? number(o.practice.level)
+                          : word == "--late"     ? number(o.practice.late)
+                          : word == "--away"     ? number(o.practice.away)
+                          : word == "--refuse"   ? add(o.practice.refuse)
+                          : word == "--cut"      ? add(o.practice.cut)
+                          : word == "--silent"   ? add(o.practice.silence)
+                          : word == "--lose"     ? add(o.practice.lose)
+                          : word == "--null"     ? add(o.practice.null)
+                          : word == "--push"     ? add(o.practice.push)
+                                                 : false;
         if (good) continue;
         if (word != "--help") std::fprintf(stderr, "\"%s\" is not understood.\n\n", word.c_str());
         return false;
@@ -168,7 +152,7 @@ static bool takePictures(Process& process, Guide& guide, const std::string& fold
 constexpr int again = -1; // returned if the game must start again
 
 static int play(Options& o) {
-    bool takesPictures = !o.pictures.empty(), walks = takesPictures || o.open;
+    bool takesPictures = !o.pictures.empty(), walks = takesPictures || !o.open.empty();
     std::string data = walks ? "" : dataFolder();
     o.practice.data = data;
     o.practice.designData = o.practice.assets + "/cache";
@@ -198,8 +182,8 @@ static int play(Options& o) {
     std::optional<Guide> guide;
     if (walks) guide.emplace(practice, process, o.practice.clock);
     if (takesPictures) return !takePictures(process, *guide, o.pictures, o.only, o.film);
-    if (o.open) {
-        std::string trouble = guide->leaveAt(*o.open, o.practice.level ? Guide::Newest : Guide::Grown);
+    if (!o.open.empty()) {
+        std::string trouble = guide->leaveAt(o.open, o.practice.level ? Guide::Newest : Guide::Grown);
         if (!trouble.empty()) std::fprintf(stderr, "%s\n", trouble.c_str());
         if (o.practice.late > 0) { // from here on, and only a socket is late
             auto& socket = process.one<GameSocket>();
@@ -215,7 +199,7 @@ static int play(Options& o) {
         return 0;
     }
     o.pictures = "pictures";
-    o.only = std::exchange(o.open, {}).value_or(o.only);
+    if (!o.open.empty()) o.only = o.open;
     std::fprintf(stderr, "%s\nThe game opens its panels by itself and leaves pictures in %s/.\n", trouble.c_str(),
         o.pictures.c_str());
     return again;
@@ -225,7 +209,7 @@ int main(int count, char** words) {
     Options o;
     if (!parse(count, words, o)) {
         std::fputs(help, stdout);
-        return count > 1 && std::string(words[1]) != "--help";
+        return std::string_view(words[1]) != "--help";
     }
     try {
         int end = play(o);

@@ -14,12 +14,10 @@ KingRace::Race raceOf(Deed& d) {
 
 // --- the races ---
 
-// Rounds that are over in the race that is shown. During the sign-up it is that of the last war, of which a role finds
-// the final still to come at first.
-int roundsBy(KingWar::Stage now, KingRace::Race kind, const KingRace& race) {
-    constexpr int all = 4, atFirst = 3;
-    if (kind == KingRace::Area && now == KingWar::SignUp) return std::max(atFirst, int(race.rounds().size()));
-    if (kind == KingRace::Area) return std::clamp(now - KingWar::AreaRace + 1, 0, all);
+int roundsBy(KingWar::Stage now, KingRace::Race race) { // rounds that are over in the race that is shown
+    constexpr int all = 4, before = 3; // before: during the sign-up, the final of the last war's race is still to come
+    if (race == KingRace::Area)
+        return now == KingWar::SignUp ? before : std::clamp(now - KingWar::AreaRace + 1, 0, all);
     return now < KingWar::CrownRace ? all : std::clamp(now - KingWar::CrownRace + 1, 0, all);
 }
 
@@ -45,7 +43,7 @@ void show(Deed& d, KingRace::Race kind) {
         d.data = {{"step", 0}, {"agree", 0}, {"list", array()}, {"cards", array()}, {"events", array()}};
         return war.goOn(command);
     }
-    const int step = roundsBy(now, kind, race);
+    const int step = roundsBy(now, kind);
     race.fight(step);
     const bool takesPart = race.has(war.me), over = !race.winner().empty();
     if (!from.empty() && takesPart && !over) hit(war, race, from);
