@@ -48,23 +48,34 @@ TEST(PracticeWeb, AnswersByPathAndChecksSignatures) {
     }
 }
 
+static std::shared_ptr<HttpRequest> serversOf(Process& p, const Practice& practice, const std::string& who) {
+    return wait(p, p.http().post(practice.address() + "/Tool_Version/getServers/pf/practice/name/" + who + "/g/1",
+                       {{"getServerList", "hehe"}}));
+}
+
 TEST(PracticeWeb, ServerListKnowsWhereOneHasPlayed) {
     Practice practice({.refuse = {"getServers:1"}});
     Process p;
     Visitor v(practice.port(3));
     v.login("lin");
     v.ask("Role.register", {{"roleName", "晨"}});
-    auto ask = [&](const std::string& who) {
-        return wait(p, p.http().post(practice.address() + "/Tool_Version/getServers/pf/practice/name/" + who + "/g/1",
-                           {{"getServerList", "hehe"}}));
-    };
-    EXPECT_EQ(ask("lin")->status, 503);
-    JsonValue mine = boost::json::parse(gunzip(ask("lin")->body)), other = boost::json::parse(gunzip(ask("mo")->body));
+    EXPECT_EQ(serversOf(p, practice, "lin")->status, 503);
+    const JsonValue mine = boost::json::parse(gunzip(serversOf(p, practice, "lin")->body)),
+                    other = boost::json::parse(gunzip(serversOf(p, practice, "mo")->body));
     EXPECT_EQ(Json(mine)["list"].size(), 10);
     ASSERT_EQ(Json(mine)["self"].size(), 1);
     EXPECT_EQ(Json(mine)["self"]["3"]["server"].text(), "127.0.0.1:" + std::to_string(practice.port(3)));
     EXPECT_LT(practice.port(10), 32768); // the client keeps a port in 16 bits with a sign
     EXPECT_FALSE(Json(other).has("self"));
+}
+
+TEST(PracticeWeb, WhoTriesALevelIsNotSentToAnOlderServer) {
+    Practice practice({.level = 1});
+    Process p;
+    Visitor v(practice.port(9));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}});
+    EXPECT_FALSE(Json(boost::json::parse(gunzip(serversOf(p, practice, "lin")->body))).has("self"));
 }
 
 TEST(PracticePhone, AnswersByName) {

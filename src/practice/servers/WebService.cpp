@@ -147,8 +147,8 @@ WebService::Answer WebService::getServers(const Parts& parts) {
         words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
     JsonValue all = words.fill(text).value_or(JsonObject());
     JsonObject self;
-    for (auto& player : players_.all()) {                            // the server of the last login comes first
-        if (options_.level > 1 && player.server != newest) continue; // that level is wanted there
+    for (auto& player : players_.all()) {                        // the server of the last login comes first
+        if (options_.level && player.server != newest) continue; // that level is wanted there
         if (player.account == parts[1] && player.created()) {
             if (Json entry = Json(all)["list"][std::to_string(player.server)]) {
                 JsonObject one = entry.members();
