@@ -15,7 +15,7 @@ KingRace::Race raceOf(Deed& d) {
 // --- the races ---
 
 int roundsBy(KingWar::Stage now, KingRace::Race race) { // rounds that are over in the race that is shown
-    constexpr int all = 4, before = 3; // before: during the sign-up, the final of the last war's race is still to come
+    constexpr int all = 4, before = 3; // before: to a new role, the final of the last war is still to come
     if (race == KingRace::Area)
         return now == KingWar::SignUp ? before : std::clamp(now - KingWar::AreaRace + 1, 0, all);
     return now < KingWar::CrownRace ? all : std::clamp(now - KingWar::CrownRace + 1, 0, all);
@@ -43,8 +43,8 @@ void show(Deed& d, KingRace::Race kind) {
         d.data = {{"step", 0}, {"agree", 0}, {"list", array()}, {"cards", array()}, {"events", array()}};
         return war.goOn(command);
     }
-    const int step = roundsBy(now, kind);
-    race.fight(step);
+    race.fight(roundsBy(now, kind));
+    const auto step = int(race.rounds().size());
     const bool takesPart = race.has(war.me), over = !race.winner().empty();
     if (!from.empty() && takesPart && !over) hit(war, race, from);
 
