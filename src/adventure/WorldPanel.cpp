@@ -111,10 +111,10 @@ void WorldArea::show(const ::main& first, bool here) {
 }
 
 void WorldPanel::onCreate() {
-    for (size_t i = 0; i < maps.size(); ++i)
+    for (size_t i = 0; i < maps.size(); ++i) {
         maps[i].node().moveTo(areaPlaces[i]);
-    for (auto& area : maps)
-        area->itself->onClick = {this, [this, area] { selectPanel->show(area->node().number); }};
+        maps[i].itself->onClick = {this, [this, area = int(i) + 1] { selectPanel->show(area); }};
+    }
 }
 
 void WorldPanel::onEnable() {
