@@ -72,7 +72,7 @@ void ColorDiamonWelfarePanel::onDisable() {
 void ColorDiamonWelfarePanel::show() {
     auto& info = Data->of<WelfareData>().actManyGoldInfo;
     showDays(info);
-    const int tier = std::clamp(info.vip, 0, 3);
+    const int tier = std::clamp(info.vip, 1, 3); // the first card brings nothing here
     cardTxt->set(tr("ColorDiamonWelfarePanel.card" + std::to_string(tier)));
     cardTxt->setActive(true);
     daysTxt->set(tr("ColorDiamonWelfarePanel.daysTxt", std::max(info.days, 0)));
