@@ -98,8 +98,9 @@ TEST_F(Board, TheDieIsThrownAgainWhileAFingerHoldsIt) {
     };
     board().diceBtn->onHold(true);
     board().diceBtn->onLong();
-    client.step(.1);
+    client.step(.5);
     EXPECT_EQ(sent("Rich.play"), 1);
+    EXPECT_EQ(sent("Rich.getinfo"), 1) << "the answer is on its way";
     answer(1);
     EXPECT_EQ(sent("Rich.play"), 2);
     board().diceBtn->onHold(false);
@@ -188,6 +189,22 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
     EXPECT_EQ(sent("Rich.event"), 6);
 }
 
+TEST_F(Board, GoesOnFromWhatTheServerTellsInTheMiddleOfAThrow) {
+    const char* cells = R"(["", "", "1:1", "1:2", "3:8", ""])";
+    for (double when : {.5, 1.5, 2.3}) { // the die flies, the party walks, and stands
+        info(cells);
+        client.press("MysteryPanel/diceBtn");
+        client.reply("Rich.play", R"({"point":2,"oldposition":0,"position":2,"done":0})");
+        client.step(when);
+        info(cells, R"(,"position":2)");
+        client.step(3);
+        EXPECT_TRUE(idle()) << when;
+        EXPECT_TRUE(client.shows("track/#2/stone")) << "the party stands before the last stone, " << when;
+        rolled(3, 2);
+        EXPECT_TRUE(client.shows("digPanel")) << when;
+    }
+}
+
 TEST_F(Board, IsIdleWheneverItIsShown) {
     info(R"(["", "1:1"])", R"(,"position":1,"done":0)");
     EXPECT_TRUE(client.shows("digPanel"));
@@ -198,6 +215,8 @@ TEST_F(Board, IsIdleWheneverItIsShown) {
     client.reply("Rich.play", R"({"point":3,"oldposition":0,"position":3,"done":0})");
     client.step(.5);
     EXPECT_FALSE(idle());
+    board().diceBtn->tap(); // of a finger that went down before
+    EXPECT_EQ(sent("Rich.play"), 1);
     for (auto* button : {"autoBtn", "freshBtn", "returnBtn", "goldBtn"})
         EXPECT_FALSE(client.process.tap(std::string("Index/panels/MysteryPanel/") + button)) << button;
     hub->showIndexPanel();

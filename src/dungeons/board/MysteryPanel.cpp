@@ -69,8 +69,7 @@ void MysteryPanel::enter(int floor) {
     floor ? Socket->Send(CMD.Rich_enter, {{"id", floor}}) : Socket->Send(CMD.Rich_getinfo);
 }
 
-void MysteryPanel::onEnable() { // ends everything that was going on when the panel was closed
-    wait(false);
+void MysteryPanel::onEnable() {
     bindGuide();
     asked_ = false;
     invoke(0, &MysteryPanel::look);
@@ -80,7 +79,7 @@ void MysteryPanel::look() {
     if (!asked_) enter(0);
 }
 
-void MysteryPanel::onDisable() {
+void MysteryPanel::halt() {
     cancelInvokes();
     diceMovie->stop();
     diceMovie->setActive(false);
@@ -91,6 +90,7 @@ void MysteryPanel::onDisable() {
     events->stop();
     mapEvent->leave();
     if (serving_) serving_->setActive(false);
+    wait(false);
 }
 
 void MysteryPanel::bindGuide() {
@@ -131,8 +131,7 @@ void MysteryPanel::onEnter(const Message& msg) {
 
 void MysteryPanel::drawBoard() {
     auto& board = Data->of<MysteryData>();
-    wait(false);
-    cancelInvoke(&MysteryPanel::showFloorsGifts);
+    halt(); // an answer may have been lost, and what it began is settled
     drawFloor();
     drawProgress();
     drawPrice();
@@ -141,7 +140,6 @@ void MysteryPanel::drawBoard() {
     if (quickAutoPanel->isActive()) quickAutoPanel->show();
     avatarGrid->show();
     events->show();
-    cancelInvoke(&MysteryPanel::checkRecover);
     invoke(1, &MysteryPanel::checkRecover, 1);
     checkRecover();
     autoBtn->setActive(Data->role->level >= Cache->number("dungeon_auto_level"));
@@ -151,8 +149,7 @@ void MysteryPanel::drawBoard() {
         main->guide->checkShow("secret:" + std::to_string(board.id));
     }
     refused_ = 0;
-    if (serving_) serving_->setActive(false); // its answer was lost, so the event may be settled
-    if (run.runs()) return;                   // the automatic run continues by itself
+    if (run.runs()) return; // the automatic run continues by itself
     if (!board.finished()) return serve();
     constexpr float joy = 1.5f; // seconds to look at the last gain
     wait(true);
@@ -318,8 +315,9 @@ void MysteryPanel::showerCoins() {
 // --- the throw ---
 
 void MysteryPanel::roll(const JsonObject& how) {
-    auto lost = [this] { // an event is still open, or the die was thrown and the answer got lost
-        if (isActive()) enter(0);
+    if (cover->isActive()) return; // the finger went down before the party set out
+    auto lost = [this] {
+        if (isActive() && Socket->refused()) enter(0); // an event is still open
     };
     Socket->Ask(CMD.Rich_play, how, {}, {this, lost});
     main->guide->passed(wayBack); // whoever throws on was only shown it

@@ -81,10 +81,11 @@ public:
     void endRun();         // no further run; shows the board again
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
+    void onDisable() override { halt(); }
 
 private:
     void look(); // enters the current floor, unless a caller has already named one
+    void halt(); // ends all that is going on
     void bindGuide();
     void follow(Bindings& bind);
     void leave();
