@@ -34,12 +34,11 @@ void AutoPanel::show(int position, std::vector<MysteryData::AutoList> steps) {
     steps_ = std::move(steps);
     oldPosition = position;
     autoIndex = 0;
-    const int scenery = board.now ? board.now->background : 1;
-    stage->set(LoopMap::sky(scenery));
-    map->initMap(scenery);
+    stage->set(LoopMap::sky(board.now.background));
+    map->initMap(board.now.background);
     map->move = false;
     mapEvent->leave();
-    floorTxt->set(tr("AutoPanel.floorTxt", board.id, board.now ? board.now->name : ""));
+    floorTxt->set(tr("AutoPanel.floorTxt", board.id, board.now.name));
     gained_.clear();
     gather("");
     setActive(true);
@@ -119,8 +118,7 @@ void AutoReportPanel::show() {
     sorry->setActive(state == MysteryData::Beaten);
     descTxt->set(tr("AutoReportPanel.descTxt." + std::to_string(state + 1)));
     positionTxt->setActive(done);
-    if (done && board.now)
-        positionTxt->set(tr("AutoReportPanel.positionTxt", board.id, StoneYield(board.now->stone_res_1).name));
+    positionTxt->set(tr("AutoReportPanel.positionTxt", board.id, StoneYield(board.now.stone_res_1).name));
     showItems(itemBox, board.give.get());
     setActive(true);
 }
@@ -144,7 +142,7 @@ void QuickAutoPanel::show() {
     const int dice = board.pool().dice + board.bagDice();
     max_ = std::min(dice, most);
     floorTxt->set(tr("QuickAutoPanel.floorTxt", board.id));
-    StoneYield yield(board.now ? board.now->stone_res_1 : "");
+    StoneYield yield(board.now.stone_res_1);
     if (yield.item) box->show(*yield.item, ItemBox::NoNumber);
     nameTxt->set(tr("QuickAutoPanel.yield", yield.name, yield.least, yield.most));
     holdTxt->set(tr("QuickAutoPanel.hold", dice));

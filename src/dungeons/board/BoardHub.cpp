@@ -13,10 +13,7 @@ void BoardHub::join(HubRows& hub) {
     Handler<> open{this, [this] { showMysteryPanel(0); }};
     for (auto fight : {Fight::Dice, Fight::Dice2, Fight::DiceOutside})
         hub.route(fight, open);
-    auto land = [] {
-        auto* floor = Data->of<MysteryData>().now;
-        return floor ? floor->battle_bg : "";
-    };
+    auto land = [] { return Data->of<MysteryData>().now.battle_bg; };
     hub.land(Fight::Dice, land);
     hub.land(Fight::Dice2, land);
 

@@ -26,8 +26,7 @@ static constexpr float seenDug = .8f, seenWon = 2; // seconds until the screen c
 void EventScreen::open(const dungeon_event& event) {
     cancelInvokes(); // the same event may open again while it was about to close
     event_ = event;
-    auto* floor = Data->of<MysteryData>().now;
-    stage->set(LoopMap::glade(floor ? floor->background : 1));
+    stage->set(LoopMap::glade(Data->of<MysteryData>().now.background));
     setActive(true);
 }
 

@@ -8,9 +8,9 @@
 #include <cmath>
 
 void MysteryData::init() {
-    auto& tables = Cache->of<BoardTables>();
-    now = tables.DungeonList[id];
-    if (!now) CacheData::report("dungeon", "there is no floor " + std::to_string(id));
+    auto* floor = Cache->of<BoardTables>().DungeonList[id];
+    if (!floor) CacheData::report("dungeon", "there is no floor " + std::to_string(id));
+    now = floor ? *floor : dungeon();
     eventList.clear();
     for (auto& cell : list.get())
         eventList.push_back(decode(cell));
@@ -46,8 +46,7 @@ const dungeon_event& MysteryData::cell(int pos) const {
 }
 
 std::string MysteryData::yieldOf(std::string_view stone) const {
-    if (!now) return "";
-    return stone == "1" ? now->stone_res_1 : stone == "2" ? now->stone_res_2 : stone == "3" ? now->stone_res_3 : "";
+    return stone == "1" ? now.stone_res_1 : stone == "2" ? now.stone_res_2 : stone == "3" ? now.stone_res_3 : "";
 }
 
 MysteryData::Pool MysteryData::pool() const {

@@ -30,7 +30,7 @@ public:
         int point = 0;
         std::string res;
     };
-    const dungeon* now = nullptr; // null: the design data don't have this floor
+    dungeon now; // the floor; empty if the design data don't have it
     std::vector<dungeon_event> eventList;
 
     void init(); // call this after an answer with a whole board

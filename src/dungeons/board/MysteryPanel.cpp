@@ -160,12 +160,12 @@ void MysteryPanel::drawBoard() {
 
 void MysteryPanel::drawFloor() {
     auto& board = Data->of<MysteryData>();
-    const int scenery = board.now ? board.now->background : 1;
+    const int scenery = board.now.background;
     stage->set(LoopMap::sky(scenery));
     map->initMap(scenery);
     brook->set(LoopMap::brook(scenery));
     process().picture().prepare({{LoopMap::glade(scenery)}});
-    nameTxt->set(tr("MysteryPanel.nameTxt", board.id, board.now ? board.now->name : ""));
+    nameTxt->set(tr("MysteryPanel.nameTxt", board.id, board.now.name));
     leftBtn->setActive(board.id > 1);
     for (size_t i = 0; i < descTxt.size(); ++i) {
         const std::string stone = std::to_string(i + 1);
@@ -238,7 +238,7 @@ void MysteryPanel::askNextFloor() {
     auto on = [floor, next, more] {
         more ? Socket->Ask(CMD.Rich_enter, {{"id", next}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
     };
-    notice(tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now ? board.now->name : ""),
+    notice(tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now.name),
         {this, on}, {.title = tr("MysteryPanel.Dialog.title")});
 }
 
@@ -268,7 +268,7 @@ void MysteryPanel::serve() {
     case E::Caravan: return show(caravanPanel);
     case E::Talk:
         main->adventure->showTalkPanel(event.event_des, event.model_left, event.model, {this, [this] { report(0); }});
-        return main->adventure->talkPanel->stage->set(LoopMap::glade(board.now ? board.now->background : 1));
+        return main->adventure->talkPanel->stage->set(LoopMap::glade(board.now.background));
     default: Socket->Ask(CMD.Rich_event, {{"params", 0}});
     }
 }
@@ -541,7 +541,7 @@ void MysteryPanel::tryOnce() {
     auto& board = Data->of<MysteryData>();
     if (board.finished()) {
         auto again = [floor = board.id.get()] { Socket->Send(CMD.Rich_enter, {{"id", floor}}); };
-        return notice(tr("MysteryPanel.checkOnce.Dialog", board.now ? board.now->name : ""), {this, again},
+        return notice(tr("MysteryPanel.checkOnce.Dialog", board.now.name), {this, again},
             {.title = tr("MysteryPanel.checkOnce.Dialog.title")});
     }
     if (testCount > times) return;
