@@ -8,7 +8,6 @@
 #include "core/popups/Diamond.h"
 #include "core/popups/TipsManager.h"
 #include "core/popups/Tooltip.h"
-#include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -61,7 +60,6 @@ void MysteryPanel::onCreate() {
                             invoke(.2f, &MysteryPanel::tryOnce);
                         }};
     onceBtn->setActive(Data->role->isGm);
-    showFace(face_);
 }
 
 void MysteryPanel::enter(int floor) {
@@ -81,10 +79,7 @@ void MysteryPanel::look() {
 
 void MysteryPanel::halt() {
     cancelInvokes();
-    diceMovie->stop();
-    diceMovie->setActive(false);
-    black->setActive(false);
-    showFace(face_);
+    die->lie();
     held_ = false;
     map->move = false;
     events->stop();
@@ -216,10 +211,7 @@ void MysteryPanel::checkRecover() {
 void MysteryPanel::invite() { // the die moves when the player hesitates
     constexpr int patience = 6;
     if (cover->isActive() || ++idle_ % patience) return;
-    constexpr float up = .12f, down = .1f;
-    auto fall = [this] { process().tween(diceBtn->node(), Motion::Shift, Vec2{0, 14}, Vec2{}, down).with(Ease::In); };
-    process().tween(diceBtn->node(), Motion::Shift, Vec2{}, Vec2{0, 14}, up).only({this, fall});
-    process().tween(diceBtn->node(), Motion::Turn, 9, 0, up + down);
+    die->hop();
 }
 
 void MysteryPanel::showFloorsGifts() {
@@ -348,88 +340,16 @@ void MysteryPanel::wait(bool on) {
 }
 
 void MysteryPanel::onPlay(const Message& msg) {
-    auto& board = Data->of<MysteryData>();
-    board.initData(msg.data());
+    Data->of<MysteryData>().initData(msg.data());
     checkRecover();
     showBagDice();
-    throwDie(std::clamp(board.point.get(), 1, 6));
-}
-
-void MysteryPanel::showFace(int point) {
-    face_ = point;
-    auto& face = diceBtn->node().at("~face").need<Sprite>();
-    face.set("DiceStop" + std::to_string(point));
-    face.setActive(true);
-}
-
-// The die leaps out of the bowl, falls back, hops once more and lies still.
-void MysteryPanel::throwDie(int point) {
-    constexpr Vec2 rest{}, top{0, 250}, small{0, 46};
-    constexpr Vec2 full{1, 1}, large{1.4f, 1.4f}, flat{1.12f, .85f};
-    const float slow = held_ ? .5f : 1;
     wait(true);
-    face_ = point;
-    diceBtn->node().at("~face").setActive(false); // the button itself stays, as a finger may hold it
-    ring->setActive(false);
-    black->setActive(true);
-    diceMovie->setActive(true);
-    process().tween(black->node(), Motion::Alpha, 0, 1, .2f);
-    invoke(.1f, &MysteryPanel::shuffle, .1f);
-    shuffle();
-    SoundUtils::PlaySFX("dieLeaps");
-    auto lands = [this](float loud) {
-        return Handler<>{this, [this, loud] {
-                             SoundUtils::PlaySFX(loud > 1 ? "dieLands" : "dieHops");
-                             MovieUtils::shake(*bowl, loud > 1 ? 5 : 2, .12f);
-                         }};
-    };
-    diceMovie
-        ->play({
-            {diceImage1, Motion::Place, rest, top, .25f * slow},
-            {diceImage1, Motion::Scale, full, large, .25f * slow},
-            {diceImage1, Motion::Turn, 0, 250, .5f * slow, 0, Ease::Linear},
-            {diceImage2, Motion::Place, rest, top, .25f * slow, .04f},
-            {diceImage2, Motion::Turn, 0, 250, .45f * slow, .04f, Ease::Linear},
-        })
-        .then({
-            {diceImage1, Motion::Place, top, rest, .24f * slow, 0, Ease::In},
-            {diceImage1, Motion::Scale, large, full, .24f * slow, 0, Ease::In},
-            {diceImage2, Motion::Place, top, rest, .24f * slow, 0, Ease::In},
-        })
-        .then(lands(2))
-        .then({{diceImage1, Motion::Scale, flat, full, .06f * slow}})
-        .then(
-            {{diceImage1, Motion::Place, rest, small, .08f * slow}, {diceImage1, Motion::Turn, 250, 360, .14f * slow}})
-        .then({{diceImage1, Motion::Place, small, rest, .07f * slow, 0, Ease::In}})
-        .then(lands(1))
-        .then({this, &MysteryPanel::dieLies})
-        .then({
-            {ring, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.25f, 1.25f}, .2f * slow},
-            {ring, Motion::Alpha, 1, 0, .2f * slow},
-            {black, Motion::Alpha, 1, 0, .2f * slow},
-        })
-        .then({this, &MysteryPanel::moveParty});
-}
-
-void MysteryPanel::shuffle() {
-    int now = process().chance.between(1, 6);
-    for (auto* image : {diceImage1.get(), diceImage2.get()})
-        image->set("Dice" + std::to_string(now));
-}
-
-void MysteryPanel::dieLies() {
-    cancelInvoke(&MysteryPanel::shuffle);
-    diceImage2->setActive(false);
-    diceImage1->node().turn = 0;
-    diceImage1->set("DiceStop" + std::to_string(face_));
+    die->fall(held_ ? .5f : 1, {this, &MysteryPanel::moveParty});
 }
 
 // --- the walk ---
 
 void MysteryPanel::moveParty() {
-    black->setActive(false);
-    diceMovie->setActive(false);
-    showFace(face_);
     if (map->move) return;
     auto& board = Data->of<MysteryData>();
     const int cells = board.position - board.oldposition;

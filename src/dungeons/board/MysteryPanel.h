@@ -6,6 +6,7 @@
 #include "core/session/Replies.h"
 #include "data/ResInfo.h"
 #include "dungeons/board/AutoPanel.h"
+#include "dungeons/board/BoardDie.h"
 #include "dungeons/board/BoardWindows.h"
 #include "dungeons/board/EventScreens.h"
 #include "dungeons/board/LoopMap.h"
@@ -37,19 +38,14 @@ public:
     Fields<Label> descTxt{this, "descTxt#", 3};
 
     // Lower part: the die and its buttons
-    Field<Node> bowl{this, "bowl"};
+    Field<BoardDie> die{this, ""};
     Field<Button> diceBtn{this, "diceBtn"};
     Field<Button> autoBtn{this, "autoBtn"}, quickAutoBtn{this, "quickAutoBtn"}, goldBtn{this, "goldBtn"};
     Field<ChatButton> chatBtn{this, "chatBtn"};
     Field<Label> diceNum{this, "diceNum"}, CDTxt{this, "CDTxt"}, diceTxt{this, "diceTxt"};
     Field<PriceTag> goldTxt{this, "goldTxt"};
 
-    // The throw of a die
-    Field<Sprite> black{this, "black", Hidden};
     Field<Button> cover{this, "cover", Hidden}; // blocks all taps while the party moves
-    Field<Moves> diceMovie{this, "diceMovie"};
-    Field<Sprite> ring{this, "diceMovie/ring", Hidden}, diceImage2{this, "diceMovie/diceImage2"},
-        diceImage1{this, "diceMovie/diceImage1"};
 
     Field<DicePanel> dicePanel{this, "dicePanel", Hidden};
     Field<AutoRulePanel> autoRulePanel{this, "autoRulePanel", Hidden};
@@ -106,10 +102,6 @@ private:
     void onPlay(const Message& msg);
     void hold(bool on); // the die is thrown again and again while a finger holds it
     void keepRolling();
-    void throwDie(int point);
-    void shuffle();
-    void showFace(int point);
-    void dieLies();
     void moveParty();
     void cardEnters();
     void partyStands();
@@ -130,7 +122,6 @@ private:
     int testCount = 0;
     int startCount = 0; // number of floors entered
     bool asked_ = false;
-    int face_ = 1;
     bool held_ = false;        // all moves are twice as fast meanwhile
     int idle_ = 0;             // seconds without a roll
     Ref<EventScreen> serving_; // the screen of the current event
