@@ -139,7 +139,7 @@ void QuickAutoPanel::onCreate() {
 void QuickAutoPanel::show() {
     constexpr int most = 200;
     auto& board = Data->of<MysteryData>();
-    const int dice = board.pool().dice + board.bagDice();
+    const int dice = board.dice();
     max_ = std::min(dice, most);
     floorTxt->set(tr("QuickAutoPanel.floorTxt", board.id));
     StoneYield yield(board.now.stone_res_1);
@@ -161,7 +161,6 @@ void QuickAutoPanel::sweep() {
         Data->of<MysteryData>().expireTime = msg.data()["expireTime"].number();
         setActive(false);
         board_->checkRecover();
-        board_->showBagDice();
         main->items->awardGivePanel.load().show(msg["change"]["give"].text(), true);
     };
     Socket->Ask(CMD.Rich_sweep, {{"id", Data->of<MysteryData>().id.get()}, {"num", picker->count()}}, {this, swept});

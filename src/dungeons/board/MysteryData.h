@@ -47,7 +47,8 @@ public:
     int bonus() const;                   // what the party has more in its next fight, in percent; below 0: less
     const dungeon_play* nextDie() const; // the next die with a chosen face; null: no more today
     int bagDice() const;                 // dice items in the bag
-    int diceAtHand() const { return num + bagDice(); } // as the server has counted them last
+    int dice() const { return pool().dice + bagDice(); }
+    int diceAtHand() const { return num + bagDice(); } // the same, as the server has counted them last
     bool finished() const { return done == 1 && position + 1 >= total; }
     float progress(int pos) const; // 0 to 1
 

@@ -7,18 +7,15 @@
 #include "core/popups/DialogManager.h"
 #include "core/popups/Diamond.h"
 #include "core/popups/TipsManager.h"
-#include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryData.h"
-#include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
-#include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
@@ -32,7 +29,6 @@ static constexpr int wayBack = 17014; // a step of the tutorial
 void MysteryPanel::onCreate() {
     map->move = false;
     map->speed = 8;
-    per->color = "barGold";
     returnBtn->onClick = {this, &MysteryPanel::leave};
     diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
     diceBtn->onHold = {this, [this](bool on) {
@@ -98,13 +94,6 @@ void MysteryPanel::bindGuide() {
     guide.bind(returnBtn, {120001, 121001, wayBack}, {}, GuideManager::DOWN);
 }
 
-void MysteryPanel::follow(Bindings& bind) {
-    auto& role = *Data->role;
-    bind(role.coin, {this, [this](const int64_t& coin) { coinTxt->set(StringUtil::formatCount(coin)); }}, AtOnce);
-    bind(role.gold, {this, [this](const int& gold) { moneyTxt1->set(StringUtil::formatCount(gold)); }}, AtOnce);
-    bind(role.ticket, {this, [this](const int& ticket) { moneyTxt2->set(StringUtil::formatCount(ticket)); }}, AtOnce);
-}
-
 void MysteryPanel::leave() {
     main->showIndexPanel();
     main->board->hideMystery();
@@ -127,11 +116,9 @@ void MysteryPanel::onEnter(const Message& msg) {
 void MysteryPanel::drawBoard() {
     auto& board = Data->of<MysteryData>();
     halt(); // an answer may have been lost, and what it began is settled
-    drawFloor();
-    drawProgress();
-    drawPrice();
-    drawEffect();
-    showBagDice();
+    drawScenery();
+    bars->showFloor();
+    bars->showProgress();
     if (quickAutoPanel->isActive()) quickAutoPanel->show();
     avatarGrid->show();
     events->show();
@@ -153,65 +140,26 @@ void MysteryPanel::drawBoard() {
     invoke(joy, &MysteryPanel::showFloorsGifts);
 }
 
-void MysteryPanel::drawFloor() {
+void MysteryPanel::drawScenery() {
     auto& board = Data->of<MysteryData>();
     const int scenery = board.now.background;
     stage->set(LoopMap::sky(scenery));
     map->initMap(scenery);
     brook->set(LoopMap::brook(scenery));
     process().picture().prepare({{LoopMap::glade(scenery)}});
-    nameTxt->set(tr("MysteryPanel.nameTxt", board.id, board.now.name));
     leftBtn->setActive(board.id > 1);
-    for (size_t i = 0; i < descTxt.size(); ++i) {
-        const std::string stone = std::to_string(i + 1);
-        StoneYield yield(board.yieldOf(stone));
-        descTxt[i].set(yield.item ? tr("MysteryPanel.descTxt", yield.name, yield.least, yield.most) : "");
-        descSp[i].setActive(bool(yield.item));
-        descSp[i].set("stone" + stone);
-    }
 }
-
-void MysteryPanel::drawProgress() {
-    auto& board = Data->of<MysteryData>();
-    const float part = board.progress(board.position);
-    per->held = part;
-    percentTxt->set(tr("MysteryPanel.percentTxt", int(std::lround(part * 100))));
-    runner->set("head_" + Data->hero->master->mod);
-    runner->node().shift.x = (part - .5f) * per->node().size.x;
-}
-
-void MysteryPanel::drawPrice() {
-    auto* next = Data->of<MysteryData>().nextDie();
-    goldTxt->show(next ? next->cost : "");
-    if (!next) goldTxt->set(tr("MysteryPanel.noDie"));
-}
-
-void MysteryPanel::drawEffect() {
-    const int hp = Data->of<MysteryData>().bonus();
-    state->set(hp > 0 ? "gainicon" : "weakicon");
-    state->setActive(hp != 0);
-    Tooltip::explain(*stateBtn, tr("MysteryPanel.state", (hp > 0 ? "+" : "") + std::to_string(hp)));
-}
-
-void MysteryPanel::showBagDice() { diceTxt->set(tr("MysteryPanel.diceTxt", Data->of<MysteryData>().bagDice())); }
 
 void MysteryPanel::checkRecover() {
     constexpr int told = 10; // the town needs no higher numbers
-    auto& board = Data->of<MysteryData>();
-    auto pool = board.pool();
-    diceNum->set(std::to_string(pool.dice));
-    CDTxt->set(pool.left < 0 ? "" : StringUtil::timeFormat(pool.left));
-    if (pool.dice <= told) Data->role->rich.update(pool.dice);
-    node().at("~holdTxt").setActive(!main->guide->isGuide); // in a lesson each throw is one
-    const bool any = pool.dice + board.bagDice() > 0;
-    diceBtn->node().tint = any ? Color{} : Color{150, 150, 170};
-    if (any) invite();
-}
-
-void MysteryPanel::invite() { // the die moves when the player hesitates
     constexpr int patience = 6;
-    if (cover->isActive() || ++idle_ % patience) return;
-    die->hop();
+    auto& board = Data->of<MysteryData>();
+    if (int free = board.pool().dice; free <= told) Data->role->rich.update(free);
+    bars->update();
+    node().at("~holdTxt").setActive(!main->guide->isGuide); // in a lesson each throw is one
+    const bool any = board.dice() > 0;
+    diceBtn->node().tint = any ? Color{} : Color{150, 150, 170};
+    if (any && !cover->isActive() && ++idle_ % patience == 0) die->hop();
 }
 
 void MysteryPanel::showFloorsGifts() {
@@ -282,9 +230,7 @@ void MysteryPanel::report(int params, Handler<> answered) {
 void MysteryPanel::onEvent(const Message& msg) {
     refused_ = 0;
     Data->of<MysteryData>().initData(msg.data());
-    drawPrice();
-    drawEffect();
-    showBagDice();
+    bars->update();
     std::string won = msg["change"]["give"].text();
     if (won.empty()) return;
     for (auto& one : ResInfo::str2list(won))
@@ -301,7 +247,7 @@ void MysteryPanel::onNewDay(const Message&) { // the number of bought dice start
 
 void MysteryPanel::showerCoins() {
     constexpr int many = 20;
-    main->role->fly("goldicons", many, coinTxt->node());
+    main->role->fly("goldicons", many, bars->coinTxt->node());
 }
 
 // --- the throw ---
@@ -326,7 +272,7 @@ void MysteryPanel::keepRolling() { // whatever asks the player for something is 
     auto& board = Data->of<MysteryData>();
     const bool asks = serving_ && serving_->isActive();
     if (cover->isActive() || asks || board.done == 0 || board.finished()) return;
-    if (board.pool().dice + board.bagDice() < 1) return hold(false);
+    if (board.dice() < 1) return hold(false);
     roll({{"id", 0}});
 }
 
@@ -342,7 +288,6 @@ void MysteryPanel::wait(bool on) {
 void MysteryPanel::onPlay(const Message& msg) {
     Data->of<MysteryData>().initData(msg.data());
     checkRecover();
-    showBagDice();
     wait(true);
     die->fall(held_ ? .5f : 1, {this, &MysteryPanel::moveParty});
 }
@@ -378,7 +323,7 @@ void MysteryPanel::partyStands() {
     const float looks = held_ ? .15f : .5f;
     map->move = false;
     avatarGrid->stand(BaseAvatar::Exclamationmark);
-    drawProgress();
+    bars->showProgress();
     auto& board = Data->of<MysteryData>();
     const bool stopped = board.position - board.oldposition < board.point; // the die would have led further
     if (stopped && board.checkBlock(board.position)) Tip->show(tr("MysteryPanel.barred"));

@@ -1,11 +1,11 @@
 // The dice board: the party walks as many cells as the die says, through scenery that passes by, and meets the event of
 // the cell where it stops. BoardHub opens the board.
 #pragma once
-#include "core/models/BaseData.h"
 #include "core/panels/AutoRun.h"
 #include "core/session/Replies.h"
 #include "data/ResInfo.h"
 #include "dungeons/board/AutoPanel.h"
+#include "dungeons/board/BoardBars.h"
 #include "dungeons/board/BoardDie.h"
 #include "dungeons/board/BoardWindows.h"
 #include "dungeons/board/EventScreens.h"
@@ -23,28 +23,14 @@ public:
     Field<Party> avatarGrid{this, "avatarGrid"};
     Field<EventCard> mapEvent{this, "mapEvent", Hidden};
     Field<MiniMap> events{this, "events"};
-    Field<Sprite> state{this, "state", Hidden}; // shown while an effect helps or harms the party
-    Field<Button> stateBtn{this, "state"};      // explains the effect
+    Field<BoardBars> bars{this, ""};
 
-    // Upper part: the floor and the progress on it
     Field<Button> returnBtn{this, "returnBtn"}, freshBtn{this, "freshBtn"}, onceBtn{this, "onceBtn", Hidden};
-    Field<Label> coinTxt{this, "coinTxt"}, moneyTxt1{this, "moneyTxt1"}, moneyTxt2{this, "moneyTxt2"};
     Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"};
-    Field<Label> nameTxt{this, "nameTxt"};
-    Field<Gauge> per{this, "per"};
-    Field<Sprite> runner{this, "runner"}; // the lead hero's head on the progress bar
-    Field<Label> percentTxt{this, "percentTxt"};
-    Fields<Sprite> descSp{this, "descSp#", 3};
-    Fields<Label> descTxt{this, "descTxt#", 3};
-
-    // Lower part: the die and its buttons
     Field<BoardDie> die{this, ""};
     Field<Button> diceBtn{this, "diceBtn"};
     Field<Button> autoBtn{this, "autoBtn"}, quickAutoBtn{this, "quickAutoBtn"}, goldBtn{this, "goldBtn"};
     Field<ChatButton> chatBtn{this, "chatBtn"};
-    Field<Label> diceNum{this, "diceNum"}, CDTxt{this, "CDTxt"}, diceTxt{this, "diceTxt"};
-    Field<PriceTag> goldTxt{this, "goldTxt"};
-
     Field<Button> cover{this, "cover", Hidden}; // blocks all taps while the party moves
 
     Field<DicePanel> dicePanel{this, "dicePanel", Hidden};
@@ -64,7 +50,6 @@ public:
 
     void enter(int floor); // floor 0: the current one
     void checkRecover();
-    void showBagDice();
     // Tells the server what the player chose at the event. answered is called when the server accepts it. If it
     // refuses, the event is shown again.
     void report(int params, Handler<> answered = {});
@@ -83,17 +68,12 @@ private:
     void look(); // enters the current floor, unless a caller has already named one
     void halt(); // ends all that is going on
     void bindGuide();
-    void follow(Bindings& bind);
     void leave();
 
     void onInfo(const Message& msg);
     void onEnter(const Message& msg);
     void drawBoard();
-    void drawFloor();
-    void drawProgress();
-    void drawEffect();
-    void invite();
-    void drawPrice();
+    void drawScenery();
     void showFloorsGifts(); // shows everything that the floor has brought
     void askNextFloor();
     void serve();              // shows the event of the cell
@@ -137,5 +117,4 @@ private:
                               {CMD.Role_loginr, {this, [this](const Message&) { enter(0); }}},
                               {CMD.Daily_init, {this, &MysteryPanel::onNewDay}},
                           }};
-    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
 };
