@@ -291,10 +291,11 @@ TEST_F(Board, NothingThatCostsComesUpUnderAQuickFinger) {
         return place;
     };
     info(R"(["", ""])");
-    const Place harmless[] = {seen("MysteryPanel/diceBtn"), met(board().buffPanel, 11, "buffPanel/okBtn"),
-        met(board().monsterPanel, 9, "monsterPanel/okBtn")};
-    const Place costs[] = {met(board().givePanel, 12, "givePanel/payBtn"),
-        met(board().givePanel, 13, "givePanel/giveBtn"), met(board().caravanPanel, 7, "caravanPanel/payBtn")};
+    const Place harmless[] = {seen("MysteryPanel/diceBtn"), met(board().cell->buffPanel, 11, "buffPanel/okBtn"),
+        met(board().cell->monsterPanel, 9, "monsterPanel/okBtn")};
+    const Place costs[] = {met(board().cell->givePanel, 12, "givePanel/payBtn"),
+        met(board().cell->givePanel, 13, "givePanel/giveBtn"),
+        met(board().cell->caravanPanel, 7, "caravanPanel/payBtn")};
     for (auto& one : harmless)
         for (auto& other : costs)
             EXPECT_FALSE(one.meets(other)) << &one - harmless << " " << &other - costs;

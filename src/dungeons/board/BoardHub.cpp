@@ -51,23 +51,23 @@ void BoardHub::panels(PanelList& all) {
             auto* row = Cache->of<BoardTables>().DungeonEventList[event];
             dungeon_event one = row ? *row : dungeon_event{.id = dungeon_event::Stone, .item = "3"};
             if (cell) one.id = cell;
-            (board.*screen).get()->show(one);
+            (*board.cell.*screen)->show(one);
         });
     };
     constexpr float theyHaveMet = 2.2f;
     auto dig = [](MysteryPanel& board) {
         Data->of<MysteryData>().id = 1; // on other floors stones are dug by themselves
-        board.digPanel->show({.id = dungeon_event::Stone, .item = "3"});
+        board.cell->digPanel->show({.id = dungeon_event::Stone, .item = "3"});
     };
     all.add("DigPanel", later(dig)).after(theyHaveMet);
-    all.add("ClickGamePanel", met(10, &MysteryPanel::clickGamePanel)).after(theyHaveMet);
-    all.add("ClickGamePanel.chest", met(12, &MysteryPanel::clickGamePanel)).after(theyHaveMet);
-    all.add("NpcGivePanel", met(16, &MysteryPanel::givePanel)).after(theyHaveMet);
-    all.add("CaravanPanel", met(21, &MysteryPanel::caravanPanel)).after(theyHaveMet);
-    all.add("BuffPanel", met(14, &MysteryPanel::buffPanel)).after(theyHaveMet);
-    all.add("BuffPanel.trap", met(15, &MysteryPanel::buffPanel)).after(theyHaveMet);
-    all.add("MonsterPanel", met(100, &MysteryPanel::monsterPanel)).after(theyHaveMet);
-    all.add("MonsterPanel.boss", met(139, &MysteryPanel::monsterPanel, dungeon_event::Boss)).after(theyHaveMet);
+    all.add("ClickGamePanel", met(10, &CellEvents::clickGamePanel)).after(theyHaveMet);
+    all.add("ClickGamePanel.chest", met(12, &CellEvents::clickGamePanel)).after(theyHaveMet);
+    all.add("NpcGivePanel", met(16, &CellEvents::givePanel)).after(theyHaveMet);
+    all.add("CaravanPanel", met(21, &CellEvents::caravanPanel)).after(theyHaveMet);
+    all.add("BuffPanel", met(14, &CellEvents::buffPanel)).after(theyHaveMet);
+    all.add("BuffPanel.trap", met(15, &CellEvents::buffPanel)).after(theyHaveMet);
+    all.add("MonsterPanel", met(100, &CellEvents::monsterPanel)).after(theyHaveMet);
+    all.add("MonsterPanel.boss", met(139, &CellEvents::monsterPanel, dungeon_event::Boss)).after(theyHaveMet);
 
     constexpr float opened = 1.2f;
     all.add("FloorSelectPanel", later([](auto& board) { board.freshBtn->tap(); })).after(opened);

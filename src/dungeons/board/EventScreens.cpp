@@ -10,9 +10,9 @@
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/Rival.h"
+#include "dungeons/board/CellEvents.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MysteryData.h"
-#include "dungeons/board/MysteryPanel.h"
 #include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -40,7 +40,7 @@ void EventScreen::hideIn(float seconds) {
     invoke(seconds, &EventScreen::hide);
 }
 
-void EventScreen::report(int params, Handler<> answered) const { board_->report(params, std::move(answered)); }
+void EventScreen::report(int params, Handler<> answered) const { events_->report(params, std::move(answered)); }
 
 void flash(Sprite& hit, Vec2 at) {
     hit.node().moveTo(at);

@@ -1,6 +1,6 @@
 // The events of the dice board: a stone to dig, a goblin with coins, a chest, somebody who asks for something, a
 // spring, a trap, a caravan, a monster. Each has a scene of its own: the heroes walk in, somebody speaks, and the
-// player decides. MysteryPanel shows them and tells the server.
+// player decides. CellEvents shows them and tells the server.
 #pragma once
 #include "adventure/story/TalkBox.h"
 #include "core/panels/Typewriter.h"
@@ -28,7 +28,7 @@ protected:
     dungeon_event event_;
 
 private:
-    Around<class MysteryPanel> board_{this};
+    Around<class CellEvents> events_{this};
 };
 
 void flash(Sprite& hit, Vec2 at); // shows a blow for a moment

@@ -1,6 +1,4 @@
 #include "dungeons/board/MysteryPanel.h"
-#include "adventure/AdventureHub.h"
-#include "adventure/story/TalkPanel.h"
 #include "battle/BattleHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -80,17 +78,17 @@ void MysteryPanel::halt() {
     map->move = false;
     events->stop();
     mapEvent->leave();
-    if (serving_) serving_->setActive(false);
+    cell->close();
     wait(false);
 }
 
 void MysteryPanel::bindGuide() {
     auto& guide = *main->guide;
     guide.bind(diceBtn, {17002, 17004, 17006, 17008, 17010, 17012});
-    guide.bind(digPanel->digBtn, {17003, 17005});
-    guide.bind(caravanPanel->outBtn, {17009});
-    guide.bind(clickGamePanel->target, {17011});
-    guide.bind(monsterPanel->okBtn, {17013});
+    guide.bind(cell->digPanel->digBtn, {17003, 17005});
+    guide.bind(cell->caravanPanel->outBtn, {17009});
+    guide.bind(cell->clickGamePanel->target, {17011});
+    guide.bind(cell->monsterPanel->okBtn, {17013});
     guide.bind(returnBtn, {120001, 121001, wayBack}, {}, GuideManager::DOWN);
 }
 
@@ -130,9 +128,8 @@ void MysteryPanel::drawBoard() {
         board.first = 0;
         main->guide->checkShow("secret:" + std::to_string(board.id));
     }
-    refused_ = 0;
     if (run.runs()) return; // the automatic run continues by itself
-    if (!board.finished()) return serve();
+    if (!board.finished()) return cell->serve();
     constexpr float joy = 1.5f; // seconds to look at the last gain
     wait(true);
     avatarGrid->cheer();
@@ -182,53 +179,7 @@ void MysteryPanel::askNextFloor() {
         {this, on}, {.title = tr("MysteryPanel.Dialog.title")});
 }
 
-// --- event of the cell ---
-
-void MysteryPanel::serve() {
-    using E = dungeon_event;
-    auto& board = Data->of<MysteryData>();
-    if (board.done != 0) return;
-    const E event = board.cell(board.position);
-    auto show = [&](auto& screen) {
-        serving_ = screen.get();
-        screen->show(event);
-    };
-    if (event.id == E::Boss) return show(monsterPanel);
-    if (event.id == E::Stone) return show(digPanel);
-    if (event.id == E::Empty) {
-        avatarGrid->feel(BaseAvatar::dian);
-        return void(Socket->Ask(CMD.Rich_event, {{"params", 0}}));
-    }
-    switch (event.type) {
-    case E::Monster: return show(monsterPanel);
-    case E::Goblin:
-    case E::Chest: return show(clickGamePanel);
-    case E::Asks: return show(givePanel);
-    case E::Water: return show(buffPanel);
-    case E::Caravan: return show(caravanPanel);
-    case E::Talk:
-        main->adventure->showTalkPanel(event.event_des, event.model_left, event.model, {this, [this] { report(0); }});
-        return main->adventure->talkPanel->stage->set(LoopMap::glade(board.now.background));
-    default: Socket->Ask(CMD.Rich_event, {{"params", 0}});
-    }
-}
-
-void MysteryPanel::report(int params, Handler<> answered) {
-    auto& board = Data->of<MysteryData>();
-    const bool leaves = params == 0 || board.cell(board.position).choose != 1; // leaves, or can't decline
-    auto lost = [this, leaves] { // the event stays open; but after a second refusal the player may leave
-        const bool shown = serving_ && serving_->isActive() && serving_->stays();
-        if (!isActive() || (shown && !leaves)) return;
-        if (!Socket->refused()) return; // the board is asked for anew, as the event may be over
-        const bool again = ++refused_ < 2;
-        if (shown && !again) serving_->setActive(false);
-        if (!shown && again) serve();
-    };
-    Socket->Ask(CMD.Rich_event, {{"params", params}}, {this, [answered](const Message&) { answered(); }}, {this, lost});
-}
-
 void MysteryPanel::onEvent(const Message& msg) {
-    refused_ = 0;
     Data->of<MysteryData>().initData(msg.data());
     bars->update();
     std::string won = msg["change"]["give"].text();
@@ -270,8 +221,7 @@ void MysteryPanel::hold(bool on) {
 
 void MysteryPanel::keepRolling() { // whatever asks the player for something is answered first
     auto& board = Data->of<MysteryData>();
-    const bool asks = serving_ && serving_->isActive();
-    if (cover->isActive() || asks || board.done == 0 || board.finished()) return;
+    if (cover->isActive() || cell->asks() || board.done == 0 || board.finished()) return;
     if (board.dice() < 1) return hold(false);
     roll({{"id", 0}});
 }
@@ -333,7 +283,7 @@ void MysteryPanel::partyStands() {
 void MysteryPanel::arrive() {
     mapEvent->leave();
     wait(false);
-    serve();
+    cell->serve();
 }
 
 // --- automatic runs ---
@@ -400,7 +350,7 @@ void MysteryPanel::leaveRun() { // the floor is finished: enters the next one, o
 void MysteryPanel::tryOnce() {
     constexpr int times = 11;
     map->move = false;
-    showIf(false, clickGamePanel, digPanel, monsterPanel, buffPanel);
+    cell->close();
     if (main->inBattle()) return;
     ++testCount;
     auto& board = Data->of<MysteryData>();

@@ -8,7 +8,7 @@
 #include "dungeons/board/BoardBars.h"
 #include "dungeons/board/BoardDie.h"
 #include "dungeons/board/BoardWindows.h"
-#include "dungeons/board/EventScreens.h"
+#include "dungeons/board/CellEvents.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MiniMap.h"
 #include "dungeons/board/Party.h"
@@ -36,12 +36,7 @@ public:
     Field<DicePanel> dicePanel{this, "dicePanel", Hidden};
     Field<AutoRulePanel> autoRulePanel{this, "autoRulePanel", Hidden};
     Field<FloorSelectPanel> selectPanel{this, "selectPanel", Hidden};
-    Field<DigPanel> digPanel{this, "digPanel", Hidden};
-    Field<ClickGamePanel> clickGamePanel{this, "clickGamePanel", Hidden};
-    Field<NpcGivePanel> givePanel{this, "givePanel", Hidden};
-    Field<BuffPanel> buffPanel{this, "buffPanel", Hidden};
-    Field<CaravanPanel> caravanPanel{this, "caravanPanel", Hidden};
-    Field<MonsterPanel> monsterPanel{this, "monsterPanel", Hidden};
+    Field<CellEvents> cell{this, "cell"};
     Field<AutoPanel> autoPanel{this, "autoPanel", Hidden};
     Field<AutoReportPanel> autoReportPanel{this, "autoReportPanel", Hidden};
     Field<QuickAutoPanel> quickAutoPanel{this, "quickAutoPanel", Hidden};
@@ -50,9 +45,6 @@ public:
 
     void enter(int floor); // floor 0: the current one
     void checkRecover();
-    // Tells the server what the player chose at the event. answered is called when the server accepts it. If it
-    // refuses, the event is shown again.
-    void report(int params, Handler<> answered = {});
     void showerCoins();               // coins fly to the player's amount of coins
     void roll(const JsonObject& how); // {"id": 0}: a free die; {"point": "3"}: a die with this face
 
@@ -76,7 +68,6 @@ private:
     void drawScenery();
     void showFloorsGifts(); // shows everything that the floor has brought
     void askNextFloor();
-    void serve();              // shows the event of the cell
     std::vector<ResInfo> got_; // won on this floor
 
     void onPlay(const Message& msg);
@@ -104,8 +95,6 @@ private:
     bool asked_ = false;
     bool held_ = false;        // all moves are twice as fast meanwhile
     int idle_ = 0;             // seconds without a roll
-    Ref<EventScreen> serving_; // the screen of the current event
-    int refused_ = 0;          // how often the server has refused the player's choice at this event
     Replies replies{this, {
                               {CMD.Rich_getinfo, {this, &MysteryPanel::onInfo}},
                               {CMD.Rich_reset, {this, &MysteryPanel::onInfo}},
