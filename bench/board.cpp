@@ -72,14 +72,14 @@ int main() {
     run(4);
 
     dungeon_event goblin{.id = 10, .type = dungeon_event::Goblin, .model = "goblin_green"};
-    board.clickGamePanel->show(goblin);
+    board.cell->clickGamePanel->show(goblin);
     run(2);
     for (int i = 0; i < 25; ++i) {
-        board.clickGamePanel->target->tap();
+        board.cell->clickGamePanel->target->tap();
         run(.1);
     }
     auto hit = [&] {
-        board.clickGamePanel->target->tap();
+        board.cell->clickGamePanel->target->tap();
         frame();
     };
     compare("the goblin is hit, 20 drops", hit, copy, 4);
