@@ -5,6 +5,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
+#include "data/records/Events.h"
 #include "data/records/Items.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "dungeons/board/StoneYield.h"
@@ -13,6 +14,7 @@
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
 #include "pieces/ItemBox.h"
+#include "welfare/WelfareHub.h"
 #include <cmath>
 
 // --- the run ---
@@ -90,22 +92,16 @@ void AutoPanel::end() {
     map->move = false;
     avatarGrid->stand();
     board_->loot->setActive(false);
-    board_->autoReportPanel->show();
+    board_->runs->autoReportPanel->show();
 }
 
 // --- its report ---
 
 void AutoReportPanel::onCreate() {
-    okBtn->onClick = goodBtn->onClick = {this, [this] { board_->endRun(); }};
-    closeBtn->onClick = {this, &AutoReportPanel::close};
-    stopBtn->onClick = {this, &AutoReportPanel::close};
-    continueBtn->onClick = {this, [this] { board_->runOn(MysteryPanel::NextFloor); }};
-    resetBtn->onClick = {this, [this] { board_->runOn(MysteryPanel::SameFloor); }};
-}
-
-void AutoReportPanel::close() {
-    const bool floorDone = Data->of<MysteryData>().state == MysteryData::FloorDone;
-    floorDone ? board_->leaveRun() : board_->endRun();
+    for (auto* button : {&okBtn, &goodBtn, &stopBtn, &closeBtn})
+        (*button)->onClick = {this, [this] { runs_->end(); }};
+    continueBtn->onClick = {this, [this] { runs_->goOn(Data->of<MysteryData>().id + 1); }};
+    resetBtn->onClick = {this, [this] { runs_->goOn(Data->of<MysteryData>().id); }};
 }
 
 void AutoReportPanel::show() {
@@ -121,6 +117,51 @@ void AutoReportPanel::show() {
     positionTxt->set(tr("AutoReportPanel.positionTxt", board.id, StoneYield(board.now.stone_res_1).name));
     showItems(itemBox, board.give.get());
     setActive(true);
+}
+
+// --- run after run ---
+
+void FloorRuns::begin() {
+    if (!main->welfare->allows(&vip::dungeon_auto)) return;
+    Data->of<MysteryData>().auto_ ? run.start() : autoRulePanel->setActive(true);
+}
+
+void FloorRuns::play() {
+    autoReportPanel->setActive(false);
+    run.ask(CMD.Rich_autoplay, {}, {this, &FloorRuns::onAutoPlay});
+}
+
+void FloorRuns::onAutoPlay(const Message& msg) {
+    auto& board = Data->of<MysteryData>();
+    const int before = board.position;
+    board.initData(msg.data());
+    autoPanel->show(before, msg.as<std::vector<MysteryData::AutoList>>("run"));
+}
+
+void FloorRuns::goOn(int floor) {
+    auto entered = [this](const Message&) {
+        if (Data->of<MysteryData>().diceAtHand() > 0) return run.goOn();
+        Tip->show(tr("MysteryPanel.onInfoCallBack.tip"));
+        run.stop();
+    };
+    const bool again = floor == Data->of<MysteryData>().id;
+    run.ask(again ? CMD.Rich_reset : CMD.Rich_enter, {{"id", floor}}, {this, entered});
+}
+
+void FloorRuns::end() {
+    constexpr int last = 99;
+    auto& board = Data->of<MysteryData>();
+    const bool done = board.state == MysteryData::FloorDone;
+    const bool more = board.id < last && Cache->of<BoardTables>().DungeonList[board.id + 1];
+    showIf(false, autoPanel, autoReportPanel);
+    if (done) goOn(more ? board.id + 1 : board.id.get());
+    run.stop();
+    if (!done) board_->enter(0);
+}
+
+void FloorRuns::ended() {
+    showIf(false, autoPanel, autoReportPanel);
+    if (isActive()) board_->drawBoard(); // the party is where the run has ended
 }
 
 // --- many dice at once ---

@@ -1,8 +1,10 @@
-// The automatic run: the server has played the floor, and AutoPanel shows it step by step, with a report at the end.
-// QuickAutoPanel spends many dice at once without showing the steps.
+// The automatic run: the server plays the floor, AutoPanel shows it step by step, and AutoReportPanel asks how it goes
+// on. FloorRuns holds that together. QuickAutoPanel spends many dice at once without showing the steps.
 #pragma once
+#include "core/panels/AutoRun.h"
 #include "core/panels/CountPicker.h"
 #include "data/ItemInfo.h"
+#include "dungeons/board/BoardWindows.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MiniMap.h"
 #include "dungeons/board/MysteryData.h"
@@ -50,7 +52,25 @@ public:
     void onCreate() override;
 
 private:
-    void close();
+    Around<class FloorRuns> runs_{this};
+};
+
+// Plays floor after floor, as the player chooses in the reports.
+class FloorRuns : public BaseBehaviour {
+public:
+    Field<AutoRulePanel> autoRulePanel{this, "autoRulePanel", Hidden};
+    Field<AutoPanel> autoPanel{this, "autoPanel", Hidden};
+    Field<AutoReportPanel> autoReportPanel{this, "autoReportPanel", Hidden};
+    bool runs() const { return run.runs(); }
+    void begin();         // explains the rules before the first run
+    void goOn(int floor); // runs there; the same floor begins anew
+    void end();           // a finished floor leads to the next one, and the last one begins anew
+
+private:
+    void play();
+    void onAutoPlay(const Message& msg);
+    void ended();
+    AutoRun run{this, {this, &FloorRuns::play}, {this, &FloorRuns::ended}};
     Around<class MysteryPanel> board_{this};
 };
 

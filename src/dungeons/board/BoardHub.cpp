@@ -84,7 +84,7 @@ void BoardHub::panels(PanelList& all) {
             data.give = state == MysteryData::Beaten
                             ? "3:iron_ore:24;2:coin:800"
                             : "3:iron_ore:64;3:forge_hammer:5;3:stone_def_2:3;2:coin:9200;3:food_1:4;3:dice:2";
-            board.autoPanel->show(0, {{.point = 1, .res = "3:iron_ore:14"}});
+            board.runs->autoPanel->show(0, {{.point = 1, .res = "3:iron_ore:14"}});
         });
     };
     all.add("AutoPanel", run(MysteryData::FloorDone)).after(1.4f);

@@ -45,7 +45,8 @@ void AutoRulePanel::onCreate() {
 
 void AutoRulePanel::read() {
     setActive(false);
-    onRead();
+    Data->of<MysteryData>().auto_ = 1;
+    runs_->begin();
 }
 
 // --- floors ---

@@ -28,11 +28,11 @@ public:
     Field<Label> title{this, "title"};
     Fields<Label> line{this, "line#", 6};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
-    Handler<> onRead;
     void onCreate() override;
 
 private:
     void read();
+    Around<class FloorRuns> runs_{this};
 };
 
 // A floor with the yield of its first stone. A tap enters the floor.

@@ -50,10 +50,10 @@ std::string MysteryData::yieldOf(std::string_view stone) const {
 }
 
 MysteryData::Pool MysteryData::pool() const {
-    Pool pool{.full = Cache->number("rich_default_num")};
+    Pool pool;
     int recover = Cache->number("rich_num_recover_time"), left = expireTime - Data->role->now();
     int missing = left > 0 && recover > 0 ? int(std::ceil(float(left) / float(recover))) : 0;
-    pool.dice = std::max(0, pool.full - missing);
+    pool.dice = std::max(0, Cache->number("rich_default_num") - missing);
     if (missing) pool.left = left % recover;
     return pool;
 }

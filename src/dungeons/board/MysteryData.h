@@ -40,7 +40,6 @@ public:
 
     struct Pool {
         int dice = 0;  // free dice now
-        int full = 0;  // the largest number of free dice
         int left = -1; // seconds until the next free die; -1: none is missing
     };
     Pool pool() const;

@@ -3,7 +3,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
-#include "core/popups/Diamond.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
@@ -13,10 +12,8 @@
 #include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
-#include "hub/session/ClockHub.h"
 #include "hub/session/RoleHub.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
@@ -39,17 +36,12 @@ void MysteryPanel::onCreate() {
     freshBtn->onClick = {this, [this] { selectPanel->show(Data->of<MysteryData>().id); }};
     leftBtn->onClick = {this, [] { Socket->Ask(CMD.Rich_back); }};
     RightBtn->onClick = {this, [] { Socket->Ask(CMD.Rich_enter, {{"id", Data->of<MysteryData>().id + 1}}); }};
-    autoBtn->onClick = {this, &MysteryPanel::beginRun};
-    autoRulePanel->onRead = {this, [this] {
-                                 Data->of<MysteryData>().auto_ = 1;
-                                 beginRun();
-                             }};
+    autoBtn->onClick = {this, [this] { runs->begin(); }};
     quickAutoBtn->onClick = {this, [this] {
                                  if (main->welfare->allows(&vip::dungeon_auto)) quickAutoPanel->show();
                              }};
     onceBtn->onClick = {this, [this] {
-                            main->showIndexPanel();
-                            main->board->hideMystery();
+                            leave();
                             testCount = 0;
                             invoke(.2f, &MysteryPanel::tryOnce);
                         }};
@@ -57,19 +49,16 @@ void MysteryPanel::onCreate() {
 }
 
 void MysteryPanel::enter(int floor) {
-    asked_ = true;
+    cancelInvoke(&MysteryPanel::look);
     floor ? Socket->Send(CMD.Rich_enter, {{"id", floor}}) : Socket->Send(CMD.Rich_getinfo);
 }
 
 void MysteryPanel::onEnable() {
     bindGuide();
-    asked_ = false;
     invoke(0, &MysteryPanel::look);
 }
 
-void MysteryPanel::look() {
-    if (!asked_) enter(0);
-}
+void MysteryPanel::look() { enter(0); }
 
 void MysteryPanel::halt() {
     cancelInvokes();
@@ -128,7 +117,7 @@ void MysteryPanel::drawBoard() {
         board.first = 0;
         main->guide->checkShow("secret:" + std::to_string(board.id));
     }
-    if (run.runs()) return; // the automatic run continues by itself
+    if (runs->runs()) return; // the automatic run continues by itself
     if (!board.finished()) return cell->serve();
     constexpr float joy = 1.5f; // seconds to look at the last gain
     wait(true);
@@ -175,8 +164,8 @@ void MysteryPanel::askNextFloor() {
     auto on = [floor, next, more] {
         more ? Socket->Ask(CMD.Rich_enter, {{"id", next}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
     };
-    notice(tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now.name),
-        {this, on}, {.title = tr("MysteryPanel.Dialog.title")});
+    notice(tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now.name), {this, on},
+        {.title = tr("MysteryPanel.Dialog.title")});
 }
 
 void MysteryPanel::onEvent(const Message& msg) {
@@ -192,7 +181,7 @@ void MysteryPanel::onEvent(const Message& msg) {
 }
 
 void MysteryPanel::onNewDay(const Message&) { // the number of bought dice starts again
-    const bool busy = cover->isActive() || run.runs() || Data->of<MysteryData>().done == 0;
+    const bool busy = cover->isActive() || runs->runs() || Data->of<MysteryData>().done == 0;
     if (!busy) enter(0);
 }
 
@@ -284,65 +273,6 @@ void MysteryPanel::arrive() {
     mapEvent->leave();
     wait(false);
     cell->serve();
-}
-
-// --- automatic runs ---
-
-void MysteryPanel::beginRun() {
-    if (!main->welfare->allows(&vip::dungeon_auto)) return;
-    if (!Data->of<MysteryData>().auto_) return autoRulePanel->setActive(true);
-    next_ = Here;
-    run.start();
-}
-
-void MysteryPanel::runOn(Next next) {
-    next_ = next;
-    run.goOn();
-}
-
-void MysteryPanel::nextRun() {
-    auto& board = Data->of<MysteryData>();
-    const Next way = std::exchange(next_, Here);
-    const int floor = board.id;
-    auto goOn = [this](const Message&) {
-        if (Data->of<MysteryData>().diceAtHand() > 0) return run.goOn();
-        Tip->show(tr("MysteryPanel.onInfoCallBack.tip"));
-        run.stop();
-    };
-    if (way == NextFloor) return run.ask(CMD.Rich_enter, {{"id", floor + 1}}, {this, goOn});
-    if (way == SameFloor) return run.ask(CMD.Rich_reset, {{"id", floor}}, {this, goOn});
-    autoReportPanel->setActive(false);
-    run.ask(CMD.Rich_autoplay, {}, {this, &MysteryPanel::onAutoPlay});
-}
-
-void MysteryPanel::onAutoPlay(const Message& msg) {
-    auto& board = Data->of<MysteryData>();
-    const int before = board.position;
-    board.initData(msg.data());
-    autoPanel->show(before, msg.as<std::vector<MysteryData::AutoList>>("run"));
-}
-
-void MysteryPanel::runEnded() {
-    hideRun();
-    if (isActive()) drawBoard(); // the party is where the run has ended
-}
-
-void MysteryPanel::hideRun() {
-    autoPanel->setActive(false);
-    autoReportPanel->setActive(false);
-}
-
-void MysteryPanel::endRun() {
-    run.stop();
-    enter(0);
-}
-
-void MysteryPanel::leaveRun() { // the floor is finished: enters the next one, or the same one again if it is the last
-    constexpr int last = 99;
-    const int floor = Data->of<MysteryData>().id;
-    hideRun();
-    runOn(floor < last && Cache->of<BoardTables>().DungeonList[floor + 1] ? NextFloor : SameFloor);
-    run.stop();
 }
 
 // --- for developers: eleven rolls in a row ---

@@ -1,7 +1,9 @@
 // The dice board: the party walks as many cells as the die says, through scenery that passes by, and meets the event of
 // the cell where it stops. BoardHub opens the board.
+//
+// This class enters floors and lets the party walk. BoardBars tells what floor and dice there are, BoardDie falls,
+// CellEvents serves the events, and FloorRuns plays whole floors by itself.
 #pragma once
-#include "core/panels/AutoRun.h"
 #include "core/session/Replies.h"
 #include "data/ResInfo.h"
 #include "dungeons/board/AutoPanel.h"
@@ -24,50 +26,45 @@ public:
     Field<EventCard> mapEvent{this, "mapEvent", Hidden};
     Field<MiniMap> events{this, "events"};
     Field<BoardBars> bars{this, ""};
+    Field<BoardDie> die{this, ""};
 
     Field<Button> returnBtn{this, "returnBtn"}, freshBtn{this, "freshBtn"}, onceBtn{this, "onceBtn", Hidden};
     Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"};
-    Field<BoardDie> die{this, ""};
     Field<Button> diceBtn{this, "diceBtn"};
     Field<Button> autoBtn{this, "autoBtn"}, quickAutoBtn{this, "quickAutoBtn"}, goldBtn{this, "goldBtn"};
     Field<ChatButton> chatBtn{this, "chatBtn"};
     Field<Button> cover{this, "cover", Hidden}; // blocks all taps while the party moves
 
     Field<DicePanel> dicePanel{this, "dicePanel", Hidden};
-    Field<AutoRulePanel> autoRulePanel{this, "autoRulePanel", Hidden};
     Field<FloorSelectPanel> selectPanel{this, "selectPanel", Hidden};
     Field<CellEvents> cell{this, "cell"};
-    Field<AutoPanel> autoPanel{this, "autoPanel", Hidden};
-    Field<AutoReportPanel> autoReportPanel{this, "autoReportPanel", Hidden};
+    Field<FloorRuns> runs{this, "runs"};
     Field<QuickAutoPanel> quickAutoPanel{this, "quickAutoPanel", Hidden};
     Field<CurtainPanel> shading{this, "shading", Hidden};
     Field<LootPanel> loot{this, "loot", Hidden};
 
     void enter(int floor); // floor 0: the current one
+    void drawBoard();      // as the server has told it last; what was going on ends
     void checkRecover();
     void showerCoins();               // coins fly to the player's amount of coins
     void roll(const JsonObject& how); // {"id": 0}: a free die; {"point": "3"}: a die with this face
-
-    enum Next { Here, NextFloor, SameFloor };
-    void runOn(Next next); // starts another automatic run there
-    void leaveRun();       // no further run; goes on to the next floor
-    void endRun();         // no further run; shows the board again
     void onCreate() override;
     void onEnable() override;
     void onDisable() override { halt(); }
 
 private:
-    void look(); // enters the current floor, unless a caller has already named one
-    void halt(); // ends all that is going on
+    void look(); // enters the current floor, unless a caller names one
+    void halt(); // ends the throw, the walk and the event
     void bindGuide();
     void leave();
 
     void onInfo(const Message& msg);
     void onEnter(const Message& msg);
-    void drawBoard();
     void drawScenery();
     void showFloorsGifts(); // shows everything that the floor has brought
     void askNextFloor();
+    void onEvent(const Message& msg);
+    void onNewDay(const Message& msg);
     std::vector<ResInfo> got_; // won on this floor
 
     void onPlay(const Message& msg);
@@ -79,22 +76,11 @@ private:
     void arrive();
     void wait(bool on); // true: blocks the buttons while the die rolls and the party walks
 
-    void onEvent(const Message& msg);
-    void onNewDay(const Message& msg);
-    void beginRun();
-    void nextRun();
-    void runEnded();
-    void hideRun();
-    void onAutoPlay(const Message& msg);
-    AutoRun run{this, {this, &MysteryPanel::nextRun}, {this, &MysteryPanel::runEnded}};
-    Next next_ = Here;
-
     void tryOnce();
     int testCount = 0;
     int startCount = 0; // number of floors entered
-    bool asked_ = false;
-    bool held_ = false;        // all moves are twice as fast meanwhile
-    int idle_ = 0;             // seconds without a roll
+    bool held_ = false; // all moves are twice as fast meanwhile
+    int idle_ = 0;      // seconds without a roll
     Replies replies{this, {
                               {CMD.Rich_getinfo, {this, &MysteryPanel::onInfo}},
                               {CMD.Rich_reset, {this, &MysteryPanel::onInfo}},
