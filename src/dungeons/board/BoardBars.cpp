@@ -40,7 +40,7 @@ void BoardBars::update() {
     const auto pool = board.pool();
     diceNum->set(std::to_string(pool.dice));
     CDTxt->set(pool.left < 0 ? "" : StringUtil::timeFormat(pool.left));
-    diceTxt->set(tr("MysteryPanel.diceTxt", board.bagDice()));
+    diceTxt->set(tr("MysteryPanel.diceTxt", StringUtil::formatCount(board.bagDice())));
     auto* next = board.nextDie();
     next ? goldTxt->show(next->cost) : goldTxt->set(tr("MysteryPanel.noDie"));
     const int hp = board.bonus();
