@@ -19,6 +19,13 @@ std::set<int> Combos::complete() const {
     return all;
 }
 
+int64_t Combos::power() const {
+    int64_t all = 0;
+    for (int id : complete())
+        all += power(*d_.design.CombineSkillInfoList[id]);
+    return all;
+}
+
 void Combos::tellChanges() {
     enum { Ended, Started = 2 };
     const auto now = complete();
@@ -27,7 +34,6 @@ void Combos::tellChanges() {
         const bool before = before_.contains(combo.id), is = now.contains(combo.id);
         if (before == is) continue;
         changes[std::to_string(combo.id)] = is ? int(Started) : int(Ended);
-        d_.role.add("cpi", is ? power(combo) : -power(combo));
     }
     if (!changes.empty()) d_.data["combo"] = std::move(changes);
 }

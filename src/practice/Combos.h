@@ -15,7 +15,8 @@ class Combos {
 public:
     explicit Combos(Deed& d) : d_(d), before_(complete()) {}
     void tellChanges();
-    static int64_t power(const combine_skill_info& combo); // what a combo adds to each hero
+    int64_t power() const; // of all that work
+    static int64_t power(const combine_skill_info& combo);
 
 private:
     std::set<int> complete() const;

@@ -9,9 +9,8 @@
 #include "data/records/Settings.h"
 #include "data/records/WorldWar.h"
 #include "engine/system/Log.h"
-#include "practice/Collection.h"
 #include "practice/Goods.h"
-#include "practice/wars/Faction.h"
+#include "practice/Strength.h"
 #include <algorithm>
 
 using namespace practice;
@@ -250,11 +249,10 @@ bool Deed::has(int sysid) {
     return count("hero_" + std::to_string(sysid)) || std::ranges::any_of(list(heroes), is);
 }
 
-static int64_t fightersAmong(const Things& heroes) {
-    return std::ranges::count_if(heroes, [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
+int64_t Deed::fighting() {
+    return std::ranges::count_if(list(heroes),
+        [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
 }
-
-int64_t Deed::fighting() { return fightersAmong(list(heroes)); }
 
 int64_t Deed::wearing() {
     return std::ranges::count_if(list(items),
@@ -439,12 +437,11 @@ void Deed::nowAndThen(double first, double rest, const std::string& command, Jso
 
 // --- the end ---
 
-int64_t Deed::power(Things Part::* when) const { // all heroes in the formation and what they wear
-    int64_t all = 0;
-    for (auto& [command, part] : lists_)
-        for (auto& [id, thing] : part.*when)
-            if (!thing.gone && thing.number(command == heroes ? "pos" : "flag")) all += thing.number("cpi");
-    return all;
+bool Deed::changesPower() const {
+    const auto roster = lists_.find(heroes);
+    return (roster != lists_.end() && roster->second.before != roster->second.now) ||
+           std::ranges::any_of(strengthening, [this](auto* feature) { return records_.contains(feature); }) ||
+           role.number("glory_level") != in(roleBefore_, "glory_level").big();
 }
 
 void Deed::tellChange(const std::string& list, const std::string& id, const Thing* before, const Thing& now) {
@@ -466,13 +463,7 @@ void Deed::tellChange(const std::string& list, const std::string& id, const Thin
 }
 
 Reply Deed::end(Owned& changes) {
-    if (auto all = lists_.find(heroes); all != lists_.end()) {
-        auto& [before, now] = all->second;
-        strengthenAll(design, now);
-        if (const int64_t joined = fightersAmong(now) - fightersAmong(before))
-            role.add("cpi", joined * (collected(*this).power + powerOfGlory(*this)));
-    }
-    if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
+    if (changesPower()) role.set("cpi", strengthOf(*this).all());
     for (auto& [name, value] : role.all) {
         auto* before = roleBefore_.if_contains(name);
         const bool same = before && *before == value;

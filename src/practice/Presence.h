@@ -46,6 +46,12 @@ inline void riseFor(JsonValue& card, int64_t days) {
     change(card, level, std::pow(level / before, powerByLevel));
 }
 
+// On the servers of the grown roles everybody has twice the power that the files tell.
+inline void beGrown(JsonValue& card) {
+    constexpr double grown = 2;
+    change(card, Json(card)["level"].real(), grown);
+}
+
 // The newest server has opened today: nobody there is further than a long evening leads.
 inline void beginToday(JsonValue& card) {
     constexpr double evening = 16, equal = 25000; // the power of somebody with such an evening

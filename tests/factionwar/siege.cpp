@@ -372,8 +372,8 @@ TEST_F(PracticeSiege, FightsForACity) {
     EXPECT_EQ(at(last, "change.glory_level"), "8");
     EXPECT_EQ(at(last, "change.cpi"), "1800") << "a new grade makes all nine heroes stronger";
     const int64_t joins = std::stoll(ask("RoleHero.getHeros", {}, "data.list.5010.cpi"));
-    EXPECT_GT(std::stoll(ask("RoleTeam.sethero", {{"pos", 9}, {"pid", 5010}}, "change.cpi")), joins + 7 * 200)
-        << "and whoever joins them";
+    EXPECT_GT(std::stoll(ask("RoleTeam.sethero", {{"pos", 9}, {"pid", 5010}}, "change.cpi")), joins)
+        << "and whoever joins them has it already; the book comes on top";
     expect({{"League.inspire", {}, "data.morale", "91"}, {"League.buylife", {}, "data.life_num", "1"},
         {"League.leavewar", {{"id", 19}}, "data.uid", ""}});
 }

@@ -70,6 +70,7 @@ struct PracticeDeeds : testing::Test {
         auto v = std::make_unique<Visitor>(practice.port(server));
         v->login("lin");
         v->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        v->login("lin");
         return v;
     }
     ~PracticeDeeds() override { EXPECT_EQ(practice.log().errors(), std::vector<std::string>()); }
@@ -186,7 +187,7 @@ TEST_F(PracticeDeeds, GoOnWhileThePlayerLooksOn) {
 }
 
 TEST_F(PracticeDeeds, GiveAndTakeRunes) {
-    auto v = enter(2); // the player has no runes there
+    auto v = enter(10); // the player has no runes there
     struct {
         std::string command, res, path, value;
     } cases[] = {

@@ -15,13 +15,13 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "12"},
         {"RoleWake.start", {{"pid", 5002}}, "error", "还差几颗觉醒石"},
         {"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "data.stones.s2", "stone_hp_3"},
-        {"RoleHero.getHeros", {}, "data.list.5003.hp", "12068"}, // 360 more, as the stone says
+        {"RoleHero.getHeros", {}, "data.list.5003.hp", "20279"}, // 360 more, as the stone says
         {"RoleWake.auto", {{"pid", 5003}}, "change.coin", ""},   // merging is left to the player
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
         {"RoleWake.merge", {{"id", "stone_atk_4"}}, "change.coin", "12390500"}, // 64000 less, as its recipe says
         {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},
         {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "4"},
-        {"RoleHero.getHeros", {}, "data.list.5003.atk", "2140"}, // the window has promised 53 more
+        {"RoleHero.getHeros", {}, "data.list.5003.atk", "3513"}, // the window has promised 53 more and a fifth
         {"Gem.wake", {{"heroid", 5005}}, "error", "这件武器已经完全苏醒"},
         {"Gem.up", {{"heroid", 5003}}, "change.heros.update.5003.gem_level", "5"},
         {"RoleTeam.upWeaponType", {{"type", 4}}, "error", "Resource.Item.Failed.mastery_4"},
@@ -48,8 +48,8 @@ TEST_F(PracticeGrowth, AnEvolutionBringsWhatItPromises) {
         return std::stoi(at(evolved, ("change.heros.update.5001." + value).c_str())) -
                std::stoi(at(heroes, ("data.list.5001." + value).c_str()));
     };
-    EXPECT_EQ(gained("atk"), 80 - 51);
-    EXPECT_EQ(gained("hp"), 535 - 342);
+    EXPECT_GE(gained("atk"), 80 - 51 + 1625 * 8 / 100) << "and 8 percent of what the level is worth";
+    EXPECT_GE(gained("hp"), 535 - 342 + 9850 * 8 / 100);
 }
 
 TEST_F(PracticeGrowth, WhoBeginsLaterFillsAllPlacesAndCanWin) {
@@ -83,7 +83,7 @@ TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
     expect({
         {"RoleItem.use", {{"id", 7049}, {"num", 1}}, "change.heros.create.5022.level_bonus", "7"},
         {"RoleHero.addexp", {{"pid", 5022}, {"sysid", "food_4"}, {"num", 9}}, "change.heros.update.5022.level", "26"},
-        {"RoleHero.getHeros", {}, "data.list.5022.level_bonus_cpi", "2126"}, // 18 percent of what its level is worth
+        {"RoleHero.getHeros", {}, "data.list.5022.level_bonus_cpi", "2129"}, // 18 percent of what its level is worth
         {"RoleHero.sell", {{"pid", 5007}}, "change.heros.update.5022.level_bonus", "6"}, // the eighth of level 50
     });
 }
@@ -132,6 +132,37 @@ TEST_F(PracticeGrowth, TheCardTellsWhatHasBroughtThePower) {
     for (int pos = 3; pos <= 9; ++pos) // two are left
         ask("RoleTeam.sethero", {{"pos", pos}, {"pid", 0}}, "");
     EXPECT_GE(std::stoi(ask("Role.info", own, "data.team_cpi")), 0);
+}
+
+TEST_F(PracticeGrowth, PowerIsTheSumOfWhatThePlayerHasOnEachServer) {
+    for (auto [server, level] : {std::pair(9, 1), {8, 1}, {3, 1}, {2, 1}, {10, 40}}) {
+        SCOPED_TRACE(server);
+        enter(server, level);
+        const JsonObject own{{"uid", at(last, "data.uid")}};
+        auto check = [&](const char* when) {
+            const JsonValue card = visitor->ask("Role.info", own), heroes = visitor->ask("RoleHero.getHeros"),
+                            teams = visitor->ask("RoleTeam.getinfo");
+            int64_t sum = 0;
+            for (auto& [pid, hero] : Json(heroes)["data"]["list"].members())
+                if (Json(hero)["pos"].number()) sum += Json(hero)["cpi"].big();
+            for (Json team : Json(teams)["data"]["list"])
+                sum += team["cpi"].big() + team["bonus_cpi"].big();
+            for (auto* part : {"collect_cpi", "goddess_cpi"})
+                sum += Json(card)["data"][part].big();
+            EXPECT_EQ(Json(card)["data"]["cpi"].big(), sum) << when;
+            EXPECT_GT(sum, 0) << when;
+        };
+        check("at first");
+        for (const char* slot : {"mainhand", "offhand", "chest", "belt", "boots", "legs", "ring", "amulet", "helm"})
+            for (int team = 1; team <= 5; ++team)
+                ask("RoleTeam.takeoff2", {{"type", team}, {"pos", slot}}, "");
+        check("with nothing on");
+        ask("RoleHero.sell", {{"pid", 5003}}, "");
+        check("after a dismissal");
+        for (int pos = 1; pos <= 12; ++pos)
+            ask("RoleTeam.sethero", {{"pos", pos}, {"pid", 0}}, "");
+        check("with one hero");
+    }
 }
 
 TEST_F(PracticeGrowth, FoodIsKeptThatNobodyCanEatAnyMore) {

@@ -289,6 +289,24 @@ TEST_F(PracticeKept, ATroopHasThePlacesAgainThatAnEarlierProgramTookFromIt) {
     EXPECT_EQ(at(visitor->ask("WorldWar.troop"), "data.list.0.posmax"), "4");
 }
 
+TEST_F(PracticeKept, NobodyIsWeakerThanWithAnEarlierProgram) {
+    begin(600);
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    auto& tobi = saved.at("owned").at("lists").at("RoleHero.getHeros").at("5021");
+    const int64_t level = Json(tobi)["level"].big(), power = 2 * Json(tobi)["cpi"].big();
+    tobi.as_object()["cpi"] = power;
+    std::ofstream(file()) << boost::json::serialize(saved);
+    for (int start = 0; start < 2; ++start) {
+        open();
+        const JsonValue heroes = visitor->ask("RoleHero.getHeros");
+        const Json now = Json(heroes)["data"]["list"]["5021"];
+        EXPECT_GE(now["cpi"].big(), power);
+        EXPECT_GT(now["level"].big(), level);
+        EXPECT_LT(now["cpi"].big(), power * 11 / 10) << "raised once";
+    }
+}
+
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {
     begin(600);
     close();

@@ -281,7 +281,7 @@ TEST_F(PracticeCards, TheOwnOneTellsOfThePlayer) {
     const Json card = Json(last)["data"];
     for (Json hero : card["heros"])
         heroes += hero["cpi"].big();
-    EXPECT_EQ(card["team_cpi"].big() + card["equip_cpi"].big(), heroes);
+    EXPECT_EQ(card["team_cpi"].big(), heroes);
     EXPECT_EQ(ask("Role.info", {{"uid", "102901"}}, "data.role_name"), "慢半拍");
 }
 

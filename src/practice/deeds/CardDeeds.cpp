@@ -5,22 +5,22 @@
 #include "data/records/Items.h"
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
-#include "practice/Collection.h"
 #include "practice/Goods.h"
 #include "practice/Presence.h"
+#include "practice/Strength.h"
 #include "practice/wars/Faction.h"
 
 namespace {
 
 // --- strength ---
 
-struct Strength {
+struct Shown {
+    practice::Strength strength;
     boost::json::array heroes, teams; // teams: what the heroes of each weapon type wear, and its power
-    int64_t book = 0, goddesses = 0;  // the power that they bring
 };
 
-Strength ownStrength(Deed& d) {
-    Strength all;
+Shown ownStrength(Deed& d) {
+    Shown all{practice::strengthOf(d), {}, {}};
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (hero.gone || hero.number("pos") <= 0) continue;
         JsonObject one = hero.all;
@@ -34,8 +34,6 @@ Strength ownStrength(Deed& d) {
         all.teams.push_back({{"type", team["type"].value()}, {"equip", std::move(pieces)},
             {"cpi", team["cpi"].big() + team["bonus_cpi"].big()}});
     }
-    all.book = practice::collected(d).power * d.fighting();
-    all.goddesses = d.role.number("goddess_cpi") + d.record("goddess").number("power" + d.role.text("league_id"));
     return all;
 }
 
@@ -58,27 +56,25 @@ boost::json::array wornBy(Deed& d, const Thing& who, int64_t power) {
     return teams;
 }
 
-Strength strengthOf(Deed& d, const Thing& who) {
-    const int64_t percent = who.number("cpi") / 100, book = 6 * percent,
-                  goddesses = who.number("league_id") ? 5 * percent : 0;
-    Thing fighters = who; // they have what they wear in their power
-    fighters.add("cpi", -book - goddesses);
-    return {practice::formationOf(d.design, fighters), wornBy(d, who, 38 * percent), book, goddesses};
+Shown strengthOf(Deed& d, const Thing& who) {
+    const int64_t power = who.number("cpi"), percent = power / 100;
+    practice::Strength parts{.equipment = percent * who.number("level") / 2,
+        .book = 6 * percent,
+        .goddesses = who.number("league_id") ? 5 * percent : 0};
+    parts.heroes = power - parts.all();
+    Thing fighters = who;
+    fighters.set("cpi", parts.heroes);
+    return {parts, practice::formationOf(d.design, fighters), wornBy(d, who, parts.equipment)};
 }
 
-void showStrength(Deed& d, int64_t power, Strength all) {
+void show(Deed& d, Shown all) {
     for (auto& hero : all.heroes)
         for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed"})
             practice::add(d.data, value, Json(hero)[value].big());
-    int64_t worn = 0;
-    for (auto& team : all.teams)
-        worn += Json(team)["cpi"].big();
-    const int64_t rest = power - all.book - all.goddesses;
-    const int64_t equipment = std::min(worn, rest); // heroes of a grown role have it in their power: few may have less
-    d.data["collect_cpi"] = all.book;
-    d.data["goddess_cpi"] = all.goddesses;
-    d.data["equip_cpi"] = equipment;
-    d.data["team_cpi"] = rest - equipment;
+    d.data["collect_cpi"] = all.strength.book;
+    d.data["goddess_cpi"] = all.strength.goddesses;
+    d.data["equip_cpi"] = all.strength.equipment;
+    d.data["team_cpi"] = all.strength.heroes;
     d.data["heros"] = std::move(all.heroes);
     d.data["equip"] = std::move(all.teams);
 }
@@ -150,7 +146,7 @@ void showCard(Deed& d) {
     d.data["league_pos"] = practice::postOf(d, uid);
     d.data["open"] = practice::openPlaces(d.design, level);
     d.data["combat_logs"] = fightsOf(d, who);
-    showStrength(d, who.number("cpi"), isOwn ? ownStrength(d) : strengthOf(d, who));
+    show(d, isOwn ? ownStrength(d) : strengthOf(d, who));
 }
 
 } // namespace

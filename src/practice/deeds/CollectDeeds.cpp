@@ -28,7 +28,6 @@ void place(Deed& d) {
     if (!row || pos < 0 || size_t(pos) >= cards.size()) d.refuse("图鉴里没有这张卡的位置");
     const std::string &card = cards[size_t(pos)], name = std::to_string(id), at = std::to_string(pos);
     auto& record = d.record("collect");
-    const auto before = collected(d, row->chapter);
     JsonObject& own = practice::part(record.part("list"), name);
     const bool in = d.request["type"].number() == In;
     if (in == own.contains(at)) d.refuse(in ? "这张卡已经放好了" : "这里没有英雄卡");
@@ -40,7 +39,6 @@ void place(Deed& d) {
         own.erase(at);
     }
     const auto now = collected(d, row->chapter);
-    d.role.add("cpi", (now.power - before.power) * d.fighting());
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power}, {"list", own}};
 }
 

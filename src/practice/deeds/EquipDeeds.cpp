@@ -36,13 +36,11 @@ static void dress(Deed& d, int id) {
     Thing& own = d.record("teams");
     boost::json::array teams;
     JsonObject worn;
-    int64_t before = 0; // an earlier program didn't count it
     for (Json team : own["list"]) {
         if (team["type"].number() != type) {
             teams.push_back(team.value());
             continue;
         }
-        before = team["bonus_cpi"].big();
         for (auto& [at, piece] : team["equip"].members())
             if (Json(piece).number()) worn[at] = piece;
     }
@@ -65,13 +63,18 @@ static void dress(Deed& d, int id) {
         d.questAt(401, d.wearing());
     }
     teams.push_back(summed(d, type, worn));
-    d.role.add("cpi", Json(teams.back())["bonus_cpi"].big() - before);
     own.set("list", teams);
     d.data["list"] = teams;
 }
 
+static void sumUp(Deed& d) { // the files tell only who wears what, and earlier programs have counted less
+    for (auto& team : d.record("teams").rows("list"))
+        team = summed(d, Json(team)["type"].number(), Json(team)["equip"].members());
+}
+
 Deeds EquipDeeds() {
     return {
+        {"enter", sumUp},
         {"RoleTeam.takeon2", [](Deed& d) { dress(d, d.request["itemid"].number()); }},
         {"RoleTeam.takeoff2", [](Deed& d) { dress(d, 0); }},
     };

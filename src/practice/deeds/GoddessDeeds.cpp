@@ -60,7 +60,6 @@ void donate(Deed& d) {
     if (!steps[level + 1]) exp = 0;
     // Another level of all of them is worth a hundredth of the player's power, as long as they are in this faction.
     const int64_t more = d.role.number("cpi") * (level - before) / (100 * tables(d).LeagueGodnessInfoList.Count());
-    d.role.add("cpi", more);
     own(d).add("power" + d.role.text("league_id"), more);
     if (coins) {
         own(d).add("donate_role_max", -price.num);

@@ -8,9 +8,10 @@ static void give(Deed& d) {
 }
 
 static void grow(Deed& d) {
+    constexpr int lead = 5001;
     if (auto* next = d.design.RoleLevelupExpList[int(d.role.number("level")) + 1])
         d.add("exp", next->exp() - d.role.number("exp"));
-    d.role.add("cpi", 3600);
+    d.hero(lead).add("skill_level", 1);
 }
 
 static void prepare(Deed& d) { // what a sample needs (src/practice/samples), in the role and in what features remember

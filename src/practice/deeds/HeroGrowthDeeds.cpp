@@ -10,6 +10,7 @@
 #include "items/EquipData.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
+#include "practice/Strength.h"
 
 static const hero_info& rowOf(Deed& d, const Thing& hero) {
     auto* row = d.design.heroList[int(hero.number("sysid"))];
@@ -17,44 +18,17 @@ static const hero_info& rowOf(Deed& d, const Thing& hero) {
     return *row;
 }
 
-// Raises this part of the power by so many percent of what the hero's level is worth.
-static void addPower(Thing& hero, const char* part, int64_t percent) {
-    int64_t more = hero.number("level_cpi") * percent / 100;
-    hero.add(part, more);
-    hero.add("cpi", more);
-}
-
-static void strengthen(Thing& hero, const char* part, int64_t percent) {
-    addPower(hero, part, percent);
-    for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
-        hero.add(value, hero.number(value) * percent / 200);
-}
-
-// values: such as "atk:60;hp:520"
-static void addValues(Thing& hero, std::string_view values, int times = 1) {
-    for (auto& [value, more] : pairsOf<std::string, int>(values))
-        hero.add(value, times * more);
-}
-
 // --- evolution ---
-
-static const hero_upgrade* stepOf(Deed& d, const Thing& hero, int64_t level) {
-    return d.design.getUpgradeByQuality(int(hero.number("quality")), int(level));
-}
 
 static void evolve(Deed& d) {
     Thing& hero = d.hero(d.request["pid"].number());
-    int64_t level = hero.number("upgrade_level");
-    auto *now = stepOf(d, hero, level), *next = stepOf(d, hero, level + 1);
+    const int level = int(hero.number("upgrade_level"));
+    auto* next = d.design.getUpgradeByQuality(int(hero.number("quality")), level + 1);
     if (!next) d.refuse("已经进化到最高一级");
     d.take(rowOf(d, hero).hero_card, hero.number("master") ? next->card_num_special : next->card_num);
     d.pay(next->extra_req);
     hero.set("upgrade_level", level + 1);
     d.quest(501);
-    addPower(hero, "upgrade_cpi", next->effect_rate - (now ? now->effect_rate : 0));
-    addValues(hero, next->effect); // of all steps up to this one
-    if (now) addValues(hero, now->effect, -1);
-    practice::lookAhead(d.design, hero);
 }
 
 // --- food ---
@@ -113,8 +87,6 @@ public:
         if (!place->empty()) d.refuse("这里已经有觉醒石了");
         d.take(need.key, need.num);
         place->assign(need.key);
-        hero.add("cpi", 10 * need.num);
-        addValues(hero, d.design.ItemList[need.key]->equip_effect_base);
     }
     void fitAll() { // those in the bag: merging costs coins, so it is left to the player
         const int before = fitted();
@@ -176,9 +148,6 @@ static void lightStar(Deed& d) {
     Awakening work(d, Awakening::Stars);
     work.use();
     work.hero.set("wake_level", work.row->star_level);
-    work.hero.set("star_step", work.row->star_step);
-    if (work.row->open_skill > work.hero.number("open_skill")) work.hero.set("open_skill", work.row->open_skill);
-    strengthen(work.hero, "wake_cpi", 4);
     work.stones.level = work.row->star_level;
     work.tell();
 }
@@ -188,7 +157,6 @@ static void raiseSkills(Deed& d) {
     work.use();
     work.stones.skill_level = int(work.hero.number("skill_level")) + 1;
     work.hero.set("skill_level", work.stones.skill_level);
-    strengthen(work.hero, "skill_cpi", 3);
     work.tell();
 }
 
@@ -211,8 +179,6 @@ static void wakeWeapon(Deed& d) {
     if (!weapon || step > d.design.number("sp_weapon_awake_max")) d.refuse("这件武器已经完全苏醒");
     d.pay(weapon->req(int(step)));
     hero.set("gem_wake", step);
-    addPower(hero, "gem_cpi", 3);
-    addValues(hero, weapon->effect(int(step)));
 }
 
 static void raiseWeapon(Deed& d) {
@@ -228,24 +194,12 @@ static void raiseWeapon(Deed& d) {
     d.take(spirits[size_t(who.weapon_type - 1)], nums[quality]);
     d.take("coin", coins[quality]);
     hero.set("gem_level", next->level);
-    strengthen(hero, "gem_cpi", 1);
 }
 
 // --- weapon types and jobs ---
 
-static int64_t powerOfMastery(Deed& d) { // the main type counts for more
-    const Thing& all = d.record("mastery");
-    int64_t power = 0;
-    for (auto& one : Json(all.all.at("list")).as<std::vector<EquipData::MajorList>>()) {
-        const int percent = one.type == all.number("master") ? d.design.number("weapon_type_main_multi") : 100;
-        power += int64_t(one.cpi) * percent / 100;
-    }
-    return power;
-}
-
 static void trainType(Deed& d) {
     Thing& all = d.record("mastery");
-    const int64_t before = powerOfMastery(d);
     int type = d.request["type"].number();
     auto info = Json(all.all.at("list")).as<std::vector<EquipData::MajorList>>();
     auto one = std::ranges::find(info, type, &EquipData::MajorList::type);
@@ -258,14 +212,11 @@ static void trainType(Deed& d) {
     one->cpi += 300 + 60 * next->level;
     d.data = {{"type", type}, {"level", one->level}, {"cpi", one->cpi}};
     all.set("list", toJson(info));
-    d.role.add("cpi", powerOfMastery(d) - before);
 }
 
 static void chooseType(Deed& d) {
-    const int64_t before = powerOfMastery(d);
     d.record("mastery").set("master", d.request["type"].number());
     d.data["master"] = d.request["type"].number();
-    d.role.add("cpi", powerOfMastery(d) - before);
 }
 
 static const weapon_type_change& jobOf(Deed& d) {
@@ -311,16 +262,13 @@ static void openStage(Deed& d) {
     for (auto& one : StringUtil::Split(stage->source_list, ','))
         if (!treasures["list"].has(one)) d.refuse("秘宝还没有集齐");
     treasures.set("id", stage->id);
-    int64_t before = d.role.number("cpi"), more = before / 20;
-    d.role.add("cpi", more);
     d.role.set("quality", stage->hero_appraise);
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (!hero.number("master")) continue;
         if (hero.number("wake_level") < stage->req_wake_level) d.refuse("领队觉醒的星还不够");
         hero.set("quality", stage->hero_appraise);
-        practice::lookAhead(d.design, hero);
     }
-    d.data = {{"id", stage->id}, {"oldcpi", before}, {"newcpi", before + more}};
+    d.data = {{"id", stage->id}, {"oldcpi", d.role.number("cpi")}, {"newcpi", practice::strengthOf(d).all()}};
 }
 
 // --- what happens by itself ---
@@ -356,33 +304,34 @@ static void tellTreasures(Deed& d) {
     d.change["magic_add"] = JsonObject{{found.text(), 1}};
 }
 
-static int openSkills(Deed& d, const Thing& hero) { // by the stars that the hero has
-    int open = 2;
-    const int quality = int(hero.number("quality")), type = rowOf(d, hero).weapon_type;
-    for (int star = 1; star <= hero.number("wake_level"); ++star)
-        if (auto* row = d.design.getWakeInfo(quality, star, type)) open = std::max(open, row->open_skill);
-    return open;
-}
-
-// Works out what the files with heroes leave out.
-static void begin(Deed& d) {
+static void begin(Deed& d) { // at a later level
     for (int64_t level = 2; d.role.text("start") == "new" && level <= d.role.number("level"); ++level)
         grant(d, level);
-    Thing& stones = d.record("stones");
+}
+
+// Earlier programs have reckoned in another way. Nobody loses by that: whoever would be weaker has reached a higher
+// level instead.
+static void keepStrength(Deed& d) {
     auto& heroes = d.list("RoleHero.getHeros");
-    const auto reached = practice::levelBonus(d.design, heroes);
-    for (auto& [pid, hero] : heroes) {
-        hero.set("skill_level", std::max<int64_t>(1, stones[pid]["skill_level"].big()));
-        hero.set("open_skill", openSkills(d, hero));
-        hero.set("level_bonus", reached.id);
-        hero.set("level_bonus_cpi", hero.number("level_cpi") * reached.bonus_rate / 100); // already in its power
-        practice::lookAhead(d.design, hero);
+    const Things before = heroes;
+    for (bool all = false; !all;) {
+        practice::strengthOf(d);
+        all = true;
+        for (auto& [pid, hero] : heroes) {
+            const Thing &now = hero, &then = before.at(pid);
+            auto isLess = [&](const char* value) { return now.number(value) < then.number(value); };
+            if (now.number("level") >= now.number("level_max") || !(isLess("cpi") || isLess("hp") || isLess("atk")))
+                continue;
+            hero.add("level", 1);
+            all = false;
+        }
     }
 }
 
 Deeds HeroGrowthDeeds() {
     return {
         {"begin", begin},
+        {"enter", keepStrength},
         {"level", reachLevel},
         {"RoleHero.addexp", feed},
         {"RoleUpgrade.start", evolve},

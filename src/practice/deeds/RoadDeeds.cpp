@@ -11,6 +11,7 @@
 #include "practice/Goods.h"
 #include "practice/Gossip.h"
 #include "practice/Letters.h"
+#include "practice/Strength.h"
 #include <algorithm>
 #include <numeric>
 
@@ -281,11 +282,9 @@ void eatWell(Deed& d, int level, int64_t needed) {
     const auto places = size_t(practice::openPlaces(d.design, level));
     auto& heroes = d.list("RoleHero.getHeros");
     for (int more = least; more <= most; ++more) {
-        for (auto& [pid, hero] : heroes) {
-            practice::raise(hero, level + more);
-            practice::lookAhead(d.design, hero);
-        }
-        practice::strengthenAll(d.design, heroes);
+        for (auto& [pid, hero] : heroes)
+            hero.set("level", level + more);
+        practice::strengthOf(d);
         std::vector<int64_t> powers;
         for (auto& [pid, hero] : heroes)
             powers.push_back(hero.number("cpi"));

@@ -57,8 +57,7 @@ Army practice::band(CacheData& design, Json heros, std::string name, int64_t pow
         auto* who = design.heroList[told["sysid"].number()];
         int pos = told["pos"].number();
         if (!who || pos < 1 || pos > 15) return;
-        Thing hero = newHero(design, who->uid);
-        raise(hero, std::max(1, told["level"].number(1)));
+        Thing hero = newHero(design, who->uid, std::max(1, told["level"].number(1)));
         double usual = double(hero.number("cpi"));
         for (auto& [member, value] : told.members())
             hero.set(member, value);
@@ -190,8 +189,7 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
     std::vector<Thing> heroes;
     double usual = 0;
     for (auto* who : all) {
-        Thing hero = newHero(design, who->uid);
-        practice::raise(hero, std::max(1, level - int(chance() % 6)));
+        Thing hero = newHero(design, who->uid, std::max(1, level - int(chance() % 6)));
         hero.set("pos", int64_t(heroes.size()) + 1);
         hero.set("mod", JsonValue(who->model));
         hero.set("open_skill", std::min(8, 2 + level / 10));

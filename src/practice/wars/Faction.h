@@ -18,10 +18,7 @@ inline int postOf(Deed& d, const std::string& uid) {
 // The player belongs to it now. Its members have climbed as high in their tower as those of the one before.
 inline void enterFaction(Deed& d, int id) {
     Thing& tower = d.record("goddess");
-    auto power = [&] { return tower.number("power" + d.role.text("league_id")); }; // from its goddesses
-    d.role.add("cpi", -power());
     d.role.set("league_id", id);
-    d.role.add("cpi", power());
     d.record("chat").set("list2", boost::json::array()); // the player has not heard anything there yet
     if (const Json best = tower["killers"][std::to_string(id)]) tower.set("killer", best.value());
 }

@@ -198,7 +198,7 @@ int Troops::seconds(int troop, WorldPos from, WorldPos to, bool intoFortress) {
 
 Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
     constexpr int64_t weakest = 2500, soldier = 24;
-    constexpr int64_t ofCity = 240000, ofFortress = 250000, ofBuilding = 260000, ofPlayer = 60000;
+    constexpr int64_t ofCity = 360000, ofFortress = 375000, ofBuilding = 390000, ofPlayer = 90000;
     auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
     auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
     Guard guard{.power = weakest << std::clamp(land ? land->level - 1 : 0, 0, 10),

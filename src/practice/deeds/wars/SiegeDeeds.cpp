@@ -19,9 +19,7 @@ void riseInGlory(Deed& d, FactionWar& war, int64_t glory) {
     d.role.add("glory", glory);
     auto* next = d.design.of<GloryTables>().LeagueWarGloryList[int(d.role.number("glory_level")) + 1];
     if (!next || d.role.number("glory") < next->glory_num) return;
-    const int64_t before = practice::powerOfGlory(d);
     d.role.add("glory_level", 1);
-    d.role.add("cpi", (practice::powerOfGlory(d) - before) * d.fighting());
     war.own.add("num", d.design.number("league_war_level_recover"));
     constexpr const char* reward = "2:gold:50;2:league_medal:20";
     d.bring(reward);

@@ -140,7 +140,6 @@ void settle(Deed& d, int64_t pid) { // sets the power that the hero's runes have
     for (auto& [suit, count] : worn)
         if (auto* row = tables(d).WowRuneSuitList[suit]; row && count >= row->num_1)
             suits[std::to_string(suit)] = count >= row->num_2 ? 2 : 1;
-    hero->second.add("cpi", power - hero->second.number("rune_cpi"));
     hero->second.set("rune_cpi", power);
     hero->second.set("rune_suit", suits);
 }
@@ -277,6 +276,11 @@ void resolveRune(Deed& d) {
 
 Deeds RuneDeeds() {
     return {
+        {"enter",
+            [](Deed& d) {
+                for (auto& [pid, hero] : d.list(heroes))
+                    settle(d, toNumber(pid));
+            }},
         {"WorldWar.workshop", workshop},
         {"WorldWar.makeRune", makeRune},
         {"WorldWar.speedRune", speedRune},

@@ -1,0 +1,56 @@
+#include "practice/Strength.h"
+#include "data/records/Heroes.h"
+#include "heroes/growth/GrowthTables.h"
+#include "items/EquipData.h"
+#include "practice/Collection.h"
+#include "practice/Combos.h"
+#include "practice/Goods.h"
+#include "practice/wars/Faction.h"
+
+using namespace practice;
+
+// The highest step for which enough heroes have grown.
+static hero_level_bonus levelBonus(Deed& d, const Things& heroes) {
+    hero_level_bonus reached;
+    for (auto& step : d.design.of<GrowthTables>().HeroLevelBonusList) {
+        auto grown = [&](auto& one) { return !one.second.gone && one.second.number("level") >= step.level_req; };
+        if (step.id > reached.id && std::ranges::count_if(heroes, grown) >= step.num_req) reached = step;
+    }
+    return reached;
+}
+
+static int64_t powerOfMastery(Deed& d) { // the main type counts for more
+    const Thing& all = d.record("mastery");
+    int64_t power = 0;
+    for (Json one : all["list"]) {
+        const bool main = one["type"].number() == all.number("master");
+        power += one["cpi"].big() * (main ? d.design.number("weapon_type_main_multi") : 100) / 100;
+    }
+    return power;
+}
+
+Strength practice::strengthOf(Deed& d) {
+    constexpr int ofTreasures = 6; // percent of what a level is worth, for each stage
+    Things& heroes = d.list("RoleHero.getHeros");
+    const hero_level_bonus bonus = levelBonus(d, heroes);
+    const int64_t treasures = ofTreasures * d.record("treasures").number("id"),
+                  ofLead = powerOfMastery(d) + Combos(d).power();
+    int64_t fighting = 0;
+    Strength all;
+    for (auto& [pid, hero] : heroes) {
+        if (hero.gone) continue;
+        measure(d.design, hero, d.record("stones")[pid]);
+        const int64_t level = hero.number("level_cpi"), more = level * bonus.bonus_rate / 100;
+        hero.set("level_bonus", bonus.id);
+        hero.set("level_bonus_cpi", more);
+        hero.add("cpi", more + level * treasures / 100 + powerOfGlory(d) + (hero.number("master") ? ofLead : 0));
+        if (hero.number("pos") <= 0) continue;
+        all.heroes += hero.number("cpi");
+        ++fighting;
+    }
+    for (Json team : d.record("teams")["list"])
+        all.equipment += team["cpi"].big() + team["bonus_cpi"].big();
+    all.book = collected(d).power * fighting;
+    all.goddesses = d.role.number("goddess_cpi") + d.record("goddess").number("power" + d.role.text("league_id"));
+    return all;
+}

@@ -1,0 +1,17 @@
+// How strong the player is: the sum of what the heroes of the formation, their equipment, the collection book and the
+// goddesses bring. Each deed ends with it, so none has to count what it adds.
+#pragma once
+#include "practice/Deed.h"
+
+namespace practice {
+
+// Features whose records it reads.
+inline constexpr const char* strengthening[] = {"teams", "collect", "goddess", "mastery", "treasures", "stones"};
+
+struct Strength {
+    int64_t heroes = 0, equipment = 0, book = 0, goddesses = 0;
+    int64_t all() const { return heroes + equipment + book + goddesses; }
+};
+Strength strengthOf(Deed& d); // also sets what each hero has by now
+
+} // namespace practice
