@@ -5,9 +5,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "data/records/Items.h"
-#include "data/records/Menus.h"
 #include "data/records/Settings.h"
-#include "data/records/WorldWar.h"
 #include "engine/system/Log.h"
 #include "practice/Goods.h"
 #include "practice/Strength.h"
@@ -271,45 +269,6 @@ Thing& Deed::record(const std::string& feature) {
     return now;
 }
 
-int Deed::chainOf(int quest) const {
-    for (auto* row = design.QuestInfoList[quest]; row && row->prev_quest_id; row = design.QuestInfoList[quest])
-        quest = row->prev_quest_id;
-    return quest;
-}
-
-Thing* Deed::openQuest(int id) {
-    for (auto& [name, quest] : list(quests))
-        if (!quest.gone && chainOf(toNumber(name)) == chainOf(id)) return &quest;
-    return nullptr;
-}
-
-void Deed::quest(int id, int times) { // also counts what was done before the quest opened
-    Thing* open = openQuest(id);
-    int64_t until = std::max(record("quests").number(std::to_string(chainOf(id))), open ? open->number("num") : 0);
-    counted_[chainOf(id)].times += times;
-    reach(id, until + times);
-}
-
-void Deed::questAt(int id, int64_t reached) {
-    counted_[chainOf(id)].reached = reached;
-    reach(id, reached);
-}
-
-void Deed::reach(int id, int64_t reached) {
-    brings_.insert("quest");
-    record("quests").set(std::to_string(chainOf(id)), reached);
-    Thing* open = openQuest(id);
-    if (!open || open->number("state")) return;
-    int64_t aim = open->number("max");
-    open->set("num", std::min(reached, aim));
-    open->set("state", reached >= aim ? 1 : 0);
-}
-
-int64_t Deed::counted(int quest, int64_t num) const {
-    auto found = counted_.find(chainOf(quest));
-    return found == counted_.end() ? num : std::max(num + found->second.times, found->second.reached);
-}
-
 void Deed::light(std::string_view door, int64_t waits) {
     role.set(door, waits);
     lights_.emplace(door);
@@ -318,31 +277,7 @@ void Deed::light(std::string_view door, int64_t waits) {
         change[door] = JsonObject{{"0", JsonObject{{"num", int(waits > 0)}, {"max", 1}}}};
 }
 
-bool Deed::moveTasks(Things& tasks, const std::function<int(int id)>& questOf) {
-    bool moved = false;
-    for (auto& [id, task] : tasks) {
-        if (task.gone) continue;
-        const int64_t before = task.number("num"), max = task.number("max");
-        const int64_t all = counted(questOf(toNumber(id)), std::max(before, task.number("all")));
-        const int64_t now = std::max(before, std::min(max, all));
-        if (all > max) task.set("all", all); // the next task of the chain starts from this number
-        task.set("num", now);
-        moved |= now != before;
-    }
-    return moved;
-}
-
-// --- fights ---
-
-Army Deed::own() {
-    JsonObject all;
-    for (auto& [pid, hero] : list(heroes))
-        if (!hero.gone) all[pid] = hero.all;
-    JsonValue heros = std::move(all);
-    Army army = practice::band(design, heros, role.text("role_name"), role.number("cpi"));
-    army.sign = role.text("sign");
-    return army;
-}
+// --- other players ---
 
 const Thing& Deed::card(const std::string& uid) {
     if (uid == role.text("uid")) return role;
@@ -361,58 +296,6 @@ JsonObject Deed::person(Json row, std::initializer_list<const char*> members) {
     for (auto* name : members)
         if (Json value = who[name]) out[name] = value.value();
     return out;
-}
-
-Army Deed::player(const std::string& uid) {
-    if (uid == role.text("uid")) return own();
-    const Thing& who = card(uid);
-    const JsonValue heroes = formationOf(design, who);
-    Army army = practice::band(design, heroes, who.text("role_name"), who.number("cpi"));
-    army.sign = who.text("sign");
-    if (army.fighters.empty()) refuse("已经不在了");
-    return army;
-}
-
-// Finds the name of a look in a talk: "role##让开！|灰狼#wolf_grey#嗷——！#上前" calls wolf_grey 灰狼.
-static std::string nameIn(std::string_view talk, std::string_view model) {
-    for (auto& line : StringUtil::Split(talk, '|'))
-        if (auto parts = StringUtil::Split(line, '#'); parts.size() > 1 && parts[1] == model) return parts[0];
-    return "";
-}
-
-Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model, std::string_view talk,
-    int64_t morale) {
-    const int num = std::clamp(int(own().fighters.size()), 2, 9);
-    const bool giant = model.starts_with("juren"); // a giant needs no help
-    Army enemy = monsters(design, giant ? 1 : num, power, model, unsigned(chance(1 << 30)));
-    if (const std::string name = nameIn(talk, model); !name.empty() && !enemy.fighters.empty())
-        enemy.name = enemy.fighters[0].name = name;
-    enemy.planned = type == Fight::Adventure;
-    Fought fought = fight(type, enemy, morale);
-    if (fought.won) quest(monstersQuest);
-    return fought;
-}
-
-Deed::Fought Deed::fight(Fight::Type type, const Army& enemy, int64_t morale) {
-    Army mine = own();
-    mine.power = mine.power * morale / 100;
-    Fought fought = fightUnseen(mine, enemy);
-    show(fought.combatid, *match(fought.combatid), type);
-    return fought;
-}
-
-Deed::Fought Deed::fightUnseen(const Army& one, const Army& other) {
-    auto& before = fights_.empty() ? owned_.fights : fights_;
-    const int64_t number = before.empty() ? 1 : before.rbegin()->first + 1;
-    const auto seed = unsigned(chance(1 << 30));
-    fights_[number] = std::make_shared<const Match>(Match{one, other, seed});
-    return {wins(one, other, seed), "c" + std::to_string(number)};
-}
-
-void Deed::show(const std::string& combatid, const Match& match, Fight::Type type) {
-    JsonObject report = fightReport(design, type, match.left, match.right, unsigned(match.seed));
-    report["combatid"] = combatid;
-    tell("Combat.complete", std::move(report));
 }
 
 // --- messages ---

@@ -128,6 +128,8 @@ public:
     // For tasks that are kept in another way: returns the progress after this deed if it was "num" before.
     int64_t counted(int quest, int64_t num) const;
 
+    // What follows about fights is done in fights/Fighting.cpp, and what counts for quests in Tasks.cpp.
+    //
     // A fight of the player. More power wins; with about the same either side can. The report goes out before the
     // answer with its gains. Logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it
     // again. The last 500 are kept, 30 of them for the next start.
@@ -139,7 +141,7 @@ public:
         std::string combatid;
     };
     // Against monsters. "model" is the look of their leader, who has the name of this look in "talk" (an "event_des").
-    // A victory counts for the quests that ask for fights on adventures. "morale" hundredths of the player's power
+    // A victory counts for the quests that ask for victories over monsters. "morale" hundredths of the player's power
     // count.
     Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "",
         int64_t morale = 100);

@@ -1,6 +1,7 @@
 #include "practice/Goods.h"
 #include "data/CacheData.h"
 #include "data/ItemInfo.h"
+#include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "heroes/HeroTables.h"

@@ -56,7 +56,7 @@ boost::json::array wornBy(Deed& d, const Thing& who, int64_t power) {
     return teams;
 }
 
-Shown strengthOf(Deed& d, const Thing& who) {
+Shown strengthOfOther(Deed& d, const Thing& who) {
     const int64_t power = who.number("cpi"), percent = power / 100;
     practice::Strength parts{.equipment = percent * who.number("level") / 2,
         .book = 6 * percent,
@@ -146,7 +146,7 @@ void showCard(Deed& d) {
     d.data["league_pos"] = practice::postOf(d, uid);
     d.data["open"] = practice::openPlaces(d.design, level);
     d.data["combat_logs"] = fightsOf(d, who);
-    show(d, isOwn ? ownStrength(d) : strengthOf(d, who));
+    show(d, isOwn ? ownStrength(d) : strengthOfOther(d, who));
 }
 
 } // namespace
