@@ -463,16 +463,8 @@ array WorldMap::tellArea(WorldPos area) {
 JsonObject WorldMap::tellAreas(WorldPos middle, std::string_view skip) {
     const auto known = StringUtil::Split(skip, ',');
     JsonObject list;
-    auto pair = [](int at) { // the areas that the client keeps
-        const int area = areaOf({at, 0}).x;
-        return std::array{area, at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1};
-    };
-    for (int x : pair(middle.x))
-        for (int y : pair(middle.y)) {
-            const std::string key = p2str({x, y});
-            if (inWorld({(x - 1) * areaSize, (y - 1) * areaSize}) && !std::ranges::count(known, key))
-                list[key] = tellArea({x, y});
-        }
+    for (WorldPos area : areasAround(middle))
+        if (const std::string key = p2str(area); !std::ranges::count(known, key)) list[key] = tellArea(area);
     return list;
 }
 
@@ -484,11 +476,10 @@ int WorldMap::fortWalls(int level) {
 
 JsonObject WorldMap::tellTile(WorldPos pos) {
     const Tile tile = at(pos);
+    const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
     const int64_t now = int64_t(d_.now());
     JsonObject out{{"type", tile.type}, {"x", pos.x}, {"y", pos.y}, {"uid", tile.uid},
-        {"city",
-            std::max(0,
-                spotAt({float(pos.x), float(pos.y)}).coast > 0 ? spotAt({float(pos.x), float(pos.y)}).country : 0)},
+        {"city", spot.coast > 0 ? spot.country : 0},
         {"id", tile.building}, {"name", tile["name"].text()}, {"fortress_id", tile["fortress"].number()},
         {"protect", tile["protect"].big() > now ? tile["protect"].big() : 0},
         {"giveup", int(tile["giveup"].big() > now)}, {"grow", int(tile["farm"].big() > now)}};

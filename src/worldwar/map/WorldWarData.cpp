@@ -78,7 +78,7 @@ static std::optional<PosInfo> tileOf(const std::string& text) {
     default: return tile;
     }
     if (count <= side) return {};
-    tile.side = number(side);
+    tile.side = WorldSide(std::clamp(number(side), int(SIDE_NONE), int(SIDE_ENEMY)));
     if (count > tail) tile.def = Garrison::read(field[tail]);
     if (count > tail + 1) tile.armyNum = number(tail + 1);
     if (count > tail + 2) tile.protect = number(tail + 2);
@@ -198,9 +198,9 @@ int WorldWarData::typeOf(Pos pos) const {
     return tile ? tile->type : 0;
 }
 
-int WorldWarData::sideAt(Pos pos) const {
+WorldSide WorldWarData::sideAt(Pos pos) const {
     const PosInfo* tile = getPosInfo(pos);
-    return tile ? std::clamp(tile->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
+    return tile ? tile->side : SIDE_NONE;
 }
 
 const wow_alliance_building_info* WorldWarData::cityAt(Pos pos) {
@@ -228,7 +228,7 @@ bool WorldWarData::occupied(Json push) {
     const WorldSide side = uid == role.uid.get() ? SIDE_SELF : ally ? SIDE_ALLY : SIDE_ENEMY;
     PosInfo* tile = findOrMake(pos);
     const bool city = isBuilding(tile ? tile->type : push["type"].number());
-    auto ours = [city](int whose) { return whose == SIDE_SELF || (city && whose == SIDE_ALLY); };
+    auto ours = [city](WorldSide whose) { return whose == SIDE_SELF || (city && whose == SIDE_ALLY); };
     const bool wins = ours(side) && !(tile && ours(tile->side));
     sieges.erase(pos);
     std::erase_if(fighters, [pos](auto& one) { return one.second.line.to() == pos; });
@@ -381,7 +381,7 @@ void WorldWarData::markAround(Pos middle) {
     auto follow = [this](Pos pos) {
         PosInfo* tile = find(pos);
         if (!tile || tile->def.num) return;
-        int side = SIDE_NONE; // holder of the troops beside the tile: the player counts before allies
+        WorldSide side = SIDE_NONE; // holder of the troops beside the tile: the player counts before allies
         for (Pos step : around8)
             if (auto* near = find(pos + step); near && near->def.num)
                 side = side ? std::min(side, near->def.side) : near->def.side;

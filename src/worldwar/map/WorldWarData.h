@@ -61,13 +61,14 @@ public:
         bool operator==(const Countdown&) const = default;
     };
     struct Garrison {
-        int side = SIDE_NONE;
+        WorldSide side = SIDE_NONE;
         int num = 0; // troops on the tile; 0: they are on a tile beside it
         bool operator==(const Garrison&) const = default;
         static Garrison read(std::string_view text); // format: "1|4" or "-1"
     };
     struct PosInfo { // a tile
-        int type = 0, side = SIDE_NONE;
+        int type = 0;
+        WorldSide side = SIDE_NONE;
         Pos pos;
         std::string uid; // the owner; often unknown
         const wow_alliance_building_info* buildInfo = nullptr;
@@ -145,7 +146,7 @@ public:
     void initInfo(Json answer, Answer how);
     const PosInfo* getPosInfo(Pos pos) const;                 // null: the area is unknown, or the tile has no record
     int typeOf(Pos pos) const;                                // 0: unknown
-    int sideAt(Pos pos) const;                                // the holder, a WorldSide
+    WorldSide sideAt(Pos pos) const;
     void savePosInfo(Pos pos, PosInfo info);                  // ignored if the area is unknown
     static const wow_alliance_building_info* cityAt(Pos pos); // a city or pass of the design rows; null: there is none
     bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: the area is missing
@@ -155,7 +156,7 @@ public:
     void mark(const MarkInfo& info, bool on);
 
     // What "notify" tells of a tile. Founds: a fortress is built there. MovesIn, Guards: a troop comes or leaves.
-    enum Notice { Fights = 1, Farms = 6, Lost, Founds, Grows, MovesIn, Guards = 16 };
+    enum Notice { Fights = 1, Farms = 6, Lost = 7, Founds = 8, Grows = 9, MovesIn = 10, Guards = 16 };
 
     // Pushed messages. The caller then redraws the tile and the eight around it.
     bool occupied(Json push);                                   // true: won by the player, or a city by their alliance

@@ -12,9 +12,9 @@ static float sizeOf(int type) { // size of a city, compared with the largest kin
 }
 float CitySiege::lift(int type) { return 110 * (1 - sizeOf(type)); }
 
-std::string CitySiege::guardOf(int side) {
+std::string CitySiege::guardOf(WorldSide side) {
     constexpr unsigned cloths[] = {0x7d6cc0, Side::Friend, Side::Friend, Side::Foe}; // colours of the roofs
-    return dressed("zhongjiaqishi", cloths[std::clamp(side, 0, 3)]);
+    return dressed("zhongjiaqishi", cloths[side]);
 }
 
 int CitySiege::figures(int troops, int total) { return total > most ? (troops * most + total - 1) / total : troops; }
@@ -51,7 +51,7 @@ void CitySiege::show(const WorldWarData::PosInfo& city, const WorldWarData::Sieg
     node().moveTo(placeOf(city.pos));
     men->scale = Vec2{1, 1} * sizeOf(city.type);
     board->moveTo({0, lift(city.type) - 218});
-    shield->set("garrisoned" + std::to_string(std::clamp(city.side, 0, 3)));
+    shield->set("garrisoned" + std::to_string(city.side));
     nameTxt->set(city.buildInfo ? city.buildInfo->name : "");
     leftTxt->set(tr("CitySiege.leftTxt", siege.step, siege.total));
     backTxt->show(siege.revive, onRevived, CountdownLabel::Minutes);

@@ -29,7 +29,7 @@ public:
     // Where an army fights, measured from the middle of the city. Armies stand left and right in turn, the first ones
     // beside the outermost guards.
     Vec2 stand(int number, const WorldWarData::PosInfo& city) const;
-    static std::string guardOf(int side); // the model of a guard, by the side that holds the city
+    static std::string guardOf(WorldSide holder); // the model of a guard
     static float lift(int type);          // smaller cities have everything below them moved up by this distance
 
 private:
@@ -37,5 +37,6 @@ private:
     void fall(int from, int to);
     Field<Moves> moves{this, "men"};
     WorldPos tile_{-1, -1};
-    int stands_ = 0, side_ = SIDE_NONE, fights_ = -1;
+    WorldSide side_ = SIDE_NONE;
+    int stands_ = 0, fights_ = -1;
 };

@@ -15,7 +15,7 @@ static Pos posOf(Json data) { return {data["x"].number(), data["y"].number()}; }
 void TileEvents::onMoveInfo(const Message& msg) {
     const auto move = msg.as<WorldWarData::moveInfo>();
     auto* old = world().getPosInfo({move.fx, move.fy});
-    const WorldSide side = move.uid == Data->role->uid.get() ? SIDE_SELF : old ? WorldSide(old->side) : SIDE_ENEMY;
+    const WorldSide side = move.uid == Data->role->uid.get() ? SIDE_SELF : old ? old->side : SIDE_ENEMY;
     world().moved(move, side);
     map_->redraw();
     if (side != SIDE_SELF) return;
@@ -64,7 +64,7 @@ static WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool lea
         return mine || tile.side == SIDE_SELF ? SIDE_SELF : tile.side == SIDE_ALLY ? SIDE_ALLY : SIDE_ENEMY;
     if (tile.def.side == SIDE_ENEMY) return SIDE_ENEMY;
     if (mine) return SIDE_SELF;
-    if (!push["uids"].isArray()) return WorldSide(tile.def.side);
+    if (!push["uids"].isArray()) return tile.def.side;
     for (Json uid : push["uids"])
         if (uid.text() == own) return SIDE_SELF;
     return SIDE_ALLY;

@@ -2,19 +2,6 @@
 #include "core/models/DataManager.h"
 #include "worldwar/map/land/WorldWarMap.h"
 
-// The window touches at most four areas. If it lies in fewer, the areas on its nearer side are loaded early.
-static std::set<WorldPos> areasAround(WorldPos tile) {
-    auto pair = [](int at) {
-        const int area = areaOf({at, 0}).x, next = at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1;
-        return std::array{area, next};
-    };
-    std::set<WorldPos> all;
-    for (int x : pair(tile.x))
-        for (int y : pair(tile.y))
-            if (inWorld({(x - 1) * areaSize, (y - 1) * areaSize})) all.insert({x, y});
-    return all;
-}
-
 void WorldAreas::ask() {
     const WorldPos middle = map_->middle();
     std::string wanted, known;

@@ -20,7 +20,7 @@ void WorldCity::show(const WorldWarData::PosInfo& tile) {
     constexpr const char* inks[] = {"E6DCFF", "D8FFBE", "C4E2FF", "FFCEC4"}; // by WorldSide
     constexpr float high = 30, rim = 24, longest = 200;
     nameTxt->set(WorldFloor::title(tile));
-    nameTxt->letters = inks[std::clamp(tile.side, 0, 3)];
+    nameTxt->letters = inks[tile.side];
     nameTxt->node().size.x = std::min(nameTxt->measure().x, longest);
     const float wide = nameTxt->node().size.x + rim;
     nameSp->node().size = {wide, high};
@@ -55,7 +55,7 @@ bool TileCountdown::covers(const WorldWarData::PosInfo& tile, Vec2 place) {
 
 void TileGarrison::show(const WorldWarData::PosInfo& tile) {
     const auto& def = tile.def;
-    const std::string side = std::to_string(std::clamp(def.side, 0, 3));
+    const std::string side = std::to_string(def.side);
     defSp->set((def.num ? "garrisoned" : "garrisonNear") + side);
     numTxt->setActive(def.num);
     numTxt->set(std::to_string(def.num));

@@ -110,7 +110,7 @@ void WorldLand::showTile(WorldPos tile) {
         flat_[tile].picture = "tile_water-" + std::to_string(form);
         return;
     }
-    if (const int side = world.sideAt(tile)) {
+    if (const WorldSide side = world.sideAt(tile)) {
         constexpr const char* areas[] = {"", "Friendly-", "myselfs-", "select1-"};
         const int form = aroundOf(tile, [&](WorldPos at) { return world.sideAt(at) == side; });
         flat_[tile].picture = areas[side] + std::to_string(form);
@@ -131,8 +131,7 @@ void WorldLand::showTile(WorldPos tile) {
 void WorldLand::showTown(const WorldWarData::PosInfo& tile) {
     constexpr int mirrored = 4; // added to the holder's number
     const int turned = tile.buildInfo && tile.buildInfo->horizontal == 1 ? mirrored : 0;
-    const int side = Services::Data->of<WorldWarData>().sideAt(tile.pos);
-    put(townPicture(tile.type, side + turned), tile.pos, townOf(tile.type).size);
+    put(townPicture(tile.type, tile.side + turned), tile.pos, townOf(tile.type).size);
 }
 
 // Only single areas fade to their new look. After a drag, or when many areas change at once, they appear at once.

@@ -4,10 +4,13 @@
 //   castle.moveTo(placeOf({412, 87}));           // a place on the land; 0, 0 is the middle of the world
 //   WorldPos tapped = tileAt(place);             // and back
 //   WorldPos area = areaOf(tapped);              // 20 x 20 tiles, counted from 1
+//   for (WorldPos area : areasAround(tapped)) …  // those that the client keeps while the view is there
 //   p2str(tapped)                                // "412|87", the server's format for tiles and areas
 #pragma once
 #include "engine/tree/Base.h"
+#include <array>
 #include <cstdlib>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -40,6 +43,20 @@ inline WorldPos areaOf(WorldPos tile) {
     auto of = [](int at) { return (at >= 0 ? at : at - areaSize + 1) / areaSize + 1; };
     return {of(tile.x), of(tile.y)};
 }
+
+// The window touches at most four areas. If it lies in fewer, the areas on its nearer side are loaded early.
+inline std::set<WorldPos> areasAround(WorldPos middle) {
+    auto pair = [](int at) {
+        const int area = areaOf({at, 0}).x, next = at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1;
+        return std::array{area, next};
+    };
+    std::set<WorldPos> all;
+    for (int x : pair(middle.x))
+        for (int y : pair(middle.y))
+            if (inWorld({(x - 1) * areaSize, (y - 1) * areaSize})) all.insert({x, y});
+    return all;
+}
+
 inline std::string p2str(WorldPos pos) { return std::to_string(pos.x) + "|" + std::to_string(pos.y); }
 // Reads "412|87" or "412,87".
 inline WorldPos toPoint(std::string_view key) {
