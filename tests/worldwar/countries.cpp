@@ -136,7 +136,7 @@ TEST_F(BornTest, WhoHasNoCityChoosesACountry) {
     client.step(1);
     EXPECT_FALSE(hub->worldArmy->wow3BornPanel.loaded());
     EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
-    EXPECT_EQ(Data->of<WorldWarData>().selfPos, (WorldPos{436, 838}));
+    EXPECT_EQ(Data->of<WorldWarData>().selfPos(), (WorldPos{436, 838}));
 }
 
 TEST_F(BornTest, WhoLeavesWithoutACityIsAskedAgain) {

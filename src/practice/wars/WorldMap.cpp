@@ -479,8 +479,8 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
     const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
     const int64_t now = int64_t(d_.now());
     JsonObject out{{"type", tile.type}, {"x", pos.x}, {"y", pos.y}, {"uid", tile.uid},
-        {"city", spot.coast > 0 ? spot.country : 0},
-        {"id", tile.building}, {"name", tile["name"].text()}, {"fortress_id", tile["fortress"].number()},
+        {"city", spot.coast > 0 ? spot.country : 0}, {"id", tile.building}, {"name", tile["name"].text()},
+        {"fortress_id", tile["fortress"].number()},
         {"protect", tile["protect"].big() > now ? tile["protect"].big() : 0},
         {"giveup", int(tile["giveup"].big() > now)}, {"grow", int(tile["farm"].big() > now)}};
     if (!tile.uid.empty()) {

@@ -24,7 +24,7 @@ static std::optional<WorldPos> nearestCity(const WorldWarData& world, WorldPos h
 
 std::optional<WorldPos> nearestFor(Goal goal, const Land& terrain, std::string_view yields) {
     auto& world = Services::Data->of<WorldWarData>();
-    const WorldPos home = world.selfPos;
+    const WorldPos home = world.selfPos();
     if (goal == Goal::City) return nearestCity(world, home);
     constexpr int reach = 60;
     constexpr float stronger = 6; // a field of the next level is as good as a weak one so many tiles farther away

@@ -129,8 +129,7 @@ void WorldWarData::initInfo(Json answer, Answer how) {
     for (auto& one : cities)
         addSides(one);
     if (how == Anew) {
-        selfPos = {x, y};
-        mainCityPos = x || y ? std::optional(selfPos) : std::nullopt;
+        mainCityPos = x || y ? std::optional<Pos>({x, y}) : std::nullopt;
         fighters.clear();
         won.recall();
     }
@@ -360,10 +359,7 @@ void WorldWarData::moved(const moveInfo& move, WorldSide side) {
         *place = city;
         addSides(city);
     }
-    if (side == SIDE_SELF) {
-        selfPos = to;
-        mainCityPos = to;
-    }
+    if (side == SIDE_SELF) mainCityPos = to;
 }
 
 // --- garrisons: troops on a tile are also shown on the tiles beside it ---

@@ -122,8 +122,8 @@ public:
     std::map<Pos, PosList> mapEventList;           // by area
     std::map<int, LineInfo> lineList;              // marches by id
     std::optional<std::vector<MarkInfo>> markList; // in the order in which they were made; empty until it is told
-    Pos selfPos;                                   // present place of the player's city
-    std::optional<Pos> mainCityPos;                // the same; empty: the player has no city
+    std::optional<Pos> mainCityPos;                // the player's; empty: they have no city
+    Pos selfPos() const { return mainCityPos.value_or(Pos()); }
 
     // A building under attack; its garrison falls troop by troop.
     struct Siege {
@@ -144,8 +144,8 @@ public:
 
     enum Answer { Anew, More }; // Anew forgets the known areas
     void initInfo(Json answer, Answer how);
-    const PosInfo* getPosInfo(Pos pos) const;                 // null: the area is unknown, or the tile has no record
-    int typeOf(Pos pos) const;                                // 0: unknown
+    const PosInfo* getPosInfo(Pos pos) const; // null: the area is unknown, or the tile has no record
+    int typeOf(Pos pos) const;                // 0: unknown
     WorldSide sideAt(Pos pos) const;
     void savePosInfo(Pos pos, PosInfo info);                  // ignored if the area is unknown
     static const wow_alliance_building_info* cityAt(Pos pos); // a city or pass of the design rows; null: there is none

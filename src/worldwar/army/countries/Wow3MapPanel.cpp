@@ -108,7 +108,7 @@ void Wow3MapDetailPanel::showPlaces() {
     showOwn(*greenPoints, *clickArea, fieldList, mapPanel->fortList, 0);
     const auto* capital = Wow3MapArea::capitalOf(_info->id);
     const bool here = mapPanel->tile && mapPanel->tile->city == _info->id;
-    if (here || capital) mapPanel->point(here ? war.selfPos : toPoint(capital->position));
+    if (here || capital) mapPanel->point(here ? war.selfPos() : toPoint(capital->position));
 }
 
 void Wow3MapDetailPanel::showYellowPoint(WorldPos tile) {
@@ -289,7 +289,7 @@ void Wow3MapPanel::point(WorldPos to) {
     showYellowPoint();
 }
 
-void Wow3MapPanel::showDefaultYellowPoint() { point(Data->of<WorldWarData>().selfPos); }
+void Wow3MapPanel::showDefaultYellowPoint() { point(Data->of<WorldWarData>().selfPos()); }
 
 void Wow3MapPanel::showYellowPoint() {
     auto mend = [](Input& number) {

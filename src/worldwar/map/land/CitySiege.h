@@ -30,7 +30,7 @@ public:
     // beside the outermost guards.
     Vec2 stand(int number, const WorldWarData::PosInfo& city) const;
     static std::string guardOf(WorldSide holder); // the model of a guard
-    static float lift(int type);          // smaller cities have everything below them moved up by this distance
+    static float lift(int type);                  // smaller cities have everything below them moved up by this distance
 
 private:
     void place(int number, bool stands);

@@ -59,7 +59,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     areas->forget();
     if (first) {
         middle_ = {-1000000, 0};
-        sky->origin = placeOf(world.selfPos);
+        sky->origin = placeOf(world.selfPos());
         show(sky->origin);
     }
     world.x = middle_.x;
@@ -146,7 +146,7 @@ void WorldWarMap::showNearest(Goal goal, const std::string& yields) {
     tile ? showPos(*tile) : goHome();
 }
 
-void WorldWarMap::goHome() { go(Data->of<WorldWarData>().selfPos, {}); }
+void WorldWarMap::goHome() { go(Data->of<WorldWarData>().selfPos(), {}); }
 
 void WorldWarMap::go(Pos tile, std::optional<Pos> opens) {
     hideSelcet();
@@ -273,13 +273,13 @@ void WorldWarMap::clearSky() {
 void WorldWarMap::showHome() {
     auto& world = Data->of<WorldWarData>();
     constexpr float near = 5; // in the same unit as all distances of marches
-    const float far = marchDistance(middle_, world.selfPos, Cache->real("wow_distance_unit"));
+    const float far = marchDistance(middle_, world.selfPos(), Cache->real("wow_distance_unit"));
     const bool cheers = taken->isActive() && honours_ && sees(*honours_);
     const bool shown = far > near && !mapMenu->isActive() && !cheers; // hidden while others need its place
     citySp->setActive(shown);
     if (!shown) return;
     disTxt->set(tr("Wow3BattleCity.distance", grouped(std::to_string(int(far)))));
-    const Vec2 way = placeOf(world.selfPos) - place() - citySp->node().rest();
+    const Vec2 way = placeOf(world.selfPos()) - place() - citySp->node().rest();
     const float wanted = std::atan2(way.y, way.x) * 57.29578f;
     float turn = std::remainder(wanted - cityArrow->node().turn, 360.f);
     cityArrow->node().turn += turn * std::min(1.f, float(Process::frameTime) * 8);
