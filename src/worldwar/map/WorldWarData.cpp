@@ -136,7 +136,7 @@ void WorldWarData::initInfo(Json answer, Answer how) {
     for (auto& [pos, since] : std::map(won.all())) { // another player may have taken it meanwhile
         const PosInfo* tile = getPosInfo(pos);
         const bool ours = tile && (tile->side == SIDE_SELF || tile->side == SIDE_ALLY);
-        if (!ours && !checkMapData(areaOf(pos))) won.drop(pos);
+        if (!ours && knows(areaOf(pos))) won.drop(pos);
     }
     if (!answer.has("path")) return;
     lineList.clear();

@@ -41,8 +41,9 @@ public:
     ~WorldWarData() override;
 
     using Pos = WorldPos;
-    Property<int> x{this, "x"}, y{this, "y"}; // the player's city in the answer to "getinfo"; 0: none
-    Property<int> city{this, "city"};         // the player's country
+    Property<int> x{this, "x"},
+        y{this, "y"};                 // the middle of the view; in the answer to "getinfo" the player's city, 0: none
+    Property<int> city{this, "city"}; // the player's country
     Property<std::string> alliance_id{this, "alliance_id"};
     Property<int> license_num{this, "license_num"}, license_expire{this, "license_expire"},
         license_buy{this, "license_buy"};
@@ -122,7 +123,7 @@ public:
     std::map<Pos, PosList> mapEventList;           // by area
     std::map<int, LineInfo> lineList;              // marches by id
     std::optional<std::vector<MarkInfo>> markList; // in the order in which they were made; empty until it is told
-    std::optional<Pos> mainCityPos;                // the player's; empty: they have no city
+    std::optional<Pos> mainCityPos;                // the player's city; empty: there is none
     Pos selfPos() const { return mainCityPos.value_or(Pos()); }
 
     // A building under attack; its garrison falls troop by troop.
@@ -149,8 +150,8 @@ public:
     WorldSide sideAt(Pos pos) const;
     void savePosInfo(Pos pos, PosInfo info);                  // ignored if the area is unknown
     static const wow_alliance_building_info* cityAt(Pos pos); // a city or pass of the design rows; null: there is none
-    bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: the area is missing
-    void keepAreas(const std::set<Pos>& near);                                 // forgets all other areas
+    bool knows(Pos area) const { return mapEventList.contains(area); }
+    void keepAreas(const std::set<Pos>& near); // forgets all other areas
     void initMarkList(Json answer);
     bool checkMark(Pos pos) const;
     void mark(const MarkInfo& info, bool on);

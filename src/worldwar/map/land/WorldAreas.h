@@ -17,6 +17,5 @@ private:
     void onLoadInfo(const Message& msg);
     Replies replies{this, {{CMD.WorldWar_load, {this, &WorldAreas::onLoadInfo}, Replies::Alive}}};
     Around<class WorldWarMap> map_{this};
-    std::string asked_;     // areas of the last request
-    bool answered_ = false; // the server has answered it
+    std::string asked_; // areas of the last request
 };

@@ -58,16 +58,12 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     known_ = true;
     areas->forget();
     if (first) {
-        middle_ = {-1000000, 0};
         sky->origin = placeOf(world.selfPos());
         show(sky->origin);
     }
-    world.x = middle_.x;
-    world.y = middle_.y;
-    follow();
+    showAround();
     redraw();
     marches->redraw();
-    areas->ask(); // after a reconnection the view may be elsewhere
     std::exchange(go_, {})();
 }
 
@@ -121,9 +117,12 @@ Vec2 WorldWarMap::nearest(Vec2 place) const {
 
 void WorldWarMap::follow() {
     placeMenu();
-    const Pos now = tileAt(place());
-    if (now == middle_ || !known_) return;
-    middle_ = now;
+    auto& world = Data->of<WorldWarData>();
+    if (known_ && middle() != Pos{world.x, world.y}) showAround();
+}
+
+void WorldWarMap::showAround() {
+    const Pos now = middle();
     auto& world = Data->of<WorldWarData>();
     world.x = now.x;
     world.y = now.y;
@@ -207,8 +206,7 @@ void WorldWarMap::fit() { // the tiles that the canvas shows, and one more on ea
     floorList_.clear();
     for (int i = 0; i < 4 * half * half; ++i)
         floorList_.push_back(&floors->child("").add<WorldFloor>());
-    middle_ = {-1000000, 0};
-    if (known_) follow();
+    if (known_) showAround();
 }
 
 WorldFloor& WorldWarMap::floorFor(Pos tile) const {
@@ -236,7 +234,7 @@ void WorldWarMap::redraw() {
 
 void WorldWarMap::drawLand() {
     stale_ = false;
-    land->describe(middle_, half_);
+    land->describe(middle(), half_);
     for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer now
         if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
     showSiege();
@@ -273,7 +271,7 @@ void WorldWarMap::clearSky() {
 void WorldWarMap::showHome() {
     auto& world = Data->of<WorldWarData>();
     constexpr float near = 5; // in the same unit as all distances of marches
-    const float far = marchDistance(middle_, world.selfPos(), Cache->real("wow_distance_unit"));
+    const float far = marchDistance(middle(), world.selfPos(), Cache->real("wow_distance_unit"));
     const bool cheers = taken->isActive() && honours_ && sees(*honours_);
     const bool shown = far > near && !mapMenu->isActive() && !cheers; // hidden while others need its place
     citySp->setActive(shown);
@@ -374,9 +372,9 @@ void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
 
 template <class Places> std::optional<Pos> WorldWarMap::nearestOf(const Places& places, auto belongs) const {
     std::optional<Pos> found;
-    auto far = [this](Pos tile) { return (placeOf(tile) - placeOf(middle_)).length(); };
+    auto far = [this](Pos tile) { return (placeOf(tile) - placeOf(middle())).length(); };
     for (auto& [tile, known] : places) {
-        const Pos away = tile - middle_;
+        const Pos away = tile - middle();
         const bool inView = std::max(std::abs(away.x), std::abs(away.y)) <= half_;
         if (inView && belongs(tile) && (!found || far(tile) < far(*found))) found = tile;
     }

@@ -44,7 +44,7 @@ public:
 
     WorldFloor* getFloorTran(Pos tile) const; // null: the tile is out of view
     int searchMap(Pos tile) const { return land->terrain.at(tile); }
-    Pos middle() const { return middle_; }
+    Pos middle() const { return tileAt(place()); }
 
     void whenKnown(Handler<> go); // at once, or after the first answer; only the newest one is kept
     void showPos(Pos tile);       // moves there and opens the menu
@@ -76,6 +76,7 @@ private:
 
     // Moving the view
     void follow();
+    void showAround();                           // another tile is in the middle now
     void go(Pos tile, std::optional<Pos> opens); // opens: the tile to open there
     void arrive();
     void followArmy();
@@ -116,11 +117,10 @@ private:
 
     int half_ = 9;                       // number of tiles from the middle to the edge of the window
     std::vector<WorldFloor*> floorList_; // a tile uses the entry of its x and y modulo 2 * half_
-    Pos middle_{-1000000, 0};
-    bool known_ = false;         // the first answer has arrived
-    bool stale_ = false;         // tiles have changed since the last drawing
-    Handler<> go_;               // what waits for the first answer
-    std::optional<Pos> opens_;   // the tile to open when the land stops moving
-    std::optional<Pos> honours_; // the won city for whose fighters the server was asked
-    std::vector<Vec2> written_;  // places of tiles with names or countdowns
+    bool known_ = false;                 // the first answer has arrived
+    bool stale_ = false;                 // tiles have changed since the last drawing
+    Handler<> go_;                       // what waits for the first answer
+    std::optional<Pos> opens_;           // the tile to open when the land stops moving
+    std::optional<Pos> honours_;         // the won city for whose fighters the server was asked
+    std::vector<Vec2> written_;          // places of tiles with names or countdowns
 };
