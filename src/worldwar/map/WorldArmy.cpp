@@ -16,15 +16,13 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     const std::string model = dressed("zhongjiaqishi", friendly ? Side::Friend : Side::Foe); // all armies look alike
     if (std::exchange(shown_, model) != model) body->show(model);
     nameTxt->set(""); // removes the name of the last army
-    body->changeState = BaseAvatar::walk;
     body->standAt({}, room);
-    name->moveTo({0, 108});
 }
 
 void WorldArmy::goTo(Vec2 place, bool toTheRight) {
-    turn(toTheRight);
-    node().moveTo(place);
-    node().depth = -int(place.y); // nearer armies are drawn later
+    step(place, toTheRight);
+    body->changeState = BaseAvatar::walk;
+    name->moveTo({0, 108});
 }
 
 static std::string allyOf(const std::string& roleName) {
@@ -39,7 +37,9 @@ void WorldArmy::prepare(Process& process, const std::string& roleName, Handler<>
     process.picture().prepare(all, std::move(done));
 }
 
-void WorldArmy::turn(bool toTheRight) {
+void WorldArmy::step(Vec2 place, bool toTheRight) {
+    node().moveTo(place);
+    node().depth = -int(place.y); // nearer armies are drawn later
     body->changeDirect = toTheRight ? BaseAvatar::Right : BaseAvatar::Left;
     flag->node().scale.x = toTheRight ? -1 : 1; // the flag hangs behind the army
     flag->node().moveTo({toTheRight ? -27.f : 27.f, 62});
@@ -48,7 +48,7 @@ void WorldArmy::turn(bool toTheRight) {
 void WorldArmy::fightAt(Vec2 place, bool toTheRight) {
     constexpr float closing = .12f; // part of the remaining way in each frame: the next guard stands elsewhere
     const Vec2 way = place - node().rest();
-    goTo(way.length() > 300 ? place : node().rest() + way * closing, toTheRight);
+    step(way.length() > 300 ? place : node().rest() + way * closing, toTheRight);
     body->changeState = BaseAvatar::attack;
     name->moveTo({0, -28}); // leaves the guards above visible
 }

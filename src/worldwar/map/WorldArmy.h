@@ -25,6 +25,6 @@ public:
     static void prepare(Process& process, const std::string& roleName, Handler<> done);
 
 private:
-    void turn(bool toTheRight);
+    void step(Vec2 place, bool toTheRight);
     std::string shown_;
 };

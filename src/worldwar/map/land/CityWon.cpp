@@ -1,5 +1,6 @@
 #include "worldwar/map/land/CityWon.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
@@ -14,23 +15,33 @@ static std::string figureOf(Json best) {
     return dressed(Services::Data->of<WorldWarSocietyData>().faceOf(best["role_name"].text()), Side::Friend);
 }
 
-void CityWon::prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done) {
-    const float high = tile.type == TILE_BUILDING_LARGE ? 148 : 112; // as in the layout
+void CityWon::learn(const WorldWarData::TileInfo& info) {
+    if (info.pos() != tile) return;
+    auto appear = [this, info] {
+        constexpr int justNow = 10;
+        auto& won = Data->of<WorldWarData>().won.all();
+        const auto known = won.find(tile);
+        if (info.pos() != tile || known == won.end()) return; // another city is nearer now
+        const bool stood = isActive();
+        show(info);
+        if (!stood && known->second + justNow > Data->role->now()) celebrate();
+    };
+    const float high = info.type == TILE_BUILDING_LARGE ? 148 : 112; // as in the layout
     std::vector<Ahead> all;
     for (size_t i = 0; i < most; ++i)
-        if (const Json best = Json(tile.hurt_rank)[i]) all.push_back({figureOf(best), {0, high}, "cheer"});
-    process.picture().prepare(all, std::move(done));
+        if (const Json best = Json(info.hurt_rank)[i]) all.push_back({figureOf(best), {0, high}, "cheer"});
+    process().picture().prepare(all, {this, appear});
 }
 
-void CityWon::show(const WorldWarData::TileInfo& tile) {
-    tile_ = tile.pos();
-    node().moveTo(placeOf(tile_));
+void CityWon::show(const WorldWarData::TileInfo& info) {
+    node().moveTo(placeOf(tile));
     setActive(true);
-    process().layouts().arrange(*this, "town", tile.type != TILE_BUILDING_LARGE);
-    const auto* city = Services::Cache->WowAllianceBuildingInfoList[tile.id];
+    onShown();
+    process().layouts().arrange(*this, "town", info.type != TILE_BUILDING_LARGE);
+    const auto* city = Services::Cache->WowAllianceBuildingInfoList[info.id];
     wordTxt->set(tr("CityWon.wordTxt", city ? city->name : ""));
     for (size_t i = 0; i < most; ++i) {
-        const Json best = Json(tile.hurt_rank)[i];
+        const Json best = Json(info.hurt_rank)[i];
         const bool known(best);
         showIf(known, &heroes[i], &names[i], &deeds[i]);
         if (!known) continue;

@@ -1,8 +1,8 @@
 // A city that the player's alliance has just taken: the banner rises from its keep, and the best fighters cheer before
 // the gate.
 //
-//   taken->show(tile);         // tile: the answer to "WorldWar.tile", with the best fighters
-//   taken->celebrate();        // plays the animation; without it the scene just stands there
+//   taken->tile = {491, 790};  // nothing is shown there yet
+//   taken->learn(info);        // info: the answer to "WorldWar.tile", with the best fighters; they appear once painted
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -16,12 +16,12 @@ public:
     Fields<Label> names{this, "name#", most, Hidden}, deeds{this, "deed#", most, Hidden};
     Field<Sprite> ribbon{this, "ribbon"};
     Field<Label> wordTxt{this, "wordTxt"};
-    static void prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done); // paints the fighters
-    void show(const WorldWarData::TileInfo& tile);
-    void celebrate();
-    WorldPos tile() const { return tile_; }
+    WorldPos tile{-1, -1};
+    Handler<> onShown;
+    void learn(const WorldWarData::TileInfo& info); // does nothing for another city
 
 private:
-    WorldPos tile_{-1, -1};
+    void show(const WorldWarData::TileInfo& info);
+    void celebrate();
     Field<Moves> moves{this, ""};
 };

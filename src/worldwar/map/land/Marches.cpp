@@ -42,10 +42,10 @@ std::vector<Vec2> Marches::wayOf(const LineInfo& line) {
     return corners;
 }
 
-void Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
+std::vector<MarchWays::Way> Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
     middle_ = middle;
     sight_ = size * .5f + Vec2{90, 110};
-    ways.clear();
+    std::vector<MarchWays::Way> ways;
     seen.clear();
     auto& world = Data->of<WorldWarData>();
     for (auto& [id, line] : world.lineList) {
@@ -60,6 +60,7 @@ void Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
         if (gone) pool_.give(*army.second);
         return gone;
     });
+    return ways;
 }
 
 void Marches::fight(CitySiege& siege) {
@@ -167,7 +168,6 @@ std::optional<Vec2> Marches::followed() {
 void Marches::onPathInfo(const Message& msg) {
     const auto line = msg.as<LineInfo>();
     Data->of<WorldWarData>().lineList[line.id] = line;
-    if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
 }
 
 void Marches::onPathClsInfo(const Message& msg) { Data->of<WorldWarData>().arrived(msg.data()["id"].number()); }

@@ -1,8 +1,7 @@
 // All armies that march over the land or fight before a city. Their places are calculated from the marches and the
 // clock; only those in view are drawn.
 //
-//   marches->move(place(), node().size, *siege);   // once a frame, with the middle and size of the view
-//   lines->ways = marches->ways;
+//   lines->ways = marches->move(place(), node().size, *siege); // once a frame, with the middle and size of the view
 //   marches->follow(march);                        // this army shows its remaining time;
 //   if (auto place = marches->followed()) …        // the map goes where it is
 #pragma once
@@ -13,11 +12,10 @@
 
 class Marches : public BaseBehaviour {
 public:
-    std::vector<MarchWays::Way> ways; // one for each march, also out of view
-    std::vector<Vec2> seen;           // places of the armies in view
+    std::vector<Vec2> seen; // places of the armies in view
 
-    void move(Vec2 middle, Vec2 size, CitySiege& siege);
-    void redraw();
+    std::vector<MarchWays::Way> move(Vec2 middle, Vec2 size, CitySiege& siege); // returns all ways, also out of view
+    void redraw(); // all figures, as when the leaders' faces are known
     void forgetNames() { names_.clear(); }
     void name(int march, const std::string& roleName); // says who leads it
 

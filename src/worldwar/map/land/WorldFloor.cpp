@@ -96,7 +96,6 @@ template <class T> static T* partFor(Ref<T>& part, Node& under, const char* name
 
 void WorldFloor::showFloor(WorldPos tile, int terrain) {
     const bool same = std::exchange(pos, tile) == tile;
-    resType = terrain;
     node().moveTo(placeOf(tile));
     auto& model = Data->of<WorldWarData>();
     auto* info = model.getPosInfo(tile);

@@ -37,7 +37,6 @@ public:
 class WorldFloor : public BaseBehaviour {
 public:
     WorldPos pos{-1000000, 0};
-    int resType = 0;                                             // terrain, see Terrain.h
     void showFloor(WorldPos tile, int terrain);                  // shows the tile's record
     static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: none
     bool tells() const;                                          // true: it shows a name or a countdown

@@ -31,6 +31,7 @@ void WorldWarMap::onCreate() {
     mapMenu->node().depth = 2;
     citySp->node().depth = 2;
     siege->onRevived = {this, [this] { redraw(); }};
+    taken->onShown = {this, [this] { stale_ = true; }}; // its ribbon takes the place of the name
     onMove = {this, &WorldWarMap::follow};
     onClick = {this, &WorldWarMap::pick};
     citySp->onClick = {this, &WorldWarMap::goHome};
@@ -63,7 +64,6 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     }
     showAround();
     redraw();
-    marches->redraw();
     std::exchange(go_, {})();
 }
 
@@ -219,10 +219,14 @@ WorldFloor* WorldWarMap::getFloorTran(Pos tile) const {
     return !floorList_.empty() && floorFor(tile).pos == tile ? &floorFor(tile) : nullptr;
 }
 
-void WorldWarMap::redraw(Pos tile) {
+void WorldWarMap::showFloor(Pos tile) {
     if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
+}
+
+void WorldWarMap::redraw(Pos tile) {
+    showFloor(tile);
     for (Pos step : around8)
-        if (auto* floor = getFloorTran(tile + step)) floor->showFloor(tile + step, searchMap(tile + step));
+        showFloor(tile + step);
     stale_ = true;
 }
 
@@ -235,30 +239,28 @@ void WorldWarMap::redraw() {
 void WorldWarMap::drawLand() {
     stale_ = false;
     land->describe(middle(), half_);
-    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer now
-        if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
+    for (Pos tile : {siege->tile(), taken->tile}) // another city may be nearer now
+        showFloor(tile);
     showSiege();
     showTaken();
     if (auto* floor = getFloorTran(siege->tile()); floor && siege->isActive()) floor->hush();
-    if (auto* floor = getFloorTran(taken->tile()); floor && taken->isActive()) floor->hush();
-    written_.clear();
-    for (auto* floor : floorList_)
-        if (floor->tells()) written_.push_back(placeOf(floor->pos));
+    if (auto* floor = getFloorTran(taken->tile); floor && taken->isActive()) floor->hush();
     panel_->elsewhere->look(*this);
 }
 
 void WorldWarMap::moveArmies() {
-    marches->move(place(), node().size, *siege);
-    lines->ways = marches->ways;
+    lines->ways = marches->move(place(), node().size, *siege);
     clearSky();
     const Pos at = siege->tile();
-    const bool cheers = taken->isActive() && taken->tile() == at; // the ribbon has this place
+    const bool cheers = taken->isActive() && taken->tile == at; // the ribbon has this place
     siege->board->setActive(sees(at) && !mapMenu->isActive() && !cheers);
 }
 
 // Clouds keep away from all events and texts.
 void WorldWarMap::clearSky() {
-    sky->told = written_;
+    sky->told.clear();
+    for (auto* floor : floorList_)
+        if (floor->tells()) sky->told.push_back(placeOf(floor->pos));
     if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
     constexpr Vec2 around[] = {{0, 180}, {-170, -70}, {170, -70}, {-140, -230}, {0, -230}, {140, -230}};
     for (const Node* city : {&siege->node(), &taken->node()})
@@ -272,7 +274,7 @@ void WorldWarMap::showHome() {
     auto& world = Data->of<WorldWarData>();
     constexpr float near = 5; // in the same unit as all distances of marches
     const float far = marchDistance(middle(), world.selfPos(), Cache->real("wow_distance_unit"));
-    const bool cheers = taken->isActive() && honours_ && sees(*honours_);
+    const bool cheers = taken->isActive() && sees(taken->tile);
     const bool shown = far > near && !mapMenu->isActive() && !cheers; // hidden while others need its place
     citySp->setActive(shown);
     if (!shown) return;
@@ -391,7 +393,8 @@ void WorldWarMap::showSiege() {
 void WorldWarMap::showTaken() { // appears when the answer names the fighters
     auto& world = Data->of<WorldWarData>();
     const auto tile = nearestOf(world.won.all(), [&](Pos at) { return isBuilding(world.typeOf(at)); });
-    if (std::exchange(honours_, tile) == tile) return;
+    const Pos there = tile.value_or(Pos{-1, -1});
+    if (std::exchange(taken->tile, there) == there) return;
     taken->setActive(false);
     if (tile) askGuards(*tile);
 }
@@ -409,18 +412,7 @@ void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
 void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
     Data->of<WorldWarData>().guarded(tile);
     redraw(tile.pos());
-    if (honours_ != tile.pos()) return;
-    auto honour = [this, tile] {
-        constexpr int justNow = 10;
-        auto& won = Data->of<WorldWarData>().won.all();
-        auto known = won.find(tile.pos());
-        if (honours_ != tile.pos() || known == won.end()) return; // another place is nearer now
-        const bool stands = taken->isActive() && taken->tile() == tile.pos();
-        taken->show(tile);
-        stale_ = true; // the ribbon shows its name now
-        if (!stands && known->second + justNow > Data->role->now()) taken->celebrate();
-    };
-    CityWon::prepare(process(), tile, {this, honour});
+    taken->learn(tile);
 }
 
 // --- windows above the map ---

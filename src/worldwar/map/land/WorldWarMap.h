@@ -84,6 +84,7 @@ private:
     // Drawing
     void fit();
     WorldFloor& floorFor(Pos tile) const; // may still show another tile
+    void showFloor(Pos tile);             // its signs, if it is in view
     void drawLand();
     void moveArmies();
     void clearSky();
@@ -121,6 +122,4 @@ private:
     bool stale_ = false;                 // tiles have changed since the last drawing
     Handler<> go_;                       // what waits for the first answer
     std::optional<Pos> opens_;           // the tile to open when the land stops moving
-    std::optional<Pos> honours_;         // the won city for whose fighters the server was asked
-    std::vector<Vec2> written_;          // places of tiles with names or countdowns
 };
