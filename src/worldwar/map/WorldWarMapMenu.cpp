@@ -12,8 +12,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
-#include "worldwar/map/land/Terrain.h"
-#include "worldwar/map/land/WorldWarMap.h"
+#include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
 
 void WorldWarMenuItem::show(const std::string& icon, const std::string& text) {
@@ -26,7 +25,7 @@ void WorldWarMapMenu::onCreate() {
     auto does = [this](Button& button, auto what) {
         button.onClick = {this, [this, what] {
                               map_->hideSelcet();
-                              map_->hideWarInfo();
+                              panel_->hideWarInfo();
                               what();
                           }};
     };
@@ -45,7 +44,7 @@ void WorldWarMapMenu::onCreate() {
 }
 
 void WorldWarMapMenu::showMenu(const WorldWarData::TileInfo& tile, int terrain) {
-    const bool same = isActive() && tileInfo.pos() == tile.pos();
+    const bool same = shows(tile.pos());
     tileInfo = tile;
     resInfo = Cache->WowPersonalBuildingInfoList[terrain];
     const menuType before = std::exchange(type_, typeOf(terrain));

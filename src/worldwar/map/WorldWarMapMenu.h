@@ -65,6 +65,7 @@ public:
 
     void showMenu(const WorldWarData::TileInfo& tile, int terrain);
     void hideMenu();
+    bool shows(WorldPos tile) const { return isActive() && tileInfo.pos() == tile; }
     menuType type() const { return type_; }
     float above() const { return above_; }   // room needed above the middle of the tile
     float below() const { return below_; }   // room needed below
@@ -73,6 +74,7 @@ public:
 
 private:
     Around<WorldWarMap> map_{this};
+    Around<class WorldWarPanel> panel_{this};
     menuType typeOf(int terrain) const;
     void showType();
     void showTitle();

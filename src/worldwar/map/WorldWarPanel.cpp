@@ -96,7 +96,7 @@ void WorldWarPanel::show() { // back to the initial state; from now on asks for 
     upPanel->setActive(true);
     openBtn->node().turn = 0;
     income->turn(false);
-    hideInfoItem();
+    backItem->setActive(false);
     markList->setActive(true);
     markList->scale = {1, 1}; // it may have been folded away
     markMenuBtn->node().turn = 0;
@@ -213,7 +213,7 @@ void WorldWarPanel::refreshPosDetail() {
 
 void WorldWarPanel::hideWarInfo() {
     posDetail->setActive(false);
-    hideInfoItem();
+    backItem->setActive(false);
     warListScrollView->setActive(false);
 }
 
@@ -272,9 +272,9 @@ void WorldWarPanel::onWarList(const Message& msg) {
         if (troop != troops.end())
             goTo(*troop);
         else
-            hideInfoItem();
+            backItem->setActive(false);
     }
-    if (warListScrollView->isActive()) map->refreshTile(warListPos_);
+    if (warListScrollView->isActive()) map->askTile(warListPos_);
     if (std::exchange(fresh_, false) || !showTroop_) show();
 }
 

@@ -67,7 +67,6 @@ public:
     void showBackItem(const WorldWarArmyData::WarListInfo& info);
     void showBackItem(const WorldWarData::LineInfo& line);
     void showBackItems(WorldPos tile, Json guards);
-    void hideInfoItem() { backItem->setActive(false); }
     bool showsInfoItem() const { return backItem->node().active(); } // also below another panel
     void hideWarInfo();
     void makeRoom(); // for a sheet above the lower bar

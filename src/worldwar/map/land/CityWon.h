@@ -1,8 +1,9 @@
 // A city that the player's alliance has just taken: the banner rises from its keep, and the best fighters cheer before
 // the gate.
 //
-//   taken->tile = {491, 790};  // nothing is shown there yet
-//   taken->learn(info);        // info: the answer to "WorldWar.tile", with the best fighters; they appear once painted
+//   cityWon->tile = {491, 790};  // nothing is shown there yet
+//   cityWon->learn(info);        // info: the answer to "WorldWar.tile", with the best fighters; they appear once
+//   painted
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"

@@ -1,7 +1,7 @@
 // The animation of a field that the player has won: it turns green to the edges, a flash runs once around all land that
 // is connected with it, and its yield rises from it.
 //
-//   won->celebrate(tile, [](WorldPos at) { return mine(at); }, "+1200/h");
+//   fieldWon->celebrate(tile, [](WorldPos at) { return mine(at); }, "+1200/h");
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"

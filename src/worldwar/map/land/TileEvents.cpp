@@ -29,12 +29,12 @@ void TileEvents::onOccupiedInfo(const Message& msg) {
     map_->redraw(tile);
     renewMenu(tile);
     if (!wins || isBuilding(world().typeOf(tile)) || !map_->isActive() || !map_->getFloorTran(tile)) return;
-    map_->won->celebrate(
+    map_->fieldWon->celebrate(
         tile, [](Pos at) { return world().sideAt(at) == SIDE_SELF; }, WonMark::gainOf(map_->searchMap(tile)));
 }
 
 void TileEvents::renewMenu(Pos tile) { // what can be done there depends on who holds it
-    if (map_->mapMenu->isActive() && map_->mapMenu->tileInfo.pos() == tile) map_->refreshTile(tile);
+    if (map_->mapMenu->shows(tile)) map_->askTile(tile);
 }
 
 void TileEvents::onFightInfo(const Message& msg) {
@@ -79,22 +79,7 @@ void TileEvents::onNotifyInfo(const Message& msg) {
     const std::string name = data["name"].text();
     switch (type) {
     case Fights:
-    case Farms: {
-        auto busy = [&](auto& troop) { // another troop of the player is active there
-            const bool works = troop.state == troop.Fighting || troop.state == troop.Farming;
-            return works && Pos{troop.x, troop.y} == tile && troop.taskid != data["taskid"].number();
-        };
-        const bool siege = type == Fights && isBuilding(world().typeOf(tile));
-        if (siege) world().fight(data["taskid"].number(), done ? 0 : data["expire"].big());
-        const bool goesOn =
-            std::ranges::any_of(Data->of<WorldWarArmyData>().warList, busy) || (siege && world().stormed(tile));
-        if (!done)
-            world().countdown(tile, type == Fights ? Countdown::Fight : Countdown::Farm, data["expire"].big());
-        else if (!goesOn)
-            endCountdown(tile);
-        if (siege) map_->askGuards(tile); // guards have come out or fallen
-        break;
-    }
+    case Farms: work(data, type == Fights ? Countdown::Fight : Countdown::Farm, done); break;
     case Lost:
         world().lost(tile);
         renewMenu(tile);
@@ -116,15 +101,37 @@ void TileEvents::onNotifyInfo(const Message& msg) {
     map_->redraw(tile);
 }
 
+void TileEvents::work(Json push, Countdown::Kind kind, bool done) {
+    const Pos tile = posOf(push);
+    const int march = push["taskid"].number();
+    const int64_t end = done ? 0 : push["expire"].big();
+    const bool siege = kind == Countdown::Fight && isBuilding(world().typeOf(tile));
+    if (siege) world().fight(march, end);
+    auto works = [&](auto& troop) { // another troop of the player
+        const bool busy = troop.state == troop.Fighting || troop.state == troop.Farming;
+        return busy && Pos{troop.x, troop.y} == tile && troop.taskid != march;
+    };
+    const bool goesOn =
+        std::ranges::any_of(Data->of<WorldWarArmyData>().warList, works) || (siege && world().stormed(tile));
+    if (!done)
+        world().countdown(tile, kind, end);
+    else if (!goesOn)
+        endCountdown(tile);
+    if (siege) map_->askGuards(tile); // guards have come out or fallen
+}
+
 void TileEvents::raise(Pos tile, bool higher) {
     const bool seen = map_->isActive() && map_->getFloorTran(tile) && !main->worldArmy->wow3FortPanel.visible();
-    if (!seen || higher) map_->redraw(tile);
-    if (!seen) return;
+    if (!seen) return map_->redraw(tile);
     map_->raised->tower->set(WorldLand::townPicture(TILE_FORTRESS, world().sideAt(tile)));
-    if (higher)
-        map_->raised->grow(tile);
-    else
-        map_->raised->found(tile, {this, [this, tile] { map_->redraw(tile); }});
+    if (!higher) return map_->raised->found(tile, {this, [this, tile] { map_->redraw(tile); }});
+    map_->redraw(tile);
+    map_->raised->grow(tile);
+}
+
+void TileEvents::onAttackCityInfo(const Message& msg) {
+    constexpr int pass = 3; // kind of the building
+    main->worldArmy->showWow3SiegeAnimationPanel(msg.data()["type"].number() == pass ? 2 : 1);
 }
 
 void TileEvents::onMarkInfo(const Message& msg) {

@@ -31,7 +31,7 @@ void WorldWarMap::onCreate() {
     mapMenu->node().depth = 2;
     citySp->node().depth = 2;
     siege->onRevived = {this, [this] { redraw(); }};
-    taken->onShown = {this, [this] { stale_ = true; }}; // its ribbon takes the place of the name
+    cityWon->onShown = {this, [this] { stale_ = true; }}; // its ribbon takes the place of the name
     onMove = {this, &WorldWarMap::follow};
     onClick = {this, &WorldWarMap::pick};
     citySp->onClick = {this, &WorldWarMap::goHome};
@@ -95,7 +95,7 @@ void WorldWarMap::onMigrateInfo(const Message&) {
 void WorldWarMap::onDrag(Vec2 at, Vec2 step) {
     if (!held()) {
         hideSelcet();
-        hideWarInfo();
+        panel_->hideWarInfo();
         marches->cancelFollow();
         opens_.reset();
     }
@@ -239,12 +239,12 @@ void WorldWarMap::redraw() {
 void WorldWarMap::drawLand() {
     stale_ = false;
     land->describe(middle(), half_);
-    for (Pos tile : {siege->tile(), taken->tile}) // another city may be nearer now
+    for (Pos tile : {siege->tile(), cityWon->tile}) // another city may be nearer now
         showFloor(tile);
     showSiege();
-    showTaken();
+    showCityWon();
     if (auto* floor = getFloorTran(siege->tile()); floor && siege->isActive()) floor->hush();
-    if (auto* floor = getFloorTran(taken->tile); floor && taken->isActive()) floor->hush();
+    if (auto* floor = getFloorTran(cityWon->tile); floor && cityWon->isActive()) floor->hush();
     panel_->elsewhere->look(*this);
 }
 
@@ -252,7 +252,7 @@ void WorldWarMap::moveArmies() {
     lines->ways = marches->move(place(), node().size, *siege);
     clearSky();
     const Pos at = siege->tile();
-    const bool cheers = taken->isActive() && taken->tile == at; // the ribbon has this place
+    const bool cheers = cityWon->isActive() && cityWon->tile == at; // the ribbon has this place
     siege->board->setActive(sees(at) && !mapMenu->isActive() && !cheers);
 }
 
@@ -263,7 +263,7 @@ void WorldWarMap::clearSky() {
         if (floor->tells()) sky->told.push_back(placeOf(floor->pos));
     if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
     constexpr Vec2 around[] = {{0, 180}, {-170, -70}, {170, -70}, {-140, -230}, {0, -230}, {140, -230}};
-    for (const Node* city : {&siege->node(), &taken->node()})
+    for (const Node* city : {&siege->node(), &cityWon->node()})
         for (Vec2 at : around)
             if (city->active()) sky->told.push_back(city->rest() + at);
     for (Vec2 army : marches->seen)
@@ -274,7 +274,7 @@ void WorldWarMap::showHome() {
     auto& world = Data->of<WorldWarData>();
     constexpr float near = 5; // in the same unit as all distances of marches
     const float far = marchDistance(middle(), world.selfPos(), Cache->real("wow_distance_unit"));
-    const bool cheers = taken->isActive() && sees(taken->tile);
+    const bool cheers = cityWon->isActive() && sees(cityWon->tile);
     const bool shown = far > near && !mapMenu->isActive() && !cheers; // hidden while others need its place
     citySp->setActive(shown);
     if (!shown) return;
@@ -302,18 +302,18 @@ void WorldWarMap::pick(Vec2 place) {
         if (info && info->showCD.kind == info->showCD.GiveUp && TileCountdown::covers(*info, place))
             return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
     }
-    hideWarInfo();
+    panel_->hideWarInfo();
     openTile(tile);
 }
 
 void WorldWarMap::openTile(Pos tile) {
     showSelect(tile);
     if (panel_->showsInfoItem()) return;
-    if (mapMenu->isActive() && mapMenu->tileInfo.pos() != tile) mapMenu->hideMenu();
-    refreshTile(tile);
+    if (!mapMenu->shows(tile)) mapMenu->hideMenu();
+    askTile(tile);
 }
 
-void WorldWarMap::refreshTile(Pos tile) {
+void WorldWarMap::askTile(Pos tile) {
     Socket->AskNewest(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, &WorldWarMap::onTileInfo});
 }
 
@@ -364,11 +364,8 @@ void WorldWarMap::hideSelcet() {
 
 void WorldWarMap::leaveTile() { // after a look at a newly won place its banner goes
     const auto tile = std::exchange(land->chosen, {});
-    const bool looked = tile && mapMenu->isActive() && mapMenu->tileInfo.pos() == *tile;
-    if (looked && Data->of<WorldWarData>().won.drop(*tile)) redraw(*tile);
+    if (tile && mapMenu->shows(*tile) && Data->of<WorldWarData>().won.drop(*tile)) redraw(*tile);
 }
-
-void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
 
 // --- cities under attack, and newly won ones ---
 
@@ -390,12 +387,12 @@ void WorldWarMap::showSiege() {
     if (tile) siege->show(*world.getPosInfo(*tile), *world.siegeAt(*tile));
 }
 
-void WorldWarMap::showTaken() { // appears when the answer names the fighters
+void WorldWarMap::showCityWon() { // appears when the answer names the fighters
     auto& world = Data->of<WorldWarData>();
     const auto tile = nearestOf(world.won.all(), [&](Pos at) { return isBuilding(world.typeOf(at)); });
     const Pos there = tile.value_or(Pos{-1, -1});
-    if (std::exchange(taken->tile, there) == there) return;
-    taken->setActive(false);
+    if (std::exchange(cityWon->tile, there) == there) return;
+    cityWon->setActive(false);
     if (tile) askGuards(*tile);
 }
 
@@ -406,27 +403,20 @@ void WorldWarMap::askGuards(Pos tile) {
 
 void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
     note(tile);
-    if (mapMenu->isActive() && mapMenu->tileInfo.pos() == tile.pos()) showSheet(tile);
+    if (mapMenu->shows(tile.pos())) showSheet(tile);
 }
 
 void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
     Data->of<WorldWarData>().guarded(tile);
     redraw(tile.pos());
-    taken->learn(tile);
+    cityWon->learn(tile);
 }
 
-// --- windows above the map ---
+// --- fortresses ---
 
 void WorldWarMap::openFortress(int id) {
-    Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", id}}, {this, &WorldWarMap::onFortressInfo});
-}
-
-void WorldWarMap::onFortressInfo(const Message& msg) {
-    if (!isActive()) return; // the player has just left
-    main->worldArmy->showWow3FortPanel(msg.data()["id"].number());
-}
-
-void WorldWarMap::onAttackCityInfo(const Message& msg) {
-    constexpr int pass = 3; // kind of the building
-    main->worldArmy->showWow3SiegeAnimationPanel(msg.data()["type"].number() == pass ? 2 : 1);
+    auto open = [this](const Message& msg) { // unless the player has just left
+        if (isActive()) main->worldArmy->showWow3FortPanel(msg.data()["id"].number());
+    };
+    Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", id}}, {this, open});
 }

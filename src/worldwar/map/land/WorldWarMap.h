@@ -31,8 +31,8 @@ public:
     Field<Marches> marches{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
     Field<CitySiege> siege{this, "ground/siege", Hidden};
-    Field<CityWon> taken{this, "ground/taken", Hidden};
-    Field<FieldWon> won{this, "ground/won"};
+    Field<CityWon> cityWon{this, "ground/taken", Hidden};
+    Field<FieldWon> fieldWon{this, "ground/won"};
     Field<FortRaised> raised{this, "ground/raised"};
     Field<WorldSky> sky{this, "sky"};
     Field<WorldWarMapMenu> mapMenu{this, "menu", Hidden}; // moves with the land, but lies above the clouds
@@ -51,12 +51,11 @@ public:
     void showNearest(Goal goal, const std::string& yields = {}); // the same for a place that one could take now
     void goHome();
     void showSelect(Pos tile);
-    void hideSelcet(); // also closes the menu
-    void hideWarInfo();
+    void hideSelcet();     // also closes the menu
     void redraw(Pos tile); // also the tiles around, which share its borders
     void redraw();
-    void refreshTile(Pos tile);                     // asks the server about it again
-    void askGuards(Pos tile);                       // the same, without opening its menu
+    void askTile(Pos tile);                         // its menu opens with the answer, if it is still chosen
+    void askGuards(Pos tile);                       // the same, but no menu opens
     void learn(const WorldWarData::TileInfo& tile); // takes over an answer about a tile; an open menu is updated
     void clearWorldWar(); // restarts the war for the player; the caller then sends "WorldWar.getinfo"
 
@@ -102,18 +101,15 @@ private:
     // Cities under attack, and newly won ones: only the one nearest to the middle is shown
     template <class Places> std::optional<Pos> nearestOf(const Places& places, auto belongs) const;
     void showSiege();
-    void showTaken();
+    void showCityWon();
     void note(const WorldWarData::TileInfo& tile);
 
     // What the server says
     void onWorldInfo(const Message& msg);
     void onMigrateInfo(const Message& msg);
-    void onFortressInfo(const Message& msg);
-    void onAttackCityInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.WorldWar_getinfo, {this, &WorldWarMap::onWorldInfo}, Replies::Alive},
                               {CMD.WorldWar_migrate, {this, &WorldWarMap::onMigrateInfo}, Replies::Alive},
-                              {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
                           }};
 
     int half_ = 9;                       // number of tiles from the middle to the edge of the window
