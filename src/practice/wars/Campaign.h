@@ -27,9 +27,9 @@ public:
     WorldPos asked() const { return {d.request["x"].number(), d.request["y"].number()}; }
     static WorldPos posOf(const Thing& troop) { return {int(troop.number("x")), int(troop.number("y"))}; }
     using enum WorldWarData::Notice;
+    using enum WorldWarArmyData::News;
     void notify(WorldWarData::Notice type, WorldPos pos, JsonObject more = {});
 
-    enum News { Idle, SetsOut, Busy = 3, AtHome }; // states of a troop in the message "finish"
     static void set(Thing& troop, WorldMap::State state, int64_t end);
     void hold(WorldPos pos, bool comes); // a troop stands guard there, or does so no longer
     void farm(Thing& troop, int task);

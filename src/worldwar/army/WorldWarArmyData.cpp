@@ -163,7 +163,6 @@ void Army::onConscriptDone(Json answer) {
 }
 
 void Army::onFinish(Json answer) {
-    enum { SetsOut = 1, AtHome = 4 };
     const int state = answer["state"].number(-1);
     if (auto* one = troop(answer["troop"].number()))
         one->state = state == SetsOut ? Troop::Away : state == AtHome ? Troop::Idle : state;

@@ -58,6 +58,8 @@ public:
     std::vector<const Soldiers*> members(int troop) const;
     TroopPlaces places(int troop) const;
 
+    enum News { Idle, SetsOut, Busy = 3, AtHome }; // states of a troop in the message "finish"
+
     // What the server tells
     void onTroop(Json answer);         // all troops, heroes and bases
     void onConscriptInfo(Json answer); // who stands where in one of them

@@ -222,18 +222,6 @@ void WorldWarPanel::makeRoom() {
     if (Grid2->active()) slideMenu(false);
 }
 
-void WorldWarPanel::showBackItem(const WorldWarArmyData::WarListInfo& info) {
-    makeRoom();
-    backItem->show(info);
-    backItem->setActive(true);
-}
-
-void WorldWarPanel::showBackItem(const WorldWarData::LineInfo& line) {
-    makeRoom();
-    backItem->show(line);
-    backItem->setActive(true);
-}
-
 void WorldWarPanel::goTo(const WorldWarArmyData::WarListInfo& troop) {
     showBackItem(troop);
     if (map->marches->has(troop.taskid))
@@ -253,13 +241,14 @@ void WorldWarPanel::showTroopScrollView() {
     list.touch();
     troopScrollView->fill(troops);
     auto rows = troopScrollView->rows();
-    for (size_t i = 0; i < rows.size(); ++i)
+    for (size_t i = 0; i < rows.size(); ++i) {
         rows[i]->node().moveTo({0, list.size.y / 2 - each * (float(i) + .5f)});
-    for (size_t i = 0; i < rows.size(); ++i)
-        rows[i]->itself->onClick = {this, [this, id = troops[i].id] {
-                                        for (auto& troop : Data->of<WorldWarArmyData>().warList)
-                                            if (troop.id == id) return goTo(troop);
-                                    }};
+        auto look = [this, id = troops[i].id] {
+            for (auto& troop : Data->of<WorldWarArmyData>().warList)
+                if (troop.id == id) return goTo(troop);
+        };
+        rows[i]->itself->onClick = {this, look};
+    }
 }
 
 void WorldWarPanel::onWarList(const Message& msg) {

@@ -64,8 +64,11 @@ public:
     void sendInCome();
 
     // Troops
-    void showBackItem(const WorldWarArmyData::WarListInfo& info);
-    void showBackItem(const WorldWarData::LineInfo& line);
+    void showBackItem(const auto& army) { // a WarListInfo or a LineInfo
+        makeRoom();
+        backItem->show(army);
+        backItem->setActive(true);
+    }
     void showBackItems(WorldPos tile, Json guards);
     bool showsInfoItem() const { return backItem->node().active(); } // also below another panel
     void hideWarInfo();

@@ -19,7 +19,7 @@ void TileEvents::onMoveInfo(const Message& msg) {
     world().moved(move, side);
     map_->redraw();
     if (side != SIDE_SELF) return;
-    map_->goHome();
+    map_->goHome(); // the view may still be on its way there
     Socket->AskNewest(CMD.WorldWar_load, {{"x", move.tx}, {"y", move.ty}}, {});
 }
 
@@ -111,11 +111,9 @@ void TileEvents::work(Json push, Countdown::Kind kind, bool done) {
         const bool busy = troop.state == troop.Fighting || troop.state == troop.Farming;
         return busy && Pos{troop.x, troop.y} == tile && troop.taskid != march;
     };
-    const bool goesOn =
-        std::ranges::any_of(Data->of<WorldWarArmyData>().warList, works) || (siege && world().stormed(tile));
     if (!done)
         world().countdown(tile, kind, end);
-    else if (!goesOn)
+    else if (!std::ranges::any_of(Data->of<WorldWarArmyData>().warList, works) && !(siege && world().stormed(tile)))
         endCountdown(tile);
     if (siege) map_->askGuards(tile); // guards have come out or fallen
 }

@@ -5,8 +5,8 @@
 //   Data->of<WorldWarData>().countdown(tile, …), map->redraw(tile);   // tiles are drawn from their records
 //   map->lookArmy(march);                          // the view follows this army
 //
-// This class moves the view, and opens the tile that is tapped. WorldAreas loads the land, WorldLand draws it, and
-// TileEvents hears what happens there.
+// This class moves the view with the signs on its tiles (WorldFloor.h), and opens the tile that is tapped. WorldAreas
+// loads the land, WorldLand draws it, and TileEvents hears what happens there.
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/map/FortRaised.h"
