@@ -15,7 +15,8 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     flag->set("worldColours" + side);
     const std::string model = dressed("zhongjiaqishi", friendly ? Side::Friend : Side::Foe); // all armies look alike
     if (std::exchange(shown_, model) != model) body->show(model);
-    nameTxt->set(""); // removes the name of the last army
+    nameTxt->set("");                     // removes the name of the last army
+    body->changeState = BaseAvatar::walk; // also for a figure that gets its leader's face at once
     body->standAt({}, room);
 }
 
