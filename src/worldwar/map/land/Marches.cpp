@@ -103,6 +103,12 @@ WorldArmy* Marches::armyOf(const LineInfo& line, Vec2 at) { // null: it is out o
     return &army;
 }
 
+void Marches::clear() {
+    names_.clear();
+    cancelFollow();
+    redraw();
+}
+
 void Marches::redraw() {
     for (auto& [id, army] : std::exchange(armyList_, {}))
         pool_.give(*army);

@@ -15,9 +15,8 @@ public:
     std::vector<Vec2> seen; // places of the armies in view
 
     std::vector<MarchWays::Way> move(Vec2 middle, Vec2 size, CitySiege& siege); // returns all ways, also out of view
-    void redraw(); // all figures, as when the leaders' faces are known
-    void forgetNames() { names_.clear(); }
-    void name(int march, const std::string& roleName); // says who leads it
+    void clear();                                                               // the war begins anew
+    void name(int march, const std::string& roleName);                          // says who leads it
 
     bool has(int march) const;        // false: it has arrived
     int at(Vec2 place) const;         // the march whose army is tapped there; 0: none
@@ -32,6 +31,7 @@ private:
     bool isFriendly(const LineInfo& line) const;
     std::vector<Vec2> wayOf(const LineInfo& line);
     void fight(CitySiege& siege);
+    void redraw(); // makes all figures anew
     WorldArmy* armyOf(const LineInfo& line, Vec2 at);
     std::string nameOf(const LineInfo& line);
     void onPathInfo(const Message& msg);

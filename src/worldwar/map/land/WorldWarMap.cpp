@@ -69,17 +69,14 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
 
 void WorldWarMap::clearWorldWar() {
     Data->of<WorldWarData>().won.clear();
-    marches->forgetNames();
     hideSelcet();
-    marches->cancelFollow();
+    marches->clear();
     halt();
     go_ = {};
     opens_.reset();
     known_ = false;
     Data->forget<WorldWarData, WorldWarArmyData, WorldWarEconomyData, WorldWarSocietyData>();
     panel_->renew();
-    marches->redraw();
-    stale_ = true;
 }
 
 void WorldWarMap::onMigrateInfo(const Message&) {
