@@ -41,8 +41,8 @@ public:
     ~WorldWarData() override;
 
     using Pos = WorldPos;
-    Property<int> x{this, "x"},
-        y{this, "y"};                 // the middle of the view; in the answer to "getinfo" the player's city, 0: none
+    // The tile in the middle of the view; in the answer to "getinfo" the player's city, 0: none.
+    Property<int> x{this, "x"}, y{this, "y"};
     Property<int> city{this, "city"}; // the player's country
     Property<std::string> alliance_id{this, "alliance_id"};
     Property<int> license_num{this, "license_num"}, license_expire{this, "license_expire"},
@@ -145,9 +145,9 @@ public:
 
     enum Answer { Anew, More }; // Anew forgets the known areas
     void initInfo(Json answer, Answer how);
-    const PosInfo* getPosInfo(Pos pos) const; // null: the area is unknown, or the tile has no record
-    int typeOf(Pos pos) const;                // 0: unknown
-    WorldSide sideAt(Pos pos) const;
+    const PosInfo* getPosInfo(Pos pos) const;                 // null: the area is unknown, or the tile has no record
+    int typeOf(Pos pos) const;                                // 0: unknown
+    WorldSide sideAt(Pos pos) const;                          // its holder
     void savePosInfo(Pos pos, PosInfo info);                  // ignored if the area is unknown
     static const wow_alliance_building_info* cityAt(Pos pos); // a city or pass of the design rows; null: there is none
     bool knows(Pos area) const { return mapEventList.contains(area); }

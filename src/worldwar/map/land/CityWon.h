@@ -2,8 +2,7 @@
 // the gate.
 //
 //   cityWon->tile = {491, 790};  // nothing is shown there yet
-//   cityWon->learn(info);        // info: the answer to "WorldWar.tile", with the best fighters; they appear once
-//   painted
+//   cityWon->learn(info);        // the answer to "WorldWar.tile" names the best fighters: they appear once painted
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
