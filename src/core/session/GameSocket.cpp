@@ -3,7 +3,7 @@
 #include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
-#include "core/session/Frames.h"
+#include "core/session/ServerLink.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/TakenTools.h"
@@ -16,58 +16,6 @@ template <> GameSocket* Service<GameSocket>::get() const {
     auto* socket = Process::exists() ? Process::current().found<GameSocket>() : nullptr;
     return socket && socket->started ? socket : nullptr;
 }
-
-// Filled on the wire's thread, which also unpacks and parses; emptied once a frame. Each connection has a new one, so
-// that nothing of an old connection reaches the next.
-struct GameSocket::Link : Wire::User {
-    enum State { Connecting, Open, Down };
-    struct News {
-        State state;
-        std::string trouble;
-        std::vector<Message> messages;
-    };
-    std::mutex lock;
-    News news{Connecting, {}, {}};
-    FrameSplitter frames; // used by the wire's thread only
-    std::atomic<size_t> held = 0, heard = 0;
-
-    News take() {
-        std::lock_guard hold(lock);
-        return {news.state, std::exchange(news.trouble, {}), std::exchange(news.messages, {})};
-    }
-    State state() {
-        std::lock_guard hold(lock);
-        return news.state;
-    }
-    void turn(State state, std::string trouble = {}) {
-        std::lock_guard hold(lock);
-        if (news.state == Down) return;
-        news.state = state;
-        news.trouble = std::move(trouble);
-    }
-    void connected() override { turn(Open); }
-    void received(std::string_view bytes) override {
-        heard += bytes.size();
-        if (state() == Down) return;
-        try {
-            frames.SplitPackage(bytes, [this](std::string_view body) {
-                size_t length = 0;
-                JsonValue all = readBody(body, &length);
-                std::string command = Json(all)["c"].text() + "." + Json(all)["m"].text();
-                std::lock_guard hold(lock);
-                news.messages.push_back({std::move(command), std::move(all), length});
-            });
-            held = frames.inside();
-        } catch (const std::exception& e) {
-            turn(Down, "解析数据出错 error." + std::string(e.what()));
-        }
-    }
-    void closed(const std::string& why) override {
-        turn(Down, !why.empty()      ? "connection lost: " + why
-                   : frames.inside() ? "the server closed the connection inside a message"
-                                     : "");
-    }
-};
 
 struct GameSocket::Request {
     enum State {
@@ -391,7 +339,7 @@ bool GameSocket::silent() {
 // --- the connection ---
 
 size_t GameSocket::cacheBytes() const { return link_ ? link_->held.load() : 0; }
-bool GameSocket::Connected() const { return link_ && link_->state() == Link::Open; }
+bool GameSocket::Connected() const { return link_ && link_->state == ServerLink::Open; }
 
 void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
     process().one<Awaited>().in = [this](const Node& list) { return awaits(list); };
@@ -404,7 +352,7 @@ void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
     Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
     _successBack = std::move(successBack);
     connecting_ = process().real();
-    link_ = std::make_shared<Link>();
+    link_ = std::make_shared<ServerLink>();
     clientSocket = open(IP, PORT, link_);
 }
 
@@ -433,7 +381,7 @@ void GameSocket::hangUp() {
 void GameSocket::checkConnect() {
     double waited = process().real() - connecting_ + 1e-6;
     if (Connected()) return answer(true);
-    bool refused = link_->state() == Link::Down && waited >= .2;
+    bool refused = link_->state == ServerLink::Down && waited >= .2;
     if (!refused && waited < 3) return;
     Closed();
     if (!refused && manner_ == Aloud) Tip->show(tr("GameSocket.Instance"));

@@ -31,6 +31,8 @@ enum class Sent {
     Dropped, // the same is still unanswered, the panel's state is not known yet, or a tap finds no connection
 };
 
+class ServerLink;
+
 class GameSocket : public BaseBehaviour {
 public:
     using SocketCallback = Handler<const Message&>;
@@ -138,7 +140,6 @@ public:
     void onUpdate() override;
 
 private:
-    struct Link; // one connection, with the messages that have arrived
     struct Busy; // marks the button that caused a request
     struct Request;
     using RequestPtr = std::shared_ptr<Request>;
@@ -189,7 +190,7 @@ private:
     std::vector<Ref<const Component>> unknown_;
     Ref<const Component> fight_;
 
-    std::shared_ptr<Link> link_;
+    std::shared_ptr<ServerLink> link_;
     std::unique_ptr<Wire> clientSocket;
     Handler<bool> _successBack;
     double connecting_ = -1; // start of the current attempt in real seconds; -1: none
