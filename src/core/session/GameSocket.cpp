@@ -36,58 +36,42 @@ struct GameSocket::Request {
     bool again = false;              // it got no answer before
     std::shared_ptr<Busy> busy = {}; // its button
     bool sent() const { return state == OnItsWay || state == Answered; }
+    bool awaited() const { return question || lost; } // somebody wants to know what becomes of it
 };
 
 GameSocket::~GameSocket() = default;
 
 // --- requests ---
 
-// The JSON text with "c" and "m", not closed yet. A command is two plain words.
-static std::string opening(std::string_view command) {
+// The signed text. A command is two plain words. data: null if there is none.
+static std::string written(std::string_view command, const JsonObject* data) {
     auto dot = std::min(command.find('.'), command.size());
     auto method = command.substr(std::min(dot + 1, command.size()));
     std::string text;
     text.reserve(300); // enough for most requests
     text.append("{\"c\":\"").append(command.substr(0, dot));
     text.append("\",\"m\":\"").append(method.substr(0, method.find('.'))) += '"';
-    return text;
-}
-
-Sent GameSocket::Send(std::string_view command, const JsonObject& data, Handler<> lost) {
-    std::string text = opening(command);
-    addCompact(text.append(",\"data\":"), data);
-    return guarded(command, std::move(text), std::move(lost));
-}
-
-Sent GameSocket::Send(std::string_view command, Handler<> lost) {
-    return guarded(command, opening(command), std::move(lost));
-}
-
-static std::string sealed(std::string text) { // closes the text and adds the signature
-    std::string sign = TakenTools::getSign(text += '}');
+    if (data) addCompact(text.append(",\"data\":"), *data);
+    const std::string sign = TakenTools::getSign(text += '}');
     text.back() = ',';
     text.append("\"s\":\"").append(sign).append("\"}");
     return text;
 }
 
-Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
+Sent GameSocket::send(std::string_view command, const JsonObject* data, Handler<> lost) {
     auto request = std::make_shared<Request>(
-        Request{.command = std::string(command), .text = sealed(std::move(text)), .lost = std::move(lost)});
+        Request{.command = std::string(command), .text = written(command, data), .lost = std::move(lost)});
     request->reads = !request->lost; // otherwise the sender itself deals with a missing answer
-    if (!Connected()) return take(std::move(request));
 
-    RequestPtr before;
-    for (auto& a : requests_)
-        if (a->sent() && a->command == command) before = a;
-    const bool unanswered = lastSendStr == command && process().scaled() < delaySend;
-    // A window asks for something else under the same command, so its answer would not fit.
-    const bool other = before && before->question && before->text != request->text;
-    if (unanswered && !other) {
-        // The window that asked first may be closed by now, so the newest one hears of a missing answer.
-        if (request->lost && before && !before->question) before->lost = std::move(request->lost);
-        return Sent::Dropped;
-    }
-    return take(std::move(request));
+    // The command that was sent last isn't sent again while it is unanswered, for ten seconds at most.
+    const RequestPtr last = Connected() ? last_.lock() : nullptr;
+    const bool waits = last && last->state == Request::OnItsWay && process().real() - last->sentAt < 10;
+    if (!waits || last->command != command) return take(std::move(request));
+    // A window has asked for something else under it, so its answer would not fit.
+    if (last->question && last->text != request->text) return take(std::move(request));
+    // The window that asked first may be closed by now, so the newest one hears of a missing answer.
+    if (request->lost && !last->question) last->lost = std::move(request->lost);
+    return Sent::Dropped;
 }
 
 // Sends a new request as soon as it may go.
@@ -115,9 +99,8 @@ void GameSocket::sendWaiting() {
             continue;
         }
         requests_.push_back(request);
-        lastSendStr = request->command;
-        delaySend = process().scaled() + 10;
         transmit(*request);
+        last_ = request;
     }
 }
 
@@ -142,12 +125,13 @@ void GameSocket::SendMessage(std::string_view record) {
 }
 
 void GameSocket::tellLost(Handler<> lost, bool refused) {
-    if (lost) callbackList.push_back({{}, {}, {}, std::move(lost), {}, refused});
+    if (lost) callbackList.push_back({.lost = std::move(lost), .refused = refused});
 }
 
 // --- what windows ask for ---
 
-static bool inWindow(const Living* who) { // true for a part of a shown window
+// True for a part of a shown window. The hub listens, too, but asks anew by itself after a sign-in.
+static bool inWindow(const Living* who) {
     const Component* part = who ? who->life()->part : nullptr;
     if (!part || !part->isActive()) return false;
     const Node* n = &part->node();
@@ -156,13 +140,14 @@ static bool inWindow(const Living* who) { // true for a part of a shown window
     return n;
 }
 
-bool GameSocket::shown(std::string_view command) {
-    return std::ranges::any_of(listeners(command), [](auto& h) { return inWindow(h.owner()); });
+// Those who hear the answer: who has asked, or else all who listen for the command.
+std::vector<GameSocket::SocketCallback> GameSocket::hearers(const Request& request) {
+    return request.then ? std::vector{request.then} : listeners(request.command);
 }
 
 // True if the answer would still be shown somewhere.
 bool GameSocket::wanted(const Request& request) {
-    return request.then ? inWindow(request.then.owner()) : shown(request.push.empty() ? request.command : request.push);
+    return std::ranges::any_of(hearers(request), [](auto& h) { return inWindow(h.owner()); });
 }
 
 bool GameSocket::replaces(const Request& newer, const Request& older) {
@@ -212,9 +197,8 @@ static bool tells(const Living* who, const Node& list) {
 // True if what this list shows is still on its way, or will be asked for again.
 bool GameSocket::awaits(const Node& list) {
     auto brings = [&](const RequestPtr& request) {
-        if (!request->reads) return false;
-        if (request->then) return tells(request->then.owner(), list);
-        return std::ranges::any_of(listeners(request->command), [&](auto& h) { return tells(h.owner(), list); });
+        return request->reads &&
+               std::ranges::any_of(hearers(*request), [&](auto& h) { return tells(h.owner(), list); });
     };
     return std::ranges::any_of(unknown_, [&](auto& part) { return tells(part.get(), list); }) ||
            std::ranges::any_of(requests_, brings);
@@ -260,9 +244,7 @@ bool GameSocket::rests(const Touch* cause) const {
 }
 
 Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost) {
-    std::string text = opening(command.name);
-    if (!data.empty()) addCompact(text.append(",\"data\":"), data);
-    text = sealed(std::move(text));
+    std::string text = written(command.name, data.empty() ? nullptr : &data);
     auto blocks = [&](auto& a) {
         const bool open = a->question && a->state != Request::WaitsForSignIn && a->command == command.name;
         return open && (turn == Once || a->text == text);
@@ -331,8 +313,7 @@ bool GameSocket::silent() {
     double now = process().real();
     if (size_t heard = link_->heard; std::exchange(heard_, heard) != heard) heardAt_ = now;
     return std::ranges::any_of(requests_, [&](auto& a) {
-        bool awaited = a->state == Request::OnItsWay && (a->question || a->lost);
-        return awaited && now - std::max(a->sentAt, heardAt_) > patience;
+        return a->state == Request::OnItsWay && a->awaited() && now - std::max(a->sentAt, heardAt_) > patience;
     });
 }
 
@@ -364,7 +345,6 @@ void GameSocket::Closed() {
     connecting_ = -1;
     heard_ = 0;
     signedIn_ = signsIn_ = false;
-    lastSendStr.clear();
     for (auto& request : std::vector(requests_))
         if (request->state != Request::Answered) noAnswer(request);
     Debuger::Log("close!!!");
@@ -433,9 +413,9 @@ void GameSocket::onSignInFailed() {
 void GameSocket::sendLostMsg() {
     if (!lostSendStr) return;
     if (lostSendStr->text.find("update") != std::string::npos) return dropKept();
-    const std::string guarded = lastSendStr; // by another request: this one doesn't count
+    const auto last = last_; // the kept one does not count as the last
     take(std::exchange(lostSendStr, {}));
-    lastSendStr = guarded;
+    last_ = last;
 }
 
 void GameSocket::dropKept() {
@@ -504,17 +484,15 @@ void GameSocket::collect() {
 // The listeners are chosen when a message arrives; their calls wait in the queue.
 void GameSocket::receive(Message message) {
     RequestPtr asked = askedFor(message);
-    auto waits = [&](auto& a) { // another request for the same command is unanswered
-        return a != asked && a->command == lastSendStr && a->state == Request::OnItsWay && (a->question || a->lost);
-    };
-    const bool last = message.command == lastSendStr || (asked && asked->command == lastSendStr);
-    if (last && std::ranges::none_of(requests_, waits)) lastSendStr.clear();
+    // Whatever comes under a command lets it be sent again, unless somebody waits for the answer to the last one.
+    if (auto last = last_.lock(); last && last->command == message.command && !last->awaited()) last_.reset();
     Handler<> lost = asked ? asked->lost : Handler<>();
     if (asked && !asked->question) asked = {};
 
     auto data = std::make_shared<const Message>(std::move(message));
     if ((*data)["error"]) {
-        callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, {}, asked});
+        callbackList.push_back(
+            {.func = {this, &GameSocket::OnErrorHandler}, .data = data, .answers = asked, .refused = true});
         return tellLost(std::move(lost), true);
     }
     if (data->command == CMD.Role_logins || data->command == CMD.Role_loginr) {
@@ -526,10 +504,11 @@ void GameSocket::receive(Message message) {
     if ((*data)["change"]) change = listeners(CMD.Change);
     if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);
     for (auto& h : to)
-        callbackList.push_back({h, data, std::exchange(change, {}), {}, asked});
-    if (asked && asked->then) callbackList.push_back({asked->then, data, {}, std::move(lost), asked});
+        callbackList.push_back({.func = h, .data = data, .change = std::exchange(change, {}), .answers = asked});
+    if (asked && asked->then)
+        callbackList.push_back({.func = asked->then, .data = data, .lost = std::move(lost), .answers = asked});
     if (data->command == CMD.Role_loginr || data->command == CMD.Daily_init)
-        callbackList.push_back({{this, &GameSocket::askAgain}, data, {}, {}, {}});
+        callbackList.push_back({.func = {this, &GameSocket::askAgain}, .data = data});
 }
 
 // The most that is handed out in one frame. The rest waits for the next, in order; a message is never split.
@@ -566,13 +545,10 @@ std::shared_ptr<const Message> GameSocket::held() const {
 }
 
 void GameSocket::run(const CallbackContext& call) {
-    if (!call.data) {
-        refused_ = call.refused;
-        return call.lost();
-    }
+    if (call.answers || !call.data) refused_ = call.refused;
+    if (!call.data) return call.lost();
     if (Debuger::enabled())
         Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
-    if (call.answers) refused_ = bool((*call.data)["error"]);
     for (auto& c : call.change)
         c(*call.data);
     call.func(*call.data);

@@ -75,7 +75,7 @@ public:
     }
     // When the pending request with this command was sent, in seconds of process().real(); empty: none is pending.
     std::optional<double> waitingSince(std::string_view command) const;
-    // True if the server refused what was asked for last. If not, "lost" means that it may have done it all the same.
+    // True if the server refused the request that ended last. If not, a "lost" one may have been done all the same.
     bool refused() const { return refused_; }
     // Marks a part of the tree whose state is not known: taps there cannot ask the server for anything or open a
     // question with a price.
@@ -88,8 +88,10 @@ public:
     // What a window has asked for without an answer, with AskNewest or with Send and no "lost", is asked for again as
     // long as the window is shown: after 20 seconds, after the next sign-in and when a new day begins.
     //   Socket->Send(CMD.RoleEmail_read, {{"id", id}}); // never for what can be used up: it may be sent twice
-    Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
-    Sent Send(std::string_view command, Handler<> lost = {});
+    Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {}) {
+        return send(command, &data, std::move(lost));
+    }
+    Sent Send(std::string_view command, Handler<> lost = {}) { return send(command, nullptr, std::move(lost)); }
     template <class Record>
         requires boost::describe::has_describe_members<Record>::value
     Sent Send(std::string_view command, const Record& data, Handler<> lost = {}) {
@@ -145,21 +147,21 @@ private:
     using RequestPtr = std::shared_ptr<Request>;
     enum Turn { Once, InTurn, Newest };
     struct CallbackContext { // a call that waits for the next frame
-        SocketCallback func;
-        std::shared_ptr<const Message> data;
-        std::vector<SocketCallback> change; // applied before func is called
-        Handler<> lost;                     // called if there is no message
-        RequestPtr answers;
+        SocketCallback func = {};
+        std::shared_ptr<const Message> data = {};
+        std::vector<SocketCallback> change = {}; // applied before func is called
+        Handler<> lost = {};                     // called if there is no message
+        RequestPtr answers = {};
         bool refused = false; // the server refused the request
     };
     Sent ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost);
-    Sent guarded(std::string_view command, std::string text, Handler<> lost);
+    Sent send(std::string_view command, const JsonObject* data, Handler<> lost);
     Sent take(RequestPtr request);
     void sendWaiting();
     bool mayGo(const Request& request) const;
     void transmit(Request& request);
     bool wanted(const Request& request);
-    bool shown(std::string_view command); // a shown window listens for it
+    std::vector<SocketCallback> hearers(const Request& request);
     static bool replaces(const Request& newer, const Request& older);
     void replaceBy(const Request& newer);
     void noAnswer(const RequestPtr& request);
@@ -183,8 +185,7 @@ private:
 
     std::map<std::string, std::vector<SocketCallback>, std::less<>> handler;
     std::deque<CallbackContext> callbackList;
-    std::string lastSendStr;           // command of the last request, while unanswered
-    double delaySend = 0;              // until then the same command is not sent again
+    std::weak_ptr<Request> last_;      // sent last: "Send" drops the same command while it is unanswered
     RequestPtr lostSendStr;            // kept while there is no connection
     std::vector<RequestPtr> requests_; // those on their way in the order in which they were sent, and those that wait
     std::vector<Ref<const Component>> unknown_;
