@@ -125,7 +125,7 @@ void GameSocket::SendMessage(std::string_view record) {
 }
 
 void GameSocket::tellLost(Handler<> lost, bool refused) {
-    if (lost) callbackList.push_back({.lost = std::move(lost), .refused = refused});
+    callbackList.push_back({.lost = std::move(lost), .refused = refused});
 }
 
 // --- what windows ask for ---
@@ -493,7 +493,8 @@ void GameSocket::receive(Message message) {
     if ((*data)["error"]) {
         callbackList.push_back(
             {.func = {this, &GameSocket::OnErrorHandler}, .data = data, .answers = asked, .refused = true});
-        return tellLost(std::move(lost), true);
+        if (lost) tellLost(std::move(lost), true);
+        return;
     }
     if (data->command == CMD.Role_logins || data->command == CMD.Role_loginr) {
         signedIn_ = true;

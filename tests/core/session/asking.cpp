@@ -127,6 +127,24 @@ TEST(Asking, WhoAsksAgainAtOnceStopsNothing) {
     EXPECT_GT(lost, 1);
 }
 
+TEST(Asking, ARefusalIsForgottenOnceTheNextRequestHasEnded) {
+    TestClient client;
+    auto& socket = client.socket();
+    auto refused = [&] {
+        socket.Ask("A.buy");
+        client.refuse("A.buy", "no");
+        return socket.refused();
+    };
+    EXPECT_TRUE(refused());
+    socket.Ask("A.buy");
+    client.reply("A.buy");
+    EXPECT_FALSE(socket.refused());
+    EXPECT_TRUE(refused());
+    socket.Ask("A.buy");
+    client.hangUp();
+    EXPECT_FALSE(socket.refused()) << "it may have been done";
+}
+
 TEST(Asking, AButtonShowsThatItsRequestIsUnderWay) {
     TestClient client;
     auto& panel = client.make<Hearer>("panel");
