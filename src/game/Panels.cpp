@@ -8,6 +8,7 @@
 #include "core/popups/Tooltip.h"
 #include "game/Samples.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 // Shows a part that is otherwise only seen inside other panels.
 struct SamplePanel : BaseBehaviour {
@@ -60,6 +61,7 @@ PanelList panelsHere(Process& process) {
 
 void closePanels(Process& process, const std::vector<Ref<Node>>& but) {
     auto* hub = Services::main.get();
+    if (hub) hub->guide->skip();
     process.one<TipsManager>().panel->destroyChildren();
     for (Node* page : std::vector(process.pages())) {
         if (!page->live() || page->get<TipsManager>() || std::ranges::find(but, page) != but.end()) continue;
