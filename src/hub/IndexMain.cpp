@@ -294,5 +294,4 @@ void IndexMain::onUpdate() {
     });
     if (!std::exchange(away_, away) || away) return;
     town->askWhatWaits();
-    guide->backInTown();
 }

@@ -26,7 +26,11 @@ struct Guide : HubTest {
             {"id": 3, "next_id": 4, "style": 10, "click": 1, "desc": "翻页"},
             {"id": 4, "desc": "一||二"},
             {"id": 5, "next_id": 5, "desc": "自己"}, {"id": 6, "next_id": 99, "desc": "没有"},
-            {"id": 7, "type": 3, "desc": "拖过去", "movie": "movie1"}],
+            {"id": 7, "type": 3, "desc": "拖过去", "movie": "movie1"},
+            {"id": 10, "next_id": 11, "click": 1, "desc": "进去"}, {"id": 11, "next_id": 12, "click": 1, "desc": "买"},
+            {"id": 12, "next_id": 13, "resume_id": 20, "click": 1, "desc": "用掉"},
+            {"id": 13, "next_id": 14, "resume_id": -1, "click": 1, "desc": "送掉"},
+            {"id": 14, "click": 1, "desc": "出来"}, {"id": 20, "click": 1, "desc": "用过了"}],
             "guide_trigger": [{"key": "quest:7", "guide_id": 4}, {"key": "quest:8", "guide_id": 98}]})");
         enter();
     }
@@ -223,34 +227,27 @@ TEST_F(Guide, LeadsBackToAMenuThatHasClosedWithARefusedTap) {
     EXPECT_EQ(says(), "买");
 }
 
-TEST_F(Guide, GoesOnInTheTownForWhoeverHasLeftBeforeTheAnswer) {
-    hub->town->showAdventureGuidePanel();
-    auto& panel = window();
-    panel.buyBtn->onClick = {&panel, [] { Services::Socket->Ask(CMD.Mall_buy); }};
-    guide().showGuide(1);
-    client.process.preferences().set(Data->role->key("guide"), 4); // where it goes on in the town
-    client.step();
-    client.press("GuidePanel/target/buyBtn");
-    panel.setActive(false);
-    hub->town->hideAdventureGuidePanel();
-    client.step();
-    client.reply("Mall.buy");
-    client.step(1.1);
-    EXPECT_EQ(says(), "一");
-}
-
-TEST_F(Guide, DoesNotSpeakInTheTownOfWhatIsSeenElsewhere) {
-    hub->town->showAdventureGuidePanel();
-    auto& panel = window();
-    guide().bind(panel.cakeBtn, {4}, {}, GuideManager::UP, true);
-    guide().showGuide(4);
-    client.process.preferences().set(Data->role->key("guide"), 5);
-    client.step();
-    EXPECT_EQ(says(), "一");
-    panel.setActive(false);
-    hub->town->hideAdventureGuidePanel();
-    client.step();
-    EXPECT_EQ(says(), "自己");
+TEST_F(Guide, LeadsWhoeverIsInTheTownBackToTheLastButtonThere) {
+    auto& town = *hub->town->indexPanel.get();
+    guide().bind(town.heroBtn, {10});
+    guide().bind(town.equipBtn, {20});
+    struct Case {
+        int left;
+        const char* says;
+    };
+    for (auto [left, words] : {Case{11, "进去"}, {12, "进去"}, {13, "用过了"}, {14, ""}}) {
+        SCOPED_TRACE(left);
+        auto& panel = window();
+        guide().bind(panel.buyBtn, {left});
+        guide().showGuide(left);
+        EXPECT_TRUE(covers());
+        panel.node().destroy();
+        client.step(.5);
+        EXPECT_FALSE(covers()) << "it may come back";
+        client.step(1);
+        EXPECT_EQ(says(), words);
+        EXPECT_EQ(guide().isGuide, *words != 0);
+    }
 }
 
 TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {

@@ -49,6 +49,7 @@ struct Pupil : Walk {
         EXPECT_TRUE(arrives());
         frames(120);
     }
+    void goHome() { process.scenes().scene()->get<IndexMain>()->showIndexPanel(); }
 
 private:
     void tap(const Node& button) {
@@ -99,7 +100,7 @@ TEST(Lessons, EndWithTheirLastWord) {
     }
 }
 
-TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
+TEST(Lessons, GoOnAfterARestartOrInTheTownThoughTheirDeedIsDone) {
     struct Case {
         int level;
         const char *deed, *next = ""; // next: what the lesson still leads to
@@ -117,14 +118,16 @@ TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
              {22, "RoleWake.auto"},
              {30, "Maze.run", "Maze.search"},
          }) {
-        SCOPED_TRACE(deed);
-        Pupil pupil(level);
-        EXPECT_NE(pupil.learn("level:" + std::to_string(level), deed), "");
-        pupil.restart();
-        EXPECT_EQ(pupil.learn(""), "");
-        const std::vector<std::string> asked = pupil.asked();
-        EXPECT_FALSE(std::ranges::count(asked, std::string(deed) + "#2")) << "it can't be done twice";
-        if (*next) EXPECT_TRUE(std::ranges::count(asked, std::string(next) + "#1"));
+        for (bool restarts : {true, false}) {
+            SCOPED_TRACE(deed + std::string(restarts ? ", restart" : ", town"));
+            Pupil pupil(level);
+            EXPECT_NE(pupil.learn("level:" + std::to_string(level), deed), "");
+            restarts ? pupil.restart() : pupil.goHome();
+            EXPECT_EQ(pupil.learn(""), "");
+            const std::vector<std::string> asked = pupil.asked();
+            EXPECT_FALSE(std::ranges::count(asked, std::string(deed) + "#2")) << "it can't be done twice";
+            if (*next) EXPECT_TRUE(std::ranges::count(asked, std::string(next) + "#1"));
+        }
     }
 }
 
@@ -148,7 +151,7 @@ TEST(Lessons, GoOnWithTheNewHeroAlsoAfterALostAnswer) {
         Pupil pupil(3, {deed});
         EXPECT_NE(pupil.learn("level:3", deed), "");
         EXPECT_TRUE(pupil.arrives()); // with a new connection
-        pupil.process.scenes().scene()->get<IndexMain>()->showIndexPanel();
+        pupil.goHome();
         EXPECT_EQ(pupil.learn(""), "");
         const std::vector<std::string> asked = pupil.asked();
         EXPECT_TRUE(std::ranges::count(asked, "RoleItem.use#1")) << "she has joined";

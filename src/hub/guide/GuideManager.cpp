@@ -19,8 +19,8 @@
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
-// Preferences of each role: the step at which the tutorial continues after the next start (0: it waits for a new
-// level), and the last level that it has handled.
+// Preferences of each role: the current step (0: the tutorial waits for a new level), and the last level that it has
+// handled.
 static std::string stepOf(const RoleData& role) { return role.key("guide"); }
 static std::string levelOf(const RoleData& role) { return role.key("guide level"); }
 
@@ -38,26 +38,13 @@ void GuideManager::onStart() { // binds the doors of the town
         if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
             bind(door, row.guide);
     constexpr float townIsThere = 1;
-    if (began()) invoke(townIsThere, &GuideManager::goOn);
+    if (process().preferences().has(stepOf(*Data->role))) invoke(townIsThere, &GuideManager::goOn);
 }
 
 void GuideManager::goOn() {
     auto& known = process().preferences();
     if (known.number(levelOf(*Data->role)) < Data->role->level) checkShow("level:" + Data->role->level.text());
-    if (!isGuide) showGuide(left());
-}
-
-void GuideManager::backInTown() {
-    if (!isGuide || phase_ == Asks || inTown()) return;
-    const bool gone = btnList.contains(nowGuide->id) && !shown(); // what it speaks of was left behind
-    if (!gone && free()) return;                                  // it goes on here
-    left() ? showGuide(left()) : finish();
-}
-
-bool GuideManager::began() const { return process().preferences().has(stepOf(*Data->role)); }
-int GuideManager::left() const { return process().preferences().number(stepOf(*Data->role)); }
-void GuideManager::goOnAt(int step) {
-    if (step || Data->role->level > 1) process().preferences().set(stepOf(*Data->role), step); // level 1 begins anew
+    if (!isGuide) goBack(known.number(stepOf(*Data->role)));
 }
 
 void GuideManager::panels(PanelList& all) {
@@ -84,7 +71,8 @@ void GuideManager::checkShow(std::string_view trigger) {
     auto* first = Cache->GuideList[row->guide_id];
     if (!first) return process().log.error("guide" + std::to_string(row->guide_id) + " 引导数据配置错误");
     if (trigger.find("level") != trigger.npos) main->showIndexPanel();
-    if (std::exchange(isGuide, false)) putOff_ = left();
+    process().preferences().set(levelOf(*Data->role), Data->role->level.get());
+    if (nowGuide) putOff_ = nowGuide->id;
     showGuide(*first);
 }
 
@@ -95,30 +83,53 @@ void GuideManager::showGuide(int id) {
 // --- a step ---
 
 void GuideManager::showGuide(const ::guide& step) {
-    if (!isGuide) { // a new chain begins
-        goOnAt(step.id);
-        process().preferences().set(levelOf(*Data->role), Data->role->level.get());
-        before_.clear();
-    }
     nowGuide = &step;
     isGuide = true;
     phase_ = Waits;
+    astraySince_ = process().scaled();
+    remember(step.id);
     cover(false);
     overlay->hidePointer();
     checkGuide();
 }
 
-const GuideManager::GuideInfo* GuideManager::bound() const {
-    auto found = btnList.find(nowGuide->id);
-    return found != btnList.end() && found->second.btn ? &found->second : nullptr;
+void GuideManager::remember(int step) {
+    if (step || Data->role->level > 1) process().preferences().set(stepOf(*Data->role), step); // level 1 begins anew
 }
 
-bool GuideManager::shown() const { return bound() && bound()->btn->isActive(); }
-bool GuideManager::inTown() const { return bound() && bound()->btn->node().around<IndexPanel>(); }
+// To the last step, up to this one, whose button is shown. If there is none, the first one waits for its button.
+void GuideManager::goBack(int from) {
+    auto& steps = Cache->GuideList;
+    auto* step = steps[from];
+    while (step && !button(*step)) {
+        auto before = std::ranges::find(steps, step->id, &::guide::next_id);
+        if (before == steps.end() || (*before).id == from) break;
+        const int instead = (*before).resume_id;
+        step = instead ? steps[instead] : &*before;
+        if (instead) break;
+    }
+    step ? showGuide(*step) : finish();
+}
+
+const GuideManager::GuideInfo* GuideManager::button(const ::guide& step) const {
+    auto found = btnList.find(step.id);
+    return found != btnList.end() && found->second.btn && found->second.btn->isActive() ? &found->second : nullptr;
+}
+
+// True if nothing more important is on the screen.
+bool GuideManager::quiet() const {
+    return main && main->canShowGuide() && !main->inBattle() && !main->revealing() && !main->role->levelWaits();
+}
+
+// True if the player is where the step belongs.
+bool GuideManager::there() const {
+    if (!nowGuide->movie.empty()) return !way_.page || way_.page->live();
+    return nowGuide->click != 1 || button(*nowGuide);
+}
 
 bool GuideManager::reachable(const Touch& btn) const {
     const Vec2 at = btn.node().onCanvas();
-    if (!btn.isActive() || std::abs(at.y) > process().canvasSize().y / 2) return false;
+    if (std::abs(at.y) > process().canvasSize().y / 2) return false;
     constexpr float still = 1;
     if (phase_ == Waits && btn.node().shift.length() > still) return false; // it slides in
     const Touch* met = process().touches().under(at, &overlay->node());
@@ -127,37 +138,38 @@ bool GuideManager::reachable(const Touch& btn) const {
     return false;
 }
 
-// True if nothing more important is on the screen and the button can be pressed.
+// True if the step can be shown now, and its button be pressed.
 bool GuideManager::free() const {
-    if (!main || !main->canShowGuide() || main->inBattle() || main->revealing() || main->role->levelWaits())
-        return false;
-    if (!nowGuide->movie.empty() && way_.page && !way_.page->live()) return false; // the player has left the page
-    auto* button = bound();
-    if (button && (button->btn->isActive() || nowGuide->click == 1)) {
-        if (!button->btn->enabled && !button->noClick) return false;
-        if (Socket->rests(button->btn.get())) return false; // a tap would do nothing yet
-        if (phase_ == Waits) {
-            if (Socket->tapWaits()) return false; // its answer may bring something that covers the button
-            main->town->indexPanel->bring(*button->btn);
-        }
-        return reachable(*button->btn);
-    }
-    return nowGuide->click != 1 && !Dialog->isActive() && !DiamondsDialog->isActive();
+    if (!quiet() || !there()) return false;
+    if (phase_ == Waits && Socket->tapWaits()) return false; // the answer may bring something that covers the button
+    auto* shown = button(*nowGuide);
+    if (!shown) return !Dialog->isActive() && !DiamondsDialog->isActive();
+    const Touch& btn = *shown->btn;
+    if (!btn.enabled && !shown->noClick) return false;
+    if (Socket->rests(&btn)) return false; // a tap would do nothing yet
+    if (phase_ == Waits) main->town->indexPanel->bring(btn);
+    return reachable(btn);
 }
 
 void GuideManager::checkGuide() {
-    if (phase_ == Over) return;
-    if (phase_ == Asks && !Socket->tapWaits()) return answered();
-    if (seen_ && !overlay->node().active()) return end(); // the overlay was closed by something else
-    const bool other = nowType == Tip && bound() && bound()->btn != gInfo.btn; // as its list was filled anew
-    if (phase_ == Shows && other) phase_ = Waits;
+    if (!nowGuide) return;
+    if (phase_ == Asks && !Socket->tapWaits()) {
+        phase_ = Waits;
+        return Socket->refused() ? goBack(nowGuide->id) : checkNext();
+    }
+    auto* shown = button(*nowGuide);
+    if (phase_ == Shows && shown && shown->btn != gInfo.btn) phase_ = Waits; // as its list was filled anew
     const bool now = free();
     if (now && phase_ == Waits) present();
     cover(now && phase_ == Shows);
+
+    constexpr double patience = 1; // a pop-up may still bring the button
+    const bool astray = quiet() && !there() && !Socket->tapWaits() && main->nowPanel() == main->town->indexPanel.node();
+    if (!astray) astraySince_ = process().scaled();
+    if (process().scaled() - astraySince_ > patience) goBack(nowGuide->id);
 }
 
 void GuideManager::cover(bool on) {
-    seen_ = on;
     overlay->setActive(on);
     if (!on) return;
     main->heroes->heroLevel->setActive(false); // announcements would lie grey below the lesson
@@ -174,15 +186,12 @@ void GuideManager::present() {
     main->heroes->hideHero();
     main->social->chatPanel.hide();
     overlay->dim(nowGuide->type != 3);
+    auto* shown = button(*nowGuide);
+    gInfo = shown ? *shown : GuideInfo();
     if (!nowGuide->movie.empty()) return presentMovie();
-    nowType = shown() ? Tip : Talk;
-    gInfo = nowType == Tip ? *bound() : GuideInfo();
-    if (nowType == Tip) {
-        if (inTown()) goOnAt(nowGuide->id); // no other step is remembered
-        point();
-    }
+    if (shown) point();
     overlay->msgBox->show(nowGuide->desc, nowGuide->model, {this, &GuideManager::checkNext});
-    overlay->msgBox->nextTxt->setActive(nowType == Talk || gInfo.noClick);
+    overlay->msgBox->nextTxt->setActive(!shown || shown->noClick);
     overlay->speakAt(500 - 10 * float(nowGuide->style));
 }
 
@@ -195,8 +204,6 @@ void GuideManager::presentMovie() {
     auto movie = std::ranges::find(movies, nowGuide->movie, [](auto& one) { return one.first; });
     if (movie == std::end(movies)) return process().log.error(nowGuide->movie + " 不支持！");
     auto [from, to] = way_.page ? std::pair(way_.from, way_.to) : movie->second;
-    gInfo = {};
-    nowType = Tip;
     overlay->msgBox->show(nowGuide->desc, nowGuide->model, {});
     overlay->msgBox->nextTxt->setActive(false);
     overlay->speakAt(120);
@@ -230,54 +237,36 @@ void GuideManager::point() {
 // --- the player's taps ---
 
 void GuideManager::used(int step) {
-    if (phase_ == Over || nowGuide->id != step) return; // the button itself has ended the chain or started another step
+    if (!nowGuide || nowGuide->id != step) return; // the button itself has ended the chain or started another step
     if (Socket->tapWaits()) {
         phase_ = Asks;
         return overlay->hidePointer();
     }
-    before_.push_back(nowGuide);
     checkNext();
-}
-
-void GuideManager::answered() {
-    phase_ = Waits;
-    if (Socket->refused()) {
-        while (!shown() && !before_.empty()) { // a menu closes with the tap
-            nowGuide = before_.back();
-            before_.pop_back();
-        }
-    } else {
-        before_.clear();
-        checkNext();
-    }
-    auto home = [this] { // the player may have left before the answer
-        if (!main->away()) backInTown();
-    };
-    constexpr float popUpComes = 1; // the lesson may go on in one that the answer brings
-    process().after(popUpComes, {this, home});
+    constexpr double never = std::numeric_limits<double>::infinity();
+    astraySince_ = never; // a tap that has led nowhere is asked for again only when the player comes back to the town
 }
 
 void GuideManager::blackClick() {
-    if (nowType == Tip && !gInfo.noClick) return;
+    if (!overlay->msgBox->nextTxt->isActive()) return;
     overlay->hidePointer();
     overlay->msgBox->showTalk();
 }
 
 void GuideManager::checkNext() {
-    if (!isGuide || phase_ == Over) return; // the chain was skipped
-    const int step = nowGuide->id;
-    if (nowGuide->resume_id) goOnAt(std::max(0, nowGuide->resume_id));
-    if (auto finish = finishList.find(step); finish != finishList.end()) Handler<>(finish->second)();
-    if (nowGuide->id != step || !isGuide) return; // the handler has started another step
+    if (!nowGuide) return; // the chain was skipped
+    auto* step = nowGuide;
+    if (auto finish = finishList.find(step->id); finish != finishList.end()) Handler<>(finish->second)();
+    if (nowGuide != step) return; // the handler has started another step
     overlay->hidePointer();
-    if (nowGuide->next_id == 0) {
+    if (step->next_id == 0) {
         process().log.info("[Guide Over]");
         return finish();
     }
-    process().log.info("[Guide Next]->" + std::to_string(nowGuide->next_id));
-    auto* next = Cache->GuideList[nowGuide->next_id];
-    if (next && next->id != step) return showGuide(*next);
-    process().log.error("guide" + std::to_string(nowGuide->next_id) + " 引导数据配置错误");
+    process().log.info("[Guide Next]->" + std::to_string(step->next_id));
+    auto* next = Cache->GuideList[step->next_id];
+    if (next && next != step) return showGuide(*next);
+    process().log.error("guide" + std::to_string(step->next_id) + " 引导数据配置错误");
     end();
 }
 
@@ -286,24 +275,21 @@ void GuideManager::passed(int step) {
 }
 
 void GuideManager::skip() {
+    if (!nowGuide) return;
     putOff_ = 0;
     main->town->indexPanel->showBottomMask(false); // a lesson may have opened it, and it lies over the road's button
     end();
 }
 
-void GuideManager::leave(int first) {
-    if (isGuide && left() == first) skip();
-}
-
 void GuideManager::finish() {
     end();
-    showGuide(std::exchange(putOff_, 0));
+    if (putOff_) goBack(std::exchange(putOff_, 0));
 }
 
 void GuideManager::end() {
-    goOnAt(0);
+    remember(0);
+    nowGuide = nullptr;
     isGuide = false;
-    phase_ = Over;
     overlay->hidePointer();
     cover(false);
 }

@@ -8,12 +8,11 @@
 // or a reward, name it when that is over, so that the tutorial covers nothing.
 //
 // The player uses the real button, so toggles and buttons that must be held work too. A step ends when its button was
-// tapped and the server has granted what that asks for, or when a panel calls checkNext() or passed(). After a refusal
-// the player is led there again.
+// tapped and the server has granted what that asks for, or when a panel calls checkNext() or passed().
 //
-// Who closed the game goes on at the last step that pointed at something in the town. So does who comes back to the
-// town while the tutorial waits for a button elsewhere, as after a lost answer. For what can't be done twice, the step
-// itself says where to go on once it is done: guide::resume_id.
+// After a refusal, at the next start, and when the player is in the town but the button is elsewhere, the tutorial goes
+// back to the last step whose button is shown. For what can't be done twice, the step itself says where to go on once
+// it is done: guide::resume_id.
 #pragma once
 #include "hub/HubPart.h"
 #include <map>
@@ -24,7 +23,6 @@ struct guide; // a step
 class GuideManager : public HubPart {
 public:
     enum Dir { UP, DOWN, LEFT, RIGHT }; // side of the button on which the hand is
-    enum Type { Talk, Tip };            // Tip: points to a button
     struct GuideInfo {
         Ref<Touch> btn;
         Dir dir = UP;
@@ -45,43 +43,37 @@ public:
     void checkNext();                         // the current step is done
     void passed(int step);                    // this step is done, if it is the current one
     void skip();                              // ends the whole chain
-    void leave(int first); // ends the chain if it would go on at this step: the player has left its feature
-    void backInTown();     // the hub calls it when the last window has closed
-    bool began() const;    // the player has seen the first step, now or in an earlier session
     void panels(PanelList& all) override;
     void onCreate() override;
     void onStart() override;
     void onUpdate() override { checkGuide(); }
 
 private:
-    enum Phase { Over, Waits, Shows, Asks }; // state of the current step; Asks: its tap has no answer yet
+    enum Phase { Waits, Shows, Asks }; // state of the current step; Asks: its tap has no answer yet
     void showGuide(const ::guide& step);
     void checkGuide(); // called each frame
+    bool quiet() const;
+    bool there() const;
     bool free() const;
-    bool shown() const;  // the button of the step is seen
-    bool inTown() const; // it is there
     bool reachable(const Touch& btn) const;
-    const GuideInfo* bound() const;
+    const GuideInfo* button(const ::guide& step) const; // null: it isn't shown
     void cover(bool on);
     void present();
     void presentMovie();
     void point();
     void used(int step); // its button was tapped
-    void answered();
     void blackClick();
+    void goOn(); // at the next start
+    void goBack(int from);
     void finish(); // the chain; one that was put off continues
     void end();
-    void goOn(); // at the next start
-    void goOnAt(int step);
-    int left() const; // the step at which it would go on; 0: none
+    void remember(int step);
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
-    const ::guide* nowGuide = nullptr;
-    std::vector<const ::guide*> before_; // the steps that have led to it since the server has last granted something
-    int putOff_ = 0;                     // the interrupted step, if a new level has started another chain
-    Phase phase_ = Over;
-    bool seen_ = false;
-    Type nowType = Talk;
+    const ::guide* nowGuide = nullptr; // null: no chain is running
+    int putOff_ = 0;                   // the interrupted step, if a new level has started another chain
+    Phase phase_ = Waits;
+    double astraySince_ = 0; // the player is in the town, but the button elsewhere
     GuideInfo gInfo;
     struct Way {
         Ref<Node> page;

@@ -48,8 +48,7 @@ void WorldMapHub::onStart() { // restores what was still unread when the game wa
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
 
 void WorldMapHub::hideWorldWarPanel() {
-    constexpr int firstMinutes = 161001;
-    main->guide->leave(firstMinutes);
+    main->guide->skip(); // the lesson of the first minutes is about what is seen there
     worldWarPanel.close();
     countWon();
 }
