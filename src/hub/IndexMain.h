@@ -95,7 +95,6 @@ public:
     void hideTopPanels(const PanelSlotBase* but = nullptr); // closes at most one panel with a "closing" rank
     void hideAll();                                         // both, and the chat button; nothing comes here at present
     Node* nowPanel() const { return nowPanel_.get(); }
-    bool away() const { return away_; } // from the town, or in a window over it
     // For an answer that opens a panel: it does so only if the player is still on the same one as now.
     //   Socket->Ask(CMD.UnionWar_enterland, {{"id", id}}, main->ifStaying({this, &LandWarHub::onEnterLand}));
     GameSocket::SocketCallback ifStaying(GameSocket::SocketCallback open) const;
@@ -143,7 +142,7 @@ private:
     Ref<Node> nowPanel_;
     std::vector<Stop> way_; // from the town to the player's panel, without fights
     bool inBattle_ = false;
-    bool away_ = false;
+    bool away_ = false; // from the town, or in a window over it
     void queue(Handler<> popUp);
     void checkShowList();
     void sortPopUps(const Node& next); // before the player goes there
