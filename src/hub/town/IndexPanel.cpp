@@ -42,9 +42,7 @@ Button* IndexPanel::button(std::string_view name) const {
 }
 
 void IndexPanel::bring(const Touch& door) {
-    if (door.node().parent() == bottomMask.get()) showBottomMask(true);
-    if (!door.isActive() || door.node().around<IndexPanel>() != this) return;
-    lanterns->bring(door.node().get<Lantern>());
+    if (door.node().around<IndexPanel>() == this) lanterns->bring(door.node().get<Lantern>());
 }
 
 // While an app store examines the game, three houses get other pictures.

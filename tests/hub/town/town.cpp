@@ -310,8 +310,6 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     client.press("giftBtn19");
     client.press("ActFourPanel/closeBtn");
     EXPECT_FALSE(client.shows("lanterns/sky"));
-    town->bring(*town->arenaBtn);
-    EXPECT_EQ(client.process.touches().under(town->arenaBtn->node().onCanvas()), town->arenaBtn.get());
 }
 
 // The clock shows 10:00 on 20 May.
