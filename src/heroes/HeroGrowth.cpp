@@ -34,7 +34,7 @@ StoneWork::StoneWork(const HeroInfo& hero) : leads_(hero.master == 1) {
     if (!row) return;
     const auto& in = phase == Skills ? stones.skill_slot : stones.stones;
     const std::string* fitted[] = {&in.s1, &in.s2, &in.s3, &in.s4, &in.s5};
-    const std::string* needs[] = {&row->stone_1, &row->stone_2, &row->stone_3, &row->stone_4, &row->stone_5};
+    const auto needs = row->stones();
     for (size_t i = 0; i < sockets.size(); ++i) {
         auto& socket = sockets[i];
         if (auto need = ResInfo::str2info(*needs[i])) {

@@ -1,6 +1,7 @@
 // Heroes: their skills, their growth, the collection book, and players' opinions about them.
 #pragma once
 #include "data/Record.h"
+#include <array>
 
 struct hero_info {
     int uid = 0;
@@ -100,6 +101,7 @@ struct hero_awake {
     int is_level_num = 0;
     std::string stone_1, stone_2, stone_3, stone_4, stone_5; // reward texts: the stone for each socket
     int next_skill = 0;                                      // the skill shown next, 1 to 8
+    std::array<const std::string*, 5> stones() const { return {&stone_1, &stone_2, &stone_3, &stone_4, &stone_5}; }
 };
 BOOST_DESCRIBE_STRUCT(hero_awake, (),
     (id, appraise, weapon_type, star_level, star_step, open_skill, is_level_up, is_level_num, stone_1, stone_2, stone_3,
