@@ -13,13 +13,13 @@ namespace practice {
 
 class Combos {
 public:
-    explicit Combos(Deed& d) : d_(d), before_(complete()) {}
+    explicit Combos(Deed& d) : d_(d), before_(complete(d)) {}
     void tellChanges();
-    int64_t power() const; // of all that work
+    static int64_t power(Deed& d); // of all that work
     static int64_t power(const combine_skill_info& combo);
 
 private:
-    std::set<int> complete() const;
+    static std::set<int> complete(Deed& d);
     Deed& d_;
     std::set<int> before_;
 };

@@ -321,8 +321,11 @@ void Deed::nowAndThen(double first, double rest, const std::string& command, Jso
 // --- the end ---
 
 bool Deed::changesPower() const {
-    const auto roster = lists_.find(heroes);
-    return (roster != lists_.end() && roster->second.before != roster->second.now) ||
+    auto changes = [this](const char* list) {
+        const auto part = lists_.find(list);
+        return part != lists_.end() && part->second.before != part->second.now;
+    };
+    return changes(heroes) || changes(runes) ||
            std::ranges::any_of(strengthening, [this](auto* feature) { return records_.contains(feature); }) ||
            role.number("glory_level") != in(roleBefore_, "glory_level").big();
 }

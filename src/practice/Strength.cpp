@@ -1,11 +1,12 @@
 #include "practice/Strength.h"
 #include "data/records/Heroes.h"
+#include "data/records/WorldWar.h"
 #include "heroes/growth/GrowthTables.h"
-#include "items/EquipData.h"
 #include "practice/Collection.h"
 #include "practice/Combos.h"
 #include "practice/Goods.h"
 #include "practice/wars/Faction.h"
+#include "worldwar/runes/RuneTables.h"
 
 using namespace practice;
 
@@ -29,24 +30,55 @@ static int64_t powerOfMastery(Deed& d) { // the main type counts for more
     return power;
 }
 
+// What the hero's runes are worth, and which suits are complete.
+static void weighRunes(Deed& d, Thing& hero) {
+    constexpr int enchant = 100;
+    int64_t power = 0;
+    std::set<int> places;
+    std::map<int, int> worn; // by suit
+    for (auto& [id, rune] : d.list("WorldWar.getRuneList")) {
+        auto* row = d.design.WowRuneInfoList[int(rune.number("sysid"))];
+        if (!row || rune.gone || rune.number("heroid") != hero.number("pid")) continue;
+        if (!places.insert(row->shape).second) { // the files have put another one there since
+            rune.set("heroid", 0);
+            continue;
+        }
+        power += row->cpi * (1 + rune.number("upgrade")) + enchant * rune.number("enchant");
+        ++worn[row->suit_id];
+    }
+    JsonObject suits;
+    for (auto [suit, count] : worn)
+        if (auto* row = d.design.of<RuneTables>().WowRuneSuitList[suit]; row && count >= row->num_1)
+            suits[std::to_string(suit)] = count >= row->num_2 ? 2 : 1;
+    hero.set("rune_cpi", power);
+    hero.set("rune_suit", suits);
+}
+
 Strength practice::strengthOf(Deed& d) {
     constexpr int ofTreasures = 6; // percent of what a level is worth, for each stage
     Things& heroes = d.list("RoleHero.getHeros");
     const hero_level_bonus bonus = levelBonus(d, heroes);
-    const int64_t treasures = ofTreasures * d.record("treasures").number("id"),
-                  ofLead = powerOfMastery(d) + Combos(d).power();
+    const int64_t treasures = ofTreasures * d.record("treasures").number("id");
     int64_t fighting = 0;
+    Thing* leader = nullptr; // the lead hero, or else the first one in the formation
     Strength all;
     for (auto& [pid, hero] : heroes) {
         if (hero.gone) continue;
+        weighRunes(d, hero);
         measure(d.design, hero, d.record("stones")[pid]);
         const int64_t level = hero.number("level_cpi"), more = level * bonus.bonus_rate / 100;
         hero.set("level_bonus", bonus.id);
         hero.set("level_bonus_cpi", more);
-        hero.add("cpi", more + level * treasures / 100 + powerOfGlory(d) + (hero.number("master") ? ofLead : 0));
+        hero.add("cpi", more + level * treasures / 100 + powerOfGlory(d));
         if (hero.number("pos") <= 0) continue;
         all.heroes += hero.number("cpi");
         ++fighting;
+        if (!leader || hero.number("master")) leader = &hero;
+    }
+    if (leader) {
+        const int64_t ofAll = powerOfMastery(d) + Combos::power(d); // who leads has what holds for all
+        leader->add("cpi", ofAll);
+        all.heroes += ofAll;
     }
     for (Json team : d.record("teams")["list"])
         all.equipment += team["cpi"].big() + team["bonus_cpi"].big();

@@ -1,5 +1,6 @@
 // How strong the player is: the sum of what the heroes of the formation, their equipment, the collection book and the
-// goddesses bring. Each deed ends with it, so none has to count what it adds.
+// goddesses bring. Each deed ends with it, so none has to count what it adds. What holds for all of them counts in this
+// power alone: attack, health and the like are a hero's own.
 #pragma once
 #include "practice/Deed.h"
 

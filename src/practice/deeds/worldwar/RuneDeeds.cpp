@@ -9,7 +9,7 @@
 
 namespace {
 constexpr int places = 4;
-constexpr const char *heroes = "RoleHero.getHeros", *runes = "WorldWar.getRuneList";
+constexpr const char* runes = "WorldWar.getRuneList";
 
 int64_t now(Deed& d) { return int64_t(d.now()); }
 const wow_rune_info& rowOf(Deed& d, const Thing& rune) {
@@ -121,29 +121,6 @@ void pickRune(Deed& d) {
 
 // --- who wears them ---
 
-int64_t worth(Deed& d, const Thing& rune) {
-    constexpr int enchant = 100;
-    return rowOf(d, rune).cpi * (1 + rune.number("upgrade")) + enchant * rune.number("enchant");
-}
-
-void settle(Deed& d, int64_t pid) { // sets the power that the hero's runes have by now
-    auto hero = d.list(heroes).find(std::to_string(pid));
-    if (!pid || hero == d.list(heroes).end()) return;
-    int64_t power = 0;
-    std::map<int, int> worn;
-    for (auto& [id, rune] : d.list(runes)) {
-        if (rune.gone || rune.number("heroid") != pid) continue;
-        power += worth(d, rune);
-        ++worn[rowOf(d, rune).suit_id];
-    }
-    JsonObject suits;
-    for (auto& [suit, count] : worn)
-        if (auto* row = tables(d).WowRuneSuitList[suit]; row && count >= row->num_1)
-            suits[std::to_string(suit)] = count >= row->num_2 ? 2 : 1;
-    hero->second.set("rune_cpi", power);
-    hero->second.set("rune_suit", suits);
-}
-
 void getHeroRune(Deed& d) {
     JsonObject all;
     for (auto& [id, rune] : d.list(runes)) {
@@ -167,8 +144,7 @@ void setRune(Deed& d) {
         {"oldid", 0}};
     if (type == takeOff) {
         if (before != pid) d.refuse("这枚符文不在这位英雄身上");
-        rune.set("heroid", 0);
-        return settle(d, pid);
+        return rune.set("heroid", 0);
     }
     if (before == pid) d.refuse("已经戴着这枚符文了");
     for (auto& [id, other] : d.list(runes)) { // the rune in this place goes where the new one was
@@ -181,17 +157,9 @@ void setRune(Deed& d) {
         d.data["oldheroid"] = before;
         d.data["oldpos"] = pos;
     }
-    settle(d, pid);
-    settle(d, before);
 }
 
 // --- how they become better ---
-
-void changed(Deed& d, Thing& rune, int pos = 0) {
-    settle(d, rune.number("heroid"));
-    d.data = rune.all;
-    if (pos) d.data["pos"] = pos;
-}
 
 void upgradeRune(Deed& d) {
     Thing& rune = d.rune(d.request["id"].number());
@@ -207,7 +175,7 @@ void upgradeRune(Deed& d) {
     }
     if (eaten != next->material_num) d.refuse("同名的闲置符文不够");
     rune.add("upgrade", 1);
-    changed(d, rune);
+    d.data = rune.all;
 }
 
 JsonObject anyEnchant(Deed& d, int quality) {
@@ -232,7 +200,7 @@ void enchantRune(Deed& d) {
     d.pay(*prices[place - 1]);
     putEnchant(d, rune, place);
     rune.set("enchant", place);
-    changed(d, rune);
+    d.data = rune.all;
 }
 
 void recastRune(Deed& d) {
@@ -241,7 +209,8 @@ void recastRune(Deed& d) {
     if (!rune["pro_ex"].has(std::to_string(place))) d.refuse("这里还没有附魔");
     d.pay(d.design.setting("wow_recast_material"));
     putEnchant(d, rune, place);
-    changed(d, rune, place);
+    d.data = rune.all;
+    d.data["pos"] = place;
 }
 
 // --- and stones again ---
@@ -276,11 +245,6 @@ void resolveRune(Deed& d) {
 
 Deeds RuneDeeds() {
     return {
-        {"enter",
-            [](Deed& d) {
-                for (auto& [pid, hero] : d.list(heroes))
-                    settle(d, toNumber(pid));
-            }},
         {"WorldWar.workshop", workshop},
         {"WorldWar.makeRune", makeRune},
         {"WorldWar.speedRune", speedRune},
