@@ -21,39 +21,16 @@ Thing practice::newHero(CacheData& design, int sysid, int level) {
     return hero;
 }
 
-// What a hero has in addition to what the level is worth, by value.
-using Gains = std::map<std::string, int>;
-
-static void gain(Gains& gains, std::string_view effects, int percent = 100) { // "atk:60;hp:520"
-    for (auto& [value, more] : pairsOf<std::string, int>(effects))
-        gains[value] += more * percent / 100;
-}
-
-// Adds the stones of a star, or of a skill level, and returns their power. "sockets": those that are filled; null: all.
-static int64_t fit(CacheData& design, Gains& gains, const hero_awake* row, const Json* sockets = nullptr) {
-    int64_t power = 0;
-    int socket = 0;
-    for (auto stone : {&hero_awake::stone_1, &hero_awake::stone_2, &hero_awake::stone_3, &hero_awake::stone_4,
-             &hero_awake::stone_5}) {
-        const std::string place = "s" + std::to_string(++socket);
-        auto need = row ? ResInfo::str2info(row->*stone) : std::nullopt;
-        if (!need || (sockets && (*sockets)[place].text().empty())) continue;
-        power += 10 * need->num;
-        if (auto* item = design.ItemList[need->key]) gain(gains, item->equip_effect_base);
-    }
-    return power;
-}
-
 void practice::measure(CacheData& design, Thing& hero, Json stones) {
     auto* who = design.heroList[int(hero.number("sysid"))];
     if (!who) return;
     hero.all.emplace("name", who->name);
     hero.all.emplace("quality", who->appraise);
     auto reached = [&hero](const char* what) { return int(hero.number(what)); };
-    const int quality = reached("quality"), level = reached("level");
-    Gains gains;
+    const int quality = reached("quality"), level = reached("level"), stars = reached("wake_level"),
+              skill = std::max(1, reached("skill_level")), woken = reached("gem_wake"), sharp = reached("gem_level");
 
-    // The level. All other parts of the power are percents of what it is worth.
+    // The level
     auto rate = [&](int level) {
         auto* row = design.of<GrowthTables>().HeroCapLevelList[level];
         return row ? row->rate() : 1;
@@ -69,49 +46,53 @@ void practice::measure(CacheData& design, Thing& hero, Json stones) {
         return int64_t(std::ceil((step ? float(step->effect_rate + 100) / 100 : 1) * worth));
     };
     auto *step = evolution(0), *next = evolution(1);
-    if (step) gain(gains, step->effect);
     hero.set("level_max", design.number("hero_default_level_max") + (step ? step->level_cap : 0));
     hero.set("upgrade_cpi", evolved(step, float(power)) - power);
     hero.set("upgrade_next_cpi", next ? evolved(next, float(power)) - power : 0);
 
-    // Stars, and the stones that wait for the next one
+    // What is told as a number of its own: the stones, also those that wait for the next star, and the own weapon
+    std::map<std::string, int64_t> gains;
+    auto gain = [&](std::string_view effects, int times = 1) { // "atk:60;hp:520"
+        for (auto& [value, more] : pairsOf<std::string, int>(effects))
+            gains[value] += times * more;
+    };
+    int64_t ofStones = 0;
+    auto fit = [&](const hero_awake* row, int times, const Json& sockets = {}) {
+        for (int place = 0; row && place < 5; ++place) {
+            const bool waits = !sockets["s" + std::to_string(place + 1)].text().empty();
+            auto need = ResInfo::str2info(*row->stones()[size_t(place)]);
+            auto* stone = need ? design.ItemList[need->key] : nullptr;
+            if (!stone) continue;
+            ofStones += 10 * need->num * (times + waits);
+            gain(stone->equip_effect_base, times + waits);
+        }
+    };
     auto star = [&](int number) { return design.getWakeInfo(quality, number, who->weapon_type); };
-    const int stars = reached("wake_level");
-    const Json waiting = stones["stones"];
-    int64_t ofStones = fit(design, gains, star(stars + 1), &waiting);
-    int openSkills = 2;
+    int openSkills = std::max(2, reached("open_skill")); // stays, though the lead hero's quality may change
     for (int lit = 1; lit <= stars; ++lit) {
-        ofStones += fit(design, gains, star(lit));
+        fit(star(lit), 1);
         if (auto* row = star(lit)) openSkills = std::max(openSkills, row->open_skill);
     }
+    fit(star(stars + 1), 0, stones["stones"]);
+    fit(design.getWakeInfo(quality, who->weapon_type), skill - 1, stones["skill_slot"]);
+    if (step) gain(step->effect);
+    if (auto* weapon = design.of<HeroTables>().HeroSpWeaponTypeList[who->sp_weapon_type])
+        for (int wake = 1; wake <= woken; ++wake)
+            gain(weapon->effect(wake));
     hero.set("star_step", star(stars) ? star(stars)->star_step : 0);
     hero.set("open_skill", openSkills);
-    hero.set("wake_cpi", power * 4 * stars / 100 + ofStones);
-
-    // The level of the skills, in the same way
-    const int skill = std::max(1, reached("skill_level"));
-    const Json waitingForSkill = stones["skill_slot"];
-    auto* forSkill = design.getWakeInfo(quality, who->weapon_type);
-    ofStones = fit(design, gains, forSkill, &waitingForSkill);
-    for (int before = 1; before < skill; ++before)
-        ofStones += fit(design, gains, forSkill);
     hero.set("skill_level", skill);
-    hero.set("skill_cpi", power * 3 * (skill - 1) / 100 + ofStones);
 
-    // The own weapon
-    const int woken = reached("gem_wake"), sharp = reached("gem_level");
-    auto* weapon = design.of<HeroTables>().HeroSpWeaponTypeList[who->sp_weapon_type];
-    auto* edge = design.HeroSpWeaponLevelList[sharp];
-    for (int wake = 1; weapon && wake <= woken; ++wake)
-        gain(gains, weapon->effect(wake), 100 + (edge ? edge->effect_rate : 0));
+    // All else is a percentage of what the level is worth.
+    const int ofStars = 4 * stars, ofSkills = 3 * (skill - 1), all = 100 + ofStars + ofSkills + sharp;
+    hero.set("wake_cpi", power * ofStars / 100 + ofStones);
+    hero.set("skill_cpi", power * ofSkills / 100);
     hero.set("gem_cpi", power * (3 * woken + sharp) / 100);
-
-    // The sums
     const auto hp = float(who->hp), atk = float(who->atk);
     const std::pair<const char*, float> values[] = {{"hp", hp}, {"atk", atk}, {"def", hp * .045f}, {"crit", atk * .09f},
         {"tenacity", hp * .012f}, {"hit", atk * .11f}, {"dodge", atk * .07f}};
     for (auto& [value, first] : values)
-        hero.set(value, evolved(step, rate(level) * first) * (100 + 3 * stars + 2 * (skill - 1)) / 100 + gains[value]);
+        hero.set(value, evolved(step, rate(level) * first) * all / 100 + gains[value]);
     hero.set("speed", 100 + gains["speed"]);
     int64_t sum = 0;
     for (auto* part : {"level_cpi", "upgrade_cpi", "wake_cpi", "skill_cpi", "gem_cpi", "rune_cpi"})

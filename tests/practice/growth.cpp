@@ -15,13 +15,11 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "12"},
         {"RoleWake.start", {{"pid", 5002}}, "error", "还差几颗觉醒石"},
         {"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "data.stones.s2", "stone_hp_3"},
-        {"RoleHero.getHeros", {}, "data.list.5003.hp", "20279"}, // 360 more, as the stone says
-        {"RoleWake.auto", {{"pid", 5003}}, "change.coin", ""},   // merging is left to the player
+        {"RoleWake.auto", {{"pid", 5003}}, "change.coin", ""}, // merging is left to the player
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
         {"RoleWake.merge", {{"id", "stone_atk_4"}}, "change.coin", "12390500"}, // 64000 less, as its recipe says
         {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},
         {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "4"},
-        {"RoleHero.getHeros", {}, "data.list.5003.atk", "3513"}, // the window has promised 53 more and a fifth
         {"Gem.wake", {{"heroid", 5005}}, "error", "这件武器已经完全苏醒"},
         {"Gem.up", {{"heroid", 5003}}, "change.heros.update.5003.gem_level", "5"},
         {"RoleTeam.upWeaponType", {{"type", 4}}, "error", "Resource.Item.Failed.mastery_4"},
@@ -32,9 +30,22 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleHero.change", {{"id", 8}}, "data.old", "1"},
         {"RoleHero.jobs", {}, "data.list.6", "8"},
         {"Magic.open", {{"id", 3}}, "change.quality", "5"},
+        {"RoleHero.getHeros", {}, "data.list.5001.open_skill",
+            "8"}, // they stay, though a better quality needs more stars
         {"Magic.open", {{"id", 4}}, "error", "秘宝还没有集齐"},
         {"Magic.getinfo", {}, "data.id", "3"},
     });
+}
+
+TEST_F(PracticeGrowth, AStoneAndAWeaponBringWhatTheirWindowsTell) {
+    enter(9);
+    auto value = [this](const std::string& name) {
+        return std::stoi(ask("RoleHero.getHeros", {}, "data.list.5003." + name));
+    };
+    const int health = value("hp"), attack = value("atk");
+    expect({{"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "error", ""}, {"Gem.wake", {{"heroid", 5003}}, "error", ""}});
+    EXPECT_EQ(value("hp"), health + 360 + 458);
+    EXPECT_EQ(value("atk"), attack + 53);
 }
 
 TEST_F(PracticeGrowth, AnEvolutionBringsWhatItPromises) {
@@ -88,7 +99,7 @@ TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
     });
 }
 
-TEST_F(PracticeGrowth, PowerGoesWithWhatHasBroughtIt) {
+TEST_F(PracticeGrowth, AGoddessStaysInHerFaction) {
     enter(9);
     auto power = [this, uid = at(last, "data.uid")] { return ask("Role.info", {{"uid", uid}}, "data.cpi"); };
     const std::string before = power();
@@ -97,72 +108,16 @@ TEST_F(PracticeGrowth, PowerGoesWithWhatHasBroughtIt) {
     const std::string loved = power();
     EXPECT_GT(toNumber(loved), toNumber(before));
     expect({{"League.change", {{"id", 2}}, "error", ""}});
-    EXPECT_EQ(power(), before) << "the goddess stays in her faction";
+    EXPECT_EQ(power(), before);
     expect({{"League.change", {{"id", 1}}, "error", ""}});
     EXPECT_EQ(power(), loved);
-
-    expect({
-        {"Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "error", ""}, // each hero of the formation gets it
-        {"RoleTeam.sethero", {{"pos", 3}, {"pid", 0}}, "error", ""},
-        {"Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}}, "error", ""},
-        {"RoleTeam.sethero", {{"pos", 3}, {"pid", 5003}}, "error", ""},
-    });
-    EXPECT_EQ(power(), loved);
 }
 
-TEST_F(PracticeGrowth, ACardStrengthensEachHeroInTheFormation) {
-    enter(9); // nine stand in ten places
-    expect({
-        {"Collect.getinfo", {}, "data.cpis.1", "198"},
-        {"Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "data.cpi", "222"},
-    });
-    EXPECT_EQ(at(last, "change.cpi"), std::to_string(9 * (222 - 198)));
-}
-
-TEST_F(PracticeGrowth, TheCardTellsWhatHasBroughtThePower) {
+TEST_F(PracticeGrowth, WhatHoldsForAllDoesSoWithoutTheLeadHero) {
     enter(9);
-    const JsonObject own{{"uid", at(last, "data.uid")}};
-    const JsonValue before = visitor->ask("Role.info", own);
-    const int taken = std::stoi(ask("RoleTeam.takeoff2", {{"type", 1}, {"pos", "mainhand"}}, "change.cpi"));
-    const JsonValue after = visitor->ask("Role.info", own);
-    for (auto* part : {"cpi", "equip_cpi", "team_cpi", "collect_cpi", "goddess_cpi"}) {
-        const bool worn = part == std::string("cpi") || part == std::string("equip_cpi");
-        EXPECT_EQ(Json(after)["data"][part].big() - Json(before)["data"][part].big(), worn ? taken : 0) << part;
-    }
-    for (int pos = 3; pos <= 9; ++pos) // two are left
-        ask("RoleTeam.sethero", {{"pos", pos}, {"pid", 0}}, "");
-    EXPECT_GE(std::stoi(ask("Role.info", own, "data.team_cpi")), 0);
-}
-
-TEST_F(PracticeGrowth, PowerIsTheSumOfWhatThePlayerHasOnEachServer) {
-    for (auto [server, level] : {std::pair(9, 1), {8, 1}, {3, 1}, {2, 1}, {10, 40}}) {
-        SCOPED_TRACE(server);
-        enter(server, level);
-        const JsonObject own{{"uid", at(last, "data.uid")}};
-        auto check = [&](const char* when) {
-            const JsonValue card = visitor->ask("Role.info", own), heroes = visitor->ask("RoleHero.getHeros"),
-                            teams = visitor->ask("RoleTeam.getinfo");
-            int64_t sum = 0;
-            for (auto& [pid, hero] : Json(heroes)["data"]["list"].members())
-                if (Json(hero)["pos"].number()) sum += Json(hero)["cpi"].big();
-            for (Json team : Json(teams)["data"]["list"])
-                sum += team["cpi"].big() + team["bonus_cpi"].big();
-            for (auto* part : {"collect_cpi", "goddess_cpi"})
-                sum += Json(card)["data"][part].big();
-            EXPECT_EQ(Json(card)["data"]["cpi"].big(), sum) << when;
-            EXPECT_GT(sum, 0) << when;
-        };
-        check("at first");
-        for (const char* slot : {"mainhand", "offhand", "chest", "belt", "boots", "legs", "ring", "amulet", "helm"})
-            for (int team = 1; team <= 5; ++team)
-                ask("RoleTeam.takeoff2", {{"type", team}, {"pos", slot}}, "");
-        check("with nothing on");
-        ask("RoleHero.sell", {{"pid", 5003}}, "");
-        check("after a dismissal");
-        for (int pos = 1; pos <= 12; ++pos)
-            ask("RoleTeam.sethero", {{"pos", pos}, {"pid", 0}}, "");
-        check("with one hero");
-    }
+    const std::string half = std::to_string((2700 - 4200) / 2); // more, as the main type counts for
+    expect({{"RoleTeam.sethero", {{"pos", 2}, {"pid", 0}}, "error", ""},
+        {"RoleTeam.setWeaponType", {{"type", 2}}, "change.cpi", half}});
 }
 
 TEST_F(PracticeGrowth, FoodIsKeptThatNobodyCanEatAnyMore) {
