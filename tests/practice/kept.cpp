@@ -294,11 +294,15 @@ TEST_F(PracticeKept, NobodyIsWeakerThanWithAnEarlierProgram) {
     close();
     JsonValue saved = boost::json::parse(*practice::contents(file()));
     auto& tobi = saved.at("owned").at("lists").at("RoleHero.getHeros").at("5021");
-    const int64_t level = Json(tobi)["level"].big(), power = 2 * Json(tobi)["cpi"].big();
+    auto& all = saved.at("owned").at("role").at("cpi");
+    const int64_t level = Json(tobi)["level"].big(), power = 2 * Json(tobi)["cpi"].big(), sum = Json(all).big() + 9000;
     tobi.as_object()["cpi"] = power;
+    all = sum;
     std::ofstream(file()) << boost::json::serialize(saved);
     for (int start = 0; start < 2; ++start) {
-        open();
+        const int64_t told = std::stoll(at(open(), "data.cpi"));
+        EXPECT_GE(told, sum);
+        EXPECT_LT(told, sum * 11 / 10) << "raised once";
         const JsonValue heroes = visitor->ask("RoleHero.getHeros");
         const Json now = Json(heroes)["data"]["list"]["5021"];
         EXPECT_GE(now["cpi"].big(), power);

@@ -1,13 +1,13 @@
 // Heroes grow stronger by food, evolution, awakening and their own weapons; the player by weapon types, jobs and
 // treasures.
 #include "core/tools/StringUtil.h"
+#include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroTables.h"
 #include "heroes/growth/GrowthTables.h"
-#include "items/EquipData.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
 #include "practice/Strength.h"
@@ -122,8 +122,7 @@ private:
         return int(std::ranges::count_if(sockets(), [](auto* place) { return !place->empty(); }));
     }
     ResInfo needOf(int socket) const {
-        const std::string* all[] = {&row->stone_1, &row->stone_2, &row->stone_3, &row->stone_4, &row->stone_5};
-        auto need = socket >= 1 && socket <= 5 ? ResInfo::str2info(*all[socket - 1]) : std::nullopt;
+        auto need = socket >= 1 && socket <= 5 ? ResInfo::str2info(*row->stones()[size_t(socket - 1)]) : std::nullopt;
         if (!need) d.refuse("没有这个位置");
         auto* level = d.design.of<HeroTables>().HeroAwakeSkillLevelList[int(hero.number("skill_level"))];
         if (kind_ == Skills && level) need->num *= level->multi;
@@ -200,18 +199,16 @@ static void raiseWeapon(Deed& d) {
 
 static void trainType(Deed& d) {
     Thing& all = d.record("mastery");
-    int type = d.request["type"].number();
-    auto info = Json(all.all.at("list")).as<std::vector<EquipData::MajorList>>();
-    auto one = std::ranges::find(info, type, &EquipData::MajorList::type);
-    if (one == info.end()) one = info.insert(one, {type, 0, 0});
+    const int type = d.request["type"].number();
+    if (!all.row("list", type, "type")) all.rows("list").push_back(JsonObject{{"type", type}});
+    JsonObject& one = *all.row("list", type, "type");
     auto* kind = d.design.WeaponTypeBonusList[type];
-    auto* next = d.design.WeaponTypeLevelListList[std::max(1, one->level) + 1];
+    auto* next = d.design.WeaponTypeLevelListList[std::max(1, practice::in(one, "level").number()) + 1];
     if (!kind || !next) d.refuse("已经精通这种武器");
     d.take(kind->req_id, next->req_num);
-    one->level = next->level;
-    one->cpi += 300 + 60 * next->level;
-    d.data = {{"type", type}, {"level", one->level}, {"cpi", one->cpi}};
-    all.set("list", toJson(info));
+    one["level"] = next->level;
+    practice::add(one, "cpi", 300 + 60 * next->level);
+    d.data = one;
 }
 
 static void chooseType(Deed& d) {
@@ -310,18 +307,18 @@ static void begin(Deed& d) { // at a later level
 }
 
 // Earlier programs have reckoned in another way. Nobody loses by that: whoever would be weaker has reached a higher
-// level instead.
+// level instead, and so have all if the player would be.
 static void keepStrength(Deed& d) {
     auto& heroes = d.list("RoleHero.getHeros");
     const Things before = heroes;
     for (bool all = false; !all;) {
-        practice::strengthOf(d);
+        const bool isWeaker = practice::strengthOf(d).all() < d.role.number("cpi");
         all = true;
         for (auto& [pid, hero] : heroes) {
-            const Thing &now = hero, &then = before.at(pid);
-            auto isLess = [&](const char* value) { return now.number(value) < then.number(value); };
-            if (now.number("level") >= now.number("level_max") || !(isLess("cpi") || isLess("hp") || isLess("atk")))
-                continue;
+            bool grows = isWeaker;
+            for (auto* value : {"cpi", "hp", "atk"})
+                grows |= hero.number(value) < before.at(pid).number(value);
+            if (!grows || hero.number("level") >= hero.number("level_max")) continue;
             hero.add("level", 1);
             all = false;
         }
