@@ -14,27 +14,36 @@ namespace {
 
 // --- strength ---
 
-struct Shown {
-    practice::Strength strength;
-    boost::json::array heroes, teams; // teams: what the heroes of each weapon type wear, and its power
-};
+// teams: what the heroes of each weapon type wear, and its power
+void show(Deed& d, const practice::Strength& parts, boost::json::array heroes, boost::json::array teams) {
+    for (auto& hero : heroes)
+        for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed"})
+            practice::add(d.data, value, Json(hero)[value].big());
+    d.data["team_cpi"] = parts.heroes;
+    d.data["equip_cpi"] = parts.equipment;
+    d.data["collect_cpi"] = parts.book;
+    d.data["goddess_cpi"] = parts.goddesses;
+    d.data["heros"] = std::move(heroes);
+    d.data["equip"] = std::move(teams);
+}
 
-Shown ownStrength(Deed& d) {
-    Shown all{practice::strengthOf(d), {}, {}};
+void showOwn(Deed& d) {
+    const practice::Strength parts = practice::strengthOf(d);
+    boost::json::array heroes, teams;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (hero.gone || hero.number("pos") <= 0) continue;
         JsonObject one = hero.all;
         if (auto* row = d.design.heroList[int(hero.number("sysid"))]) one.emplace("mod", row->model);
-        all.heroes.push_back(std::move(one));
+        heroes.push_back(std::move(one));
     }
     for (Json team : d.record("teams")["list"]) {
         JsonObject pieces;
         for (auto& [slot, id] : team["equip"].members())
-            if (int piece = Json(id).number()) pieces[slot] = d.item(piece).all;
-        all.teams.push_back({{"type", team["type"].value()}, {"equip", std::move(pieces)},
+            pieces[slot] = d.item(Json(id).number()).all;
+        teams.push_back({{"type", team["type"].value()}, {"equip", std::move(pieces)},
             {"cpi", team["cpi"].big() + team["bonus_cpi"].big()}});
     }
-    return all;
+    show(d, parts, std::move(heroes), std::move(teams));
 }
 
 // Pieces as good as the player's level allows, for the later teams weaker ones. Together they have this power.
@@ -56,7 +65,7 @@ boost::json::array wornBy(Deed& d, const Thing& who, int64_t power) {
     return teams;
 }
 
-Shown strengthOfOther(Deed& d, const Thing& who) {
+void showOther(Deed& d, const Thing& who) {
     const int64_t power = who.number("cpi"), percent = power / 100;
     practice::Strength parts{.equipment = percent * who.number("level") / 2,
         .book = 6 * percent,
@@ -64,19 +73,7 @@ Shown strengthOfOther(Deed& d, const Thing& who) {
     parts.heroes = power - parts.all();
     Thing fighters = who;
     fighters.set("cpi", parts.heroes);
-    return {parts, practice::formationOf(d.design, fighters), wornBy(d, who, parts.equipment)};
-}
-
-void show(Deed& d, Shown all) {
-    for (auto& hero : all.heroes)
-        for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed"})
-            practice::add(d.data, value, Json(hero)[value].big());
-    d.data["collect_cpi"] = all.strength.book;
-    d.data["goddess_cpi"] = all.strength.goddesses;
-    d.data["equip_cpi"] = all.strength.equipment;
-    d.data["team_cpi"] = all.strength.heroes;
-    d.data["heros"] = std::move(all.heroes);
-    d.data["equip"] = std::move(all.teams);
+    show(d, parts, practice::formationOf(d.design, fighters), wornBy(d, who, parts.equipment));
 }
 
 // --- fights ---
@@ -146,7 +143,7 @@ void showCard(Deed& d) {
     d.data["league_pos"] = practice::postOf(d, uid);
     d.data["open"] = practice::openPlaces(d.design, level);
     d.data["combat_logs"] = fightsOf(d, who);
-    show(d, isOwn ? ownStrength(d) : strengthOfOther(d, who));
+    isOwn ? showOwn(d) : showOther(d, who);
 }
 
 } // namespace

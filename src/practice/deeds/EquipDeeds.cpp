@@ -34,21 +34,14 @@ static void dress(Deed& d, int id) {
         d.refuse("这支队伍用不上它");
 
     Thing& own = d.record("teams");
-    boost::json::array teams;
-    JsonObject worn;
-    for (Json team : own["list"]) {
-        if (team["type"].number() != type) {
-            teams.push_back(team.value());
-            continue;
-        }
-        for (auto& [at, piece] : team["equip"].members())
-            if (Json(piece).number()) worn[at] = piece;
-    }
-    for (auto& [at, piece] : JsonObject(worn)) {
+    if (!own.row("list", type, "type")) own.rows("list").push_back(JsonObject{{"type", type}});
+    JsonObject &team = *own.row("list", type, "type"), worn;
+    for (auto& [at, piece] : practice::in(team, "equip").members()) {
         Thing& item = d.item(Json(piece).number());
-        if (d.design.ItemList[item.text("sysid")]->equip_type != slot) continue;
-        item.set("flag", 0);
-        worn.erase(at);
+        if (d.design.ItemList[item.text("sysid")]->equip_type == slot)
+            item.set("flag", 0);
+        else
+            worn[at] = piece;
     }
     if (id) {
         Thing& item = d.item(id);
@@ -62,9 +55,8 @@ static void dress(Deed& d, int id) {
         worn["s" + std::to_string(free)] = std::to_string(id);
         d.questAt(401, d.wearing());
     }
-    teams.push_back(summed(d, type, worn));
-    own.set("list", teams);
-    d.data["list"] = teams;
+    team = summed(d, type, worn);
+    d.data["list"] = own["list"].value();
 }
 
 static void sumUp(Deed& d) { // the files tell only who wears what, and earlier programs have counted less
