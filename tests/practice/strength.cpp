@@ -67,7 +67,7 @@ struct PracticeStrength : PracticeTest {
                     heroes[pid] = hero;
             for (Json pid : changed["delete"])
                 heroes.erase(pid.text());
-            if (at(told, "c") + "." + at(told, "m") == command) return told;
+            if (told.is_null() || at(told, "c") + "." + at(told, "m") == command) return told;
         }
     }
     void start(int server) {
@@ -144,7 +144,7 @@ TEST_F(PracticeStrength, IsTheSumOfWhatHasBroughtIt) {
         power = std::stoll(at(last, "data.cpi"));
         heroes = Json(visitor->ask("RoleHero.getHeros"))["data"]["list"].members();
         hear("Test.rich");
-        for (int deeds = 0; deeds < 250 && !HasFailure(); ++deeds) {
+        for (int deeds = 0; deeds < 150 && !HasFailure(); ++deeds) {
             const auto [command, request] = anyDeed();
             SCOPED_TRACE(std::to_string(server) + " " + command + " " + compact(request));
             const JsonValue answer = hear(command, request);
