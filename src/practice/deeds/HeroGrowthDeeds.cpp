@@ -307,7 +307,7 @@ static void begin(Deed& d) { // at a later level
 }
 
 // Earlier programs have reckoned in another way. Nobody loses by that: whoever would be weaker has reached a higher
-// level instead, and so have all if the player would be.
+// level instead, and so have all if the player would be. Some have more attack for less health now, or the reverse.
 static void keepStrength(Deed& d) {
     auto& heroes = d.list("RoleHero.getHeros");
     const Things before = heroes;
@@ -315,10 +315,10 @@ static void keepStrength(Deed& d) {
         const bool isWeaker = practice::strengthOf(d).all() < d.role.number("cpi");
         all = true;
         for (auto& [pid, hero] : heroes) {
-            bool grows = isWeaker;
-            for (auto* value : {"cpi", "hp", "atk"})
-                grows |= hero.number(value) < before.at(pid).number(value);
-            if (!grows || hero.number("level") >= hero.number("level_max")) continue;
+            const Thing &now = hero, &then = before.at(pid);
+            auto isLess = [&](const char* value) { return now.number(value) < then.number(value); };
+            const bool grows = isWeaker || isLess("cpi") || (isLess("hp") && isLess("atk"));
+            if (!grows || now.number("level") >= now.number("level_max")) continue;
             hero.add("level", 1);
             all = false;
         }
