@@ -126,13 +126,16 @@ Touch* Touches::exitBeside(Vec2 at) const {
     if (holds(*sheet, reach) ||
         !(free(away.x, sheet->rest().x, half.x, room.x) || free(away.y, sheet->rest().y, half.y, room.y)))
         return nullptr;
-    Touch* close = nullptr;
-    for (auto& c : page->children()) {
-        if (!c->live() || c->page) continue;
-        if (c->size.x < Process::canvas.x && holds(*c, 0)) return nullptr; // something that sticks out of the sheet
-        if (auto* b = c->get<Button>(); b && b->enabled && natureOf(*c) == Role::Close) close = b;
-    }
-    return close;
+    for (auto& c : page->children()) // something may stick out of the sheet
+        if (c->live() && !c->page && c->size.x < Process::canvas.x && holds(*c, 0)) return nullptr;
+    return exitOf(*page);
+}
+
+Button* Touches::exitOf(const Node& page) {
+    Button* exit = nullptr;
+    for (auto& c : page.children())
+        if (auto* b = c->get<Button>(); b && c->live() && b->enabled && natureOf(*c) == Role::Close) exit = b;
+    return exit;
 }
 
 Touch* Touches::meant(Vec2 at) const {

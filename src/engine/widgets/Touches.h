@@ -62,7 +62,8 @@ public:
     Node* pageUnder(Vec2 at) const;                         // the page that a finger would touch there
     static Touch* tapped(Touch* met);                       // the area that gets the tap; null: none
     Node* dropUnder(Vec2 at) const;
-    static bool covers(const Node& n); // true if nothing below it can be touched
+    static bool covers(const Node& n);       // true if nothing below it can be touched
+    static Button* exitOf(const Node& page); // its closing button; null: it has none
 
 private:
     Touch* exitBeside(Vec2 at) const;
