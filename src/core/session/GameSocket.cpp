@@ -35,6 +35,7 @@ struct GameSocket::Request {
     double sentAt = 0;
     bool again = false;              // it got no answer before
     std::shared_ptr<Busy> busy = {}; // its button
+    Handler<> doubt = {};            // called after "lost" if it was sent, as the server may have done it
     bool sent() const { return state == OnItsWay || state == Answered; }
     bool awaited() const { return question || lost; } // somebody wants to know what becomes of it
 };
@@ -130,10 +131,10 @@ void GameSocket::tellLost(Handler<> lost, bool refused) {
 
 // --- what windows ask for ---
 
-// True for a part of a shown window. The hub listens, too, but asks anew by itself after a sign-in.
-static bool inWindow(const Living* who) {
+// Null: it is no part of a shown window. The hub listens, too, but asks anew by itself after a sign-in.
+static const Node* windowOf(const Living* who) {
     const Component* part = who ? who->life()->part : nullptr;
-    if (!part || !part->isActive()) return false;
+    if (!part || !part->isActive()) return nullptr;
     const Node* n = &part->node();
     while (n && natureOf(*n) != Role::Page)
         n = n->parent();
@@ -145,9 +146,13 @@ std::vector<GameSocket::SocketCallback> GameSocket::hearers(const Request& reque
     return request.then ? std::vector{request.then} : listeners(request.command);
 }
 
+bool GameSocket::renews(const Node& window) {
+    return std::ranges::any_of(listeners(CMD.Role_loginr), [&](auto& h) { return windowOf(h.owner()) == &window; });
+}
+
 // True if the answer would still be shown somewhere.
 bool GameSocket::wanted(const Request& request) {
-    return std::ranges::any_of(hearers(request), [](auto& h) { return inWindow(h.owner()); });
+    return std::ranges::any_of(hearers(request), [](auto& h) { return windowOf(h.owner()); });
 }
 
 bool GameSocket::replaces(const Request& newer, const Request& older) {
@@ -173,7 +178,11 @@ void GameSocket::noAnswer(const RequestPtr& request) {
     const bool first = !std::exchange(request->again, true);
     const bool tried = Connected() && !first && request->lost; // the window knows what to do
     auto equal = [&](auto& a) { return !a->sent() && replaces(*a, *request); };
-    if (!request->reads || tried || std::ranges::any_of(requests_, equal)) return tellLost(request->lost);
+    if (!request->reads || tried || std::ranges::any_of(requests_, equal)) {
+        tellLost(request->lost);
+        if (request->sent()) tellLost(request->doubt);
+        return;
+    }
     request->busy = {};
     request->state = Connected() && first ? Request::Waits : Request::WaitsForSignIn;
     requests_.push_back(request);
@@ -265,7 +274,10 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
         .then = std::move(then),
         .tapped = process().touches().tapping(),
     });
-    if (auto* button = dynamic_cast<Button*>(cause)) request->busy = std::make_shared<Busy>(*button, turn);
+    if (auto* button = dynamic_cast<Button*>(cause)) {
+        request->busy = std::make_shared<Busy>(*button, turn);
+        if (!looks) request->doubt = {button, [this, button] { onDoubt(*button); }};
+    }
     if (looks) replaceBy(*request);
     return take(std::move(request));
 }

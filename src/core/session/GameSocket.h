@@ -57,8 +57,9 @@ public:
     // tapped, because rows are recycled.
     //
     // If no answer came, the server may have done it all the same. So the client signs in again, which updates the
-    // player's things and the state of the windows (Replies::State); until then taps cannot ask for anything. A tap
-    // made while there is no connection is not kept either: the player has to tap again.
+    // player's things and the state of the windows (Replies::State); until then taps cannot ask for anything. A window
+    // over a page that shows no State closes. A tap made while there is no connection is not kept either: the player
+    // has to tap again.
     Sent Ask(Command command, const JsonObject& data = {}, SocketCallback then = {}, Handler<> lost = {}) {
         return ask(Once, command, data, std::move(then), std::move(lost));
     }
@@ -131,6 +132,8 @@ public:
     void sendLostMsg();
     void signIn();                       // again, within a session; also used to update the player's things
     Handler<> onSignedOut;               // the server refuses to sign the player in again
+    Handler<Button&> onDoubt;            // what it has asked for got no answer, and may be done all the same
+    bool renews(const Node& window);     // true if it hears of a new sign-in, as with a Replies::State
     void sessionOver() { over_ = true; } // the player knows that the session has ended: don't ask whether to connect
 
     // The coloured name of an item from the design data; empty: no such item.
