@@ -167,7 +167,6 @@ void Arena2Panel::ask() { // the server settles, and its shop sells everything a
 
 void Arena2Panel::askWindow() { // what lies over the arena
     if (shopPanel->isActive()) Socket->Send(CMD.Arena_shop);
-    if (contributePanel->isActive()) Socket->Send(CMD.Arena_achievement);
     if (rankPanel->isActive()) Socket->Send(CMD.Arena_getrank);
 }
 

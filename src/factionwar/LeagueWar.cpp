@@ -99,14 +99,6 @@ void LeagueWar::onCityInfo(const Message& msg) {
     cityPanel->show();
 }
 
-void LeagueWar::onReturn(const Message&) { // the answer to a claim may be lost
-    auto told = [this](const Message& msg) {
-        Data->of<LeagueWarData>().landAward = msg.as<LeagueWarData::CityInfoData>();
-        cityPanel->showCitys(cityPanel->btn.chosen() + 1); // on the page that is open
-    };
-    if (cityPanel->isActive()) Socket->Ask(CMD.League_getCityInfo, {}, {this, told});
-}
-
 // --- the map ---
 
 void LeagueWar::showCity() {

@@ -83,7 +83,6 @@ private:
     void onClose(const Message& msg);
     void endRound();
     void onCityInfo(const Message& msg);
-    void onReturn(const Message& msg);
 
     void showLand();
     void tellTaken();
@@ -113,7 +112,6 @@ private:
     Replies replies{this, {
                               {CMD.League_getWarInfo, {this, &LeagueWar::onInfo}, Replies::State},
                               {CMD.League_enterWar, {this, &LeagueWar::onEnter}},
-                              {CMD.Role_loginr, {this, &LeagueWar::onReturn}},
                               // These arrive even while a fight hides the map, and are shown afterwards.
                               {CMD.League_gloryUp, {this, &LeagueWar::onGlory}, Replies::Alive},
                               {CMD.League_warClose, {this, &LeagueWar::onClose}, Replies::Alive},

@@ -9,7 +9,6 @@
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
 #include "hub/IndexMain.h"
-#include "items/BagData.h"
 #include "pieces/people/BaseAvatar.h"
 #include "recruit/RecruitHub.h"
 
@@ -63,10 +62,6 @@ void NewHeroPanel::change() {
 void NewHeroPanel::used(const Message& msg) {
     main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
     main->heroes->hideNewHeroOpen();
-}
-
-void NewHeroPanel::onBag(const Message&) { // the hero has joined, though that answer was lost
-    if (!Data->bag->itemList.contains(_info.id)) main->heroes->hideNewHeroOpen();
 }
 
 // --- a page of the collection book ---

@@ -2,7 +2,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/Celebration.h"
-#include "core/session/Replies.h"
+#include "core/session/GameSocket.h"
 #include "data/ItemInfo.h"
 #include "pieces/forward.h"
 
@@ -26,8 +26,6 @@ public:
 private:
     void change();
     void used(const Message& msg);
-    void onBag(const Message& msg);
-    Replies replies{this, {{CMD.Role_getInfo, {this, &NewHeroPanel::onBag}}}}; // after a new sign-in
     ItemInfo _info;
     bool isheroListHave = false;
 };

@@ -3,6 +3,8 @@
 #include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
+#include "engine/draw/Entrances.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubRows.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
@@ -42,6 +44,7 @@ void IndexMain::onCreate() {
         eachSlot([&](auto& slot) {
             if (door.event.state && slot.info.name == door.name) slot.event = door.event.state;
         });
+    if (Socket) Socket->onDoubt = {this, &IndexMain::closeAround};
     showIndexPanel();
 }
 
@@ -155,6 +158,20 @@ void IndexMain::bringWindowsBack(const Node& now) {
             slot.drop(); // the player has left the panel below it
         }
     });
+}
+
+static bool takesText(const Node& window) {
+    return std::ranges::any_of(window.children(),
+        [](auto& c) { return c->live() && !c->page && (c->template get<Input>() || takesText(*c)); });
+}
+
+void IndexMain::closeAround(Button& tapped) {
+    for (const Node* n = &tapped.node(); n && n != nowPanel(); n = n->parent()) {
+        if (!n->page || !n->live() || !Entrances::isWindow(*n)) continue;
+        Button* exit = Touches::exitOf(*n);
+        if (exit && !Socket->renews(*n) && !takesText(*n)) exit->tap();
+        return;
+    }
 }
 
 void IndexMain::showLastPanel() {

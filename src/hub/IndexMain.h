@@ -128,6 +128,10 @@ private:
     void showBars(Bars bars);
     void putWindowsAside(const Node& next);
     void bringWindowsBack(const Node& now);
+    // A window over a darkened page closes if what was tapped there got no answer: it would offer the same again,
+    // though that may be done. It stays if it asks for its contents anew after the sign-in, or if the player can write
+    // there.
+    void closeAround(Button& tapped);
     struct Stop {
         Ref<Node> panel;
         Bars bars;

@@ -144,6 +144,58 @@ TEST_F(Navigation, AWindowGoesAndComesWithThePanelBelowIt) {
     EXPECT_FALSE(trial->window.visible());
 }
 
+struct Told : BaseBehaviour { // what a window shows
+    Replies replies{this, {{CMD.Mall_getinfo, {this, [](const Message&) {}}, Replies::State}}};
+};
+
+TEST_F(Navigation, AWindowClosesIfWhatWasTappedThereGotNoAnswer) {
+    enum Ends { Breaks, Refused };
+    enum Where { OverAPage, WithinAPage, Current };
+    struct Case {
+        const char* about;
+        bool closes;
+        Ends ends = Breaks;
+        Where where = OverAPage;
+        std::function<void(Node&)> more = {};
+    };
+    const Case cases[] = {
+        {"it would offer the same again", true},
+        {"also a window that belongs to the page", true, Breaks, WithinAPage},
+        {"a refusal is an answer", false, Refused},
+        {"there is nothing below it", false, Breaks, Current},
+        {"it asks anew by itself", false, Breaks, OverAPage, [](Node& n) { n.child("told").add<Told>(); }},
+        {"the player writes there", false, Breaks, OverAPage, [](Node& n) { n.child("inputTxt").add<Input>(); }},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.about);
+        trial->shelf.show();
+        auto& window = c.where == OverAPage     ? trial->window.showOver()
+                       : c.where == WithinAPage ? trial->shelf.node()->child("InnerPanel").add<APanel>()
+                                                : *trial->shelf.get();
+        if (c.more) c.more(window.node());
+        Ref<APanel> open = &window;
+        window.okBtn->onClick = {&window, [] { Socket->Ask(CMD.Mall_buy); }};
+        client.step(1);
+        client.reply("Mall.getinfo");
+        client.step();
+        client.process.touches().rest();
+        client.press(window.node().name + "/okBtn");
+        window.okBtn->tap(); // a second tap is not sent
+        client.step();
+        EXPECT_TRUE(open && open->isActive());
+        c.ends == Refused ? client.refuse("Mall.buy", "no") : client.hangUp();
+        client.step(.1);
+        EXPECT_EQ(!open || !open->isActive(), c.closes);
+        if (c.ends == Breaks) client.press("DialogManager/okBtn");
+        client.step();
+        client.reply("Role.loginr");
+        client.reply("Role.getInfo", R"({"item":{"list":{}}})");
+        hub->showIndexPanel();
+        trial->window.close();
+        trial->shelf.close();
+    }
+}
+
 TEST_F(Navigation, AnotherOverlayGivesWayToTheOneThatOpens) {
     trial->lone.show();
     Ref<Node> opened = trial->lone.node();

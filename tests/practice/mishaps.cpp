@@ -2,6 +2,38 @@
 #include "Walk.h"
 #include <gtest/gtest.h>
 
+TEST(Mishaps, NoWindowOffersAgainWhatMayBeDone) {
+    struct {
+        const char *window, *button, *deed;
+    } cases[] = {
+        {"LandWarBuyPanel", "okBtn", "UnionWar.buyspeed"},
+        {"CollectRewardPanel", "#2/getBtn", "Collect.reward"},
+        {"ConfirmPanel", "recuitBtn", "RoleScout.sign"},
+        {"KnightWarPanel.event", "KnightWarEventPanel/getBtn", "KingWar.fetchEventRes"},
+        {"LeagueWar.cities", "getBtn", "League.cityAward"},
+        {"MergyPanel.materials", "MergyStoneGuideItem/exchangeBtn", "RoleMerge.composeexchange"},
+        {"NewHeroPanel", "changeBtn", "RoleItem.use"},
+        {"Wow3EmailPanel.gifts", "OrangeBtn", "WorldWar.fetchMsgRes"},
+        {"Wow3FortressPanel.name", "okBtn", "WorldWar.fortress"},
+        {"Wow3WorkshopPanel.make", "btnMake", "WorldWar.makeRune"},
+    };
+    for (auto& [window, name, deed] : cases) {
+        SCOPED_TRACE(window);
+        Walk walk({.cut = {deed}});
+        walk.enter(9);
+        Node* page = walk.open(window);
+        Node* button = page ? Walk::seek(*page, name) : nullptr;
+        ASSERT_TRUE(button);
+        Ref<Node> offer = button;
+        walk.press(*button);
+        walk.rest(1);
+        EXPECT_TRUE(std::ranges::count(walk.asked(), std::string(deed) + "#1"));
+        EXPECT_TRUE(walk.arrives()) << "with a new connection";
+        walk.rest(1);
+        EXPECT_FALSE(offer && offer->live());
+    }
+}
+
 TEST(Mishaps, EveryRoadLeadsToTheTown) {
     std::vector<std::string> messages;
     {

@@ -6,7 +6,7 @@
 //
 // State is what the panel shows. The panel need not ask for it: that happens whenever it is shown, after a new sign-in,
 // when a new day begins, and after an answer that never came. Until it has arrived, no tap in the panel can spend or
-// claim anything.
+// claim anything. A window over a page needs none for what it was opened with: it closes if an answer doesn't come.
 #pragma once
 #include "core/session/GameSocket.h"
 

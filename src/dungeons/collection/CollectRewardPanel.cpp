@@ -69,7 +69,6 @@ static std::vector<std::string> cardsOf(int chapter) { // those that the player 
 }
 
 void CollectRewardPanel::show(int chapter) {
-    chapter_ = chapter;
     auto* row = Cache->of<DungeonTables>().HeroCollectChapterList[chapter];
     title->set(tr("CollectRewardPanel.title", row ? row->chapter_name : ""));
     std::vector<Task> tasks;

@@ -1,7 +1,6 @@
 // The rewards of a chapter of the collection book, by the number of cards in it.
 //   main->dungeons->showCollectRewardPanel(chapter);
 #pragma once
-#include "core/session/Replies.h"
 #include "pieces/forward.h"
 #include "pieces/rows/GiftLine.h"
 #include "pieces/rows/TaskList.h"
@@ -30,8 +29,4 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<TaskList> list{this, "list"};
     void show(int chapter);
-
-private:
-    int chapter_ = 0;
-    Replies replies{this, {{CMD.Collect_getinfo, {this, [this](auto&) { show(chapter_); }}}}}; // after a new sign-in
 };

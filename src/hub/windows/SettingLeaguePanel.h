@@ -19,8 +19,5 @@ private:
     void choose(int faction);
     void OnInfo(const Message& msg);
     void OnChangeLeague(const Message& msg);
-    Replies replies{this, {
-                              {CMD.League_changeinfo, {this, &SettingLeaguePanel::OnInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { show(); }}},
-                          }};
+    Replies replies{this, {{CMD.League_changeinfo, {this, &SettingLeaguePanel::OnInfo}}}};
 };

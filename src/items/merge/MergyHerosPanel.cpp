@@ -101,7 +101,6 @@ void MergyHerosPanel::onEnable() {
 void MergyHerosPanel::onBag(const Message&) { // what was selected stays, unless a card has gone
     if (!Data->bag->holds(slots_.filled())) slots_.clear();
     fill();
-    quickPanel->checkBtns();
 }
 
 void MergyHerosPanel::follow(Bindings& bind) {

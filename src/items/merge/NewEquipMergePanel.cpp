@@ -68,14 +68,10 @@ void MergyStoneGuidePanel::show() {
     scroll->fill(offers());
 }
 
-void MergyStoneGuidePanel::refresh() {
-    for (auto* offer : scroll->rows()) // they stay: one of them may be held
-        offer->refresh();
-}
-
 void MergyStoneGuidePanel::exchange(int id) {
     auto got = [this, id](auto&) {
-        refresh();
+        for (auto* offer : scroll->rows()) // they stay: one of them may be held
+            offer->refresh();
         auto* row = tables().NewEquipExchangeList[id];
         if (auto item = row ? ResInfo::str2item(row->res) : std::nullopt)
             Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(*item), item->num));

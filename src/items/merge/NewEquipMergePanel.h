@@ -52,8 +52,6 @@ public:
 
 private:
     static std::vector<new_equip_exchange> offers(); // those for the player's level, newest first
-    void refresh();
-    Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { refresh(); }}}}}; // after a new sign-in
 };
 
 class NewEquipMergePanel : public BaseBehaviour {

@@ -88,8 +88,5 @@ private:
             {CMD.KingWar_getEmperorRaceInfo,
                 {this, [this](const Message& msg) { onRaceInfo(KingWarData::EmperorRace, msg); }}},
         }};
-    Anew anew{this, [this] {
-                  eventPanel->setActive(false); // its reward may be claimed
-                  ask();
-              }};
+    Anew anew{this, [this] { ask(); }};
 };

@@ -30,11 +30,7 @@ void LandWarBuyPanel::showPrice() {
 
 void LandWarBuyPanel::buy() {
     auto bought = [this](const Message&) { setActive(false); };
-    auto lost = [this] { // they may be bought: whoever taps again here would pay twice
-        const bool asks = bool(Socket->waitingSince(CMD.UnionWar_buyspeed)); // only the second tap was dropped
-        if (!Socket->refused() && !asks) setActive(false);
-    };
-    Socket->Ask(CMD.UnionWar_buyspeed, {{"num", std::to_string(picker->count())}}, {this, bought}, {this, lost});
+    Socket->Ask(CMD.UnionWar_buyspeed, {{"num", std::to_string(picker->count())}}, {this, bought});
 }
 
 // --- the result of an attack ---

@@ -255,9 +255,6 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     tap(2);
     say("attack");
     EXPECT_TRUE(sheet.isActive()) << "another troop was chosen meanwhile";
-    say("troop", R"({"heros":{"14":{"troopid":2,"num":300}},"list":[{"id":2,"num":300,"leader":14,"state":2}]})");
-    EXPECT_FALSE(sheet.isActive()) << "it has set out, though that answer was lost";
-    EXPECT_TRUE(panel.isActive());
 }
 
 TEST_F(TroopTest, ATroopThatComesHomeMovesNoOther) {

@@ -125,9 +125,6 @@ TEST_F(LoftTest, AGiftIsTakenOnce) {
     open(0);
     EXPECT_FALSE(loft->emailDetail->OrangeBtn->enabled);
     EXPECT_EQ(loft->emailDetail->Enclosure->text(), tr("Wow3EmailDetailPanel.taken"));
-    client.reply("Role.loginr");
-    client.step(.1);
-    EXPECT_FALSE(loft->emailDetail->isActive()) << "an answer may have been lost";
 }
 
 TEST_F(LoftTest, AReplyStaysUntilTheServerHasIt) {

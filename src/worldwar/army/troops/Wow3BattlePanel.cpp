@@ -96,10 +96,7 @@ std::vector<const Army::Troop*> Wow3BattlePanel::troopsOf(int base) const {
 void Wow3BattlePanel::onTroop(const Message&) {
     fill();
     if (std::exchange(comes_, false)) return sheet->slideIn();
-    if (!ensurePanel->isActive()) return;
-    const auto* troop = troopOf(ensurePanel->troop());
-    const bool away = troop && troop->state >= Army::Troop::Away; // though the answer to its march was lost
-    away ? ensurePanel->close() : ask(ensurePanel->troop());
+    if (ensurePanel->isActive()) ask(ensurePanel->troop());
 }
 
 std::vector<const Army::Base*> Wow3BattlePanel::nearest() const {
@@ -169,15 +166,13 @@ void Wow3BattleEnsurePanel::onCreate() {
     }
     for (auto& place : Grid->places)
         place->marches = true;
-    closeBtn->onClick = {this, &Wow3BattleEnsurePanel::close};
+    closeBtn->onClick = {this, [this] {
+                             setActive(false);
+                             battlePanel->showChosen(0);
+                             battlePanel->tipTxt->setActive(true);
+                         }};
     gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
     invoke(1, &Wow3BattleEnsurePanel::showArrival, 1);
-}
-
-void Wow3BattleEnsurePanel::close() {
-    setActive(false);
-    battlePanel->showChosen(0);
-    battlePanel->tipTxt->setActive(true);
 }
 
 void Wow3BattleEnsurePanel::prepare() {

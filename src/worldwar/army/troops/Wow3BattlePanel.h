@@ -74,7 +74,6 @@ public:
 
     void prepare(); // paints the country while the player is still choosing
     void show(const WorldWarArmyData::Troop& troop, March march);
-    void close(); // back to the choice of a troop
     int troop() const { return troop_; }
     void onCreate() override;
 

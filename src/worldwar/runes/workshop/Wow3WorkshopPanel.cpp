@@ -112,7 +112,6 @@ void Wow3WorkshopPanel::onTech(const Message& msg) { Data->of<WorldWarEconomyDat
 
 void Wow3WorkshopPanel::onWorkshop(const Message& msg) {
     Data->of<WorldWarRuneData>().InitWorkShop(msg.data());
-    if (infoOf(front_)) wow3WorkshopFormula->setActive(false); // its rune is begun, though that answer was lost
     if (moves->playing()) return; // changes are shown when the animation of the front stone ends
     refresh();
     // A finished stone comes to the front, unless the player is looking at another one.

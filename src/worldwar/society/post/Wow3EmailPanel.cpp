@@ -149,10 +149,6 @@ void Wow3EmailDetailPanel::showButtons() {
     Enclosure->set(tr(taken(_info.id) ? "Wow3EmailDetailPanel.taken" : "Wow3EmailDetailPanel.Enclosure"));
 }
 
-void Wow3EmailDetailPanel::onReturn(const Message&) { // the gift may have been taken: the new list will tell
-    if (!_info.res.empty()) setActive(false);
-}
-
 void Wow3EmailDetailPanel::confirm() {
     if (_info.res.empty()) return setActive(false);
     auto taken = [this, id = _info.id](const Message&) {

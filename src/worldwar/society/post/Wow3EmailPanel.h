@@ -54,8 +54,6 @@ private:
     void confirm();
     void showButtons();
     void fit(bool gifts);
-    void onReturn(const Message&);
-    Replies replies{this, {{CMD.Role_loginr, {this, &Wow3EmailDetailPanel::onReturn}}}};
     Around<class Wow3EmailPanel> panel_{this};
     WorldWarSocietyData::MailGetmsgInfo _info;
     int _type = 0;
