@@ -69,6 +69,7 @@ TEST_F(WarCards, AnAnswerWantsACardOfTheSameKind) {
     EXPECT_TRUE(shows("replayPanel/tipTxt"));
     deal(1, 250);
     client.reply("Role.loginr");
+    client.reply("Role.getInfo", R"({"nothing":{}})");
     land(2);
     EXPECT_FALSE(answers()) << "it has changed while the connection was lost";
     deal(3, 300);

@@ -247,7 +247,7 @@ bool GameSocket::rests(const Touch* cause) const {
         const Node* n = part && part->isActive() ? &cause->node() : nullptr;
         while (n && n != &part->node())
             n = n->parent();
-        return n && (n == page || !n->page);
+        return n && (n == page || natureOf(*n) != Role::Page);
     };
     return signsIn_ || std::ranges::any_of(unknown_, holds);
 }

@@ -72,9 +72,12 @@ TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
         auto before = sent("Role.getInfo");
         client.reply("Role.loginr", R"({"uid":"1","gold":77})"); // a change was lost with the connection
         EXPECT_EQ(client.text("TopPanel/res/goldTxt"), "77");
+        const Touch* door = client.at("IndexPanel/challengeBtn").touchArea();
+        EXPECT_TRUE(Socket->rests(door)) << "until the player's things are known again";
         client.step(3);
         EXPECT_GT(sent("Role.getInfo"), before);
         client.reply("Role.getInfo", R"({"item":{"list":{}}})");
+        EXPECT_FALSE(Socket->rests(door));
         client.step(20);
         hub->node().destroyNow();
         makeScene();
