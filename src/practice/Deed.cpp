@@ -320,16 +320,6 @@ void Deed::nowAndThen(double first, double rest, const std::string& command, Jso
 
 // --- the end ---
 
-bool Deed::changesPower() const {
-    auto changes = [this](const char* list) {
-        const auto part = lists_.find(list);
-        return part != lists_.end() && part->second.before != part->second.now;
-    };
-    return changes(heroes) || changes(runes) ||
-           std::ranges::any_of(strengthening, [this](auto* feature) { return records_.contains(feature); }) ||
-           role.number("glory_level") != in(roleBefore_, "glory_level").big();
-}
-
 void Deed::tellChange(const std::string& list, const std::string& id, const Thing* before, const Thing& now) {
     auto tell = [&](const char* kind, JsonObject thing, const char* what = "update") {
         JsonObject& all = part(change, kind);
@@ -349,7 +339,10 @@ void Deed::tellChange(const std::string& list, const std::string& id, const Thin
 }
 
 Reply Deed::end(Owned& changes) {
-    if (changesPower()) role.set("cpi", strengthOf(*this).all());
+    auto touched = [this](auto* name) {
+        return lists_.contains(name) || records_.contains(name) || role[name].big() != in(roleBefore_, name).big();
+    };
+    if (std::ranges::any_of(strengthening, touched)) role.set("cpi", strengthOf(*this).all());
     for (auto& [name, value] : role.all) {
         auto* before = roleBefore_.if_contains(name);
         const bool same = before && *before == value;

@@ -205,7 +205,6 @@ private:
     void rise(int64_t exp);
     std::shared_ptr<const Match> match(const std::string& combatid); // null: it isn't known
     void show(const std::string& combatid, const Match& match, Fight::Type type);
-    bool changesPower() const; // what this deed has touched can make the player stronger or weaker
     void tellChange(const std::string& list, const std::string& id, const Thing* before, const Thing& now);
     std::string name_; // of the row that runs, with its feature
     World& world_;

@@ -6,8 +6,9 @@
 
 namespace practice {
 
-// Features whose records it reads.
-inline constexpr const char* strengthening[] = {"teams", "collect", "goddess", "mastery", "treasures", "stones"};
+// The lists, records and members of the role from which it follows: a deed that has touched none of them leaves it.
+inline constexpr const char* strengthening[] = {"RoleHero.getHeros", "WorldWar.getRuneList", "teams", "collect",
+    "goddess", "mastery", "treasures", "stones", "glory_level"};
 
 struct Strength {
     int64_t heroes = 0, equipment = 0, book = 0, goddesses = 0;

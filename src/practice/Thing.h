@@ -82,7 +82,6 @@ struct Thing {
             all[name] = value;
     }
     void add(std::string_view name, int64_t num) { practice::add(all, name, num); }
-    bool operator==(const Thing&) const = default;
 };
 using Things = std::map<std::string, Thing>; // by id; they stay where they are
 
