@@ -15,7 +15,8 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "12"},
         {"RoleWake.start", {{"pid", 5002}}, "error", "还差几颗觉醒石"},
         {"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "data.stones.s2", "stone_hp_3"},
-        {"RoleWake.auto", {{"pid", 5003}}, "change.coin", ""}, // merging is left to the player
+        {"Role.getInfo", {}, "data.wake.5003.stones.s2", "stone_hp_3"}, // with each sign-in
+        {"RoleWake.auto", {{"pid", 5003}}, "change.coin", ""},          // merging is left to the player
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
         {"RoleWake.merge", {{"id", "stone_atk_4"}}, "change.coin", "12390500"}, // 64000 less, as its recipe says
         {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},

@@ -5,7 +5,6 @@
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
-#include "heroes/HeroData.h"
 #include "heroes/HeroTables.h"
 #include "heroes/growth/GrowthTables.h"
 #include "practice/Deed.h"
@@ -72,91 +71,65 @@ public:
     enum Kind { Stars, Skills };
     Awakening(Deed& d, Kind kind) : d(d), hero(d.hero(d.request["pid"].number())), kind_(kind) {
         auto& who = rowOf(d, hero);
-        int quality = int(hero.number("quality")), stars = int(hero.number("wake_level"));
-        stones = all()[pid()].as<HeroData::HeroStones>();
-        stones.pid = int(hero.number("pid"));
-        row = kind == Stars ? d.design.getWakeInfo(quality, stars + 1, who.weapon_type)
-                            : d.design.getWakeInfo(quality, who.weapon_type);
+        const int quality = int(hero.number("quality")), stars = int(hero.number("wake_level"));
+        row_ = kind == Stars ? d.design.getWakeInfo(quality, stars + 1, who.weapon_type)
+                             : d.design.getWakeInfo(quality, who.weapon_type);
         auto* limit = d.design.getWakeLevelInfo(quality, who.weapon_type);
-        bool full = kind == Skills && (!limit || stones.skill_level >= limit->level_up_num);
-        if (!row || full) d.refuse("觉醒已经圆满");
+        const bool full = kind == Skills && (!limit || hero.number("skill_level") >= limit->level_up_num);
+        if (!row_ || full) d.refuse("觉醒已经圆满");
     }
-    void fit(int socket) {          // 1 to 5
-        auto need = needOf(socket); // refuses any other
-        std::string* place = sockets()[size_t(socket - 1)];
-        if (!place->empty()) d.refuse("这里已经有觉醒石了");
-        d.take(need.key, need.num);
-        place->assign(need.key);
-    }
+    void fitOne() { fit(d.request["pos"].number()); }
     void fitAll() { // those in the bag: merging costs coins, so it is left to the player
-        const int before = fitted();
+        bool fits = false;
         for (int socket = 1; socket <= 5; ++socket) {
-            auto need = needOf(socket);
-            if (sockets()[size_t(socket - 1)]->empty() && d.count(need.key) >= need.num) fit(socket);
+            const ResInfo need = needOf(socket);
+            if (isFitted(socket) || d.count(need.key) < need.num) continue;
+            fit(socket);
+            fits = true;
         }
-        if (fitted() == before) d.refuse("先合成觉醒石，再来镶嵌");
+        if (!fits) d.refuse("先合成觉醒石，再来镶嵌");
     }
-    void use() {
-        if (fitted() < 5) d.refuse("还差几颗觉醒石");
-        for (auto* place : sockets())
-            place->clear();
+    void rise() {
+        for (int socket = 1; socket <= 5; ++socket)
+            if (!isFitted(socket)) d.refuse("还差几颗觉醒石");
+        sockets().clear();
+        hero.add(kind_ == Stars ? "wake_level" : "skill_level", 1);
     }
-    void tell() { // answers
-        all().set(pid(), toJson(stones));
-        d.data = toJson(stones).as_object();
+    void tell() { // the record is what the client is told, so the hero's own numbers stand there, too
+        JsonObject& all = stones();
+        all["pid"] = hero.number("pid");
+        all["level"] = hero.number("wake_level");
+        all["skill_level"] = hero.number("skill_level");
+        d.data = all;
     }
-
-    Deed& d;
-    Thing& hero;
-    HeroData::HeroStones stones;
-    const hero_awake* row = nullptr;
 
 private:
-    Thing& all() { return d.record("stones"); }
-    std::string pid() const { return hero["pid"].text(); }
-    std::array<std::string*, 5> sockets() {
-        auto& in = kind_ == Stars ? stones.stones : stones.skill_slot;
-        return {&in.s1, &in.s2, &in.s3, &in.s4, &in.s5};
+    void fit(int socket) {
+        const ResInfo need = needOf(socket);
+        if (isFitted(socket)) d.refuse("这里已经有觉醒石了");
+        d.take(need.key, need.num);
+        sockets()["s" + std::to_string(socket)] = need.key;
     }
-    int fitted() {
-        return int(std::ranges::count_if(sockets(), [](auto* place) { return !place->empty(); }));
-    }
+    bool isFitted(int socket) { return !practice::in(sockets(), "s" + std::to_string(socket)).text().empty(); }
+    JsonObject& stones() { return d.record("stones").part(hero.text("pid")); }
+    JsonObject& sockets() { return practice::part(stones(), kind_ == Stars ? "stones" : "skill_slot"); }
     ResInfo needOf(int socket) const {
-        auto need = socket >= 1 && socket <= 5 ? ResInfo::str2info(*row->stones()[size_t(socket - 1)]) : std::nullopt;
+        auto need = socket >= 1 && socket <= 5 ? ResInfo::str2info(*row_->stones()[size_t(socket - 1)]) : std::nullopt;
         if (!need) d.refuse("没有这个位置");
         auto* level = d.design.of<HeroTables>().HeroAwakeSkillLevelList[int(hero.number("skill_level"))];
         if (kind_ == Skills && level) need->num *= level->multi;
         return *need;
     }
+    Deed& d;
+    Thing& hero;
     Kind kind_;
+    const hero_awake* row_ = nullptr;
 };
 
-template <Awakening::Kind kind> static void fitStone(Deed& d) {
-    Awakening work(d, kind);
-    work.fit(d.request["pos"].number());
-    work.tell();
-}
-
-template <Awakening::Kind kind> static void fitStones(Deed& d) {
-    Awakening work(d, kind);
-    work.fitAll();
-    work.tell();
-}
-
-static void lightStar(Deed& d) {
-    Awakening work(d, Awakening::Stars);
-    work.use();
-    work.hero.set("wake_level", work.row->star_level);
-    work.stones.level = work.row->star_level;
-    work.tell();
-}
-
-static void raiseSkills(Deed& d) {
-    Awakening work(d, Awakening::Skills);
-    work.use();
-    work.stones.skill_level = int(work.hero.number("skill_level")) + 1;
-    work.hero.set("skill_level", work.stones.skill_level);
-    work.tell();
+template <Awakening::Kind kind, void (Awakening::*work)()> static void awaken(Deed& d) {
+    Awakening awakening(d, kind);
+    (awakening.*work)();
+    awakening.tell();
 }
 
 static void mergeStone(Deed& d) {
@@ -332,12 +305,12 @@ Deeds HeroGrowthDeeds() {
         {"level", reachLevel},
         {"RoleHero.addexp", feed},
         {"RoleUpgrade.start", evolve},
-        {"RoleWake.set", fitStone<Awakening::Stars>},
-        {"RoleWake.setSkill", fitStone<Awakening::Skills>},
-        {"RoleWake.auto", fitStones<Awakening::Stars>},
-        {"RoleWake.autoSkill", fitStones<Awakening::Skills>},
-        {"RoleWake.start", lightStar},
-        {"RoleWake.upSkill", raiseSkills},
+        {"RoleWake.set", awaken<Awakening::Stars, &Awakening::fitOne>},
+        {"RoleWake.setSkill", awaken<Awakening::Skills, &Awakening::fitOne>},
+        {"RoleWake.auto", awaken<Awakening::Stars, &Awakening::fitAll>},
+        {"RoleWake.autoSkill", awaken<Awakening::Skills, &Awakening::fitAll>},
+        {"RoleWake.start", awaken<Awakening::Stars, &Awakening::rise>},
+        {"RoleWake.upSkill", awaken<Awakening::Skills, &Awakening::rise>},
         {"RoleWake.merge", mergeStone},
         {"Gem.wake", wakeWeapon},
         {"Gem.up", raiseWeapon},
