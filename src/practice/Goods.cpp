@@ -21,79 +21,82 @@ Thing practice::newHero(CacheData& design, int sysid, int level) {
     return hero;
 }
 
-void practice::measure(CacheData& design, Thing& hero, Json stones) {
+static void gain(Thing& hero, std::string_view effect) { // as windows tell it: "atk:60;hp:520"
+    for (auto& [value, more] : pairsOf<std::string, int>(effect))
+        hero.add(value, more);
+}
+
+// The stones that were used for each star and each further level of the skills, and those that wait in the sockets.
+static void addStones(CacheData& design, Thing& hero, int weapon, Json sockets) {
+    auto add = [&](std::string_view id) {
+        auto* stone = design.ItemList[id];
+        if (!stone) return;
+        gain(hero, stone->equip_effect_base);
+        hero.add("wake_cpi", 20);
+    };
+    auto use = [&](const hero_awake* row) {
+        if (!row) return;
+        hero.set("open_skill", std::max<int64_t>(row->open_skill, hero.number("open_skill")));
+        for (auto& stone : row->stones())
+            add(ResInfo::str2info(*stone).value_or(ResInfo()).key);
+    };
+    const int quality = int(hero.number("quality"));
+    for (int star = 1; star <= hero.number("wake_level"); ++star)
+        use(design.getWakeInfo(quality, star, weapon));
+    for (int level = 2; level <= hero.number("skill_level"); ++level)
+        use(design.getWakeInfo(quality, weapon));
+    for (auto* waiting : {"stones", "skill_slot"})
+        for (auto& [socket, stone] : sockets[waiting].members())
+            add(Json(stone).text());
+}
+
+void practice::measure(CacheData& design, Thing& hero, Json sockets) {
     auto* who = design.heroList[int(hero.number("sysid"))];
     if (!who) return;
-    hero.all.emplace("name", who->name);
-    hero.all.emplace("quality", who->appraise);
+    for (auto& [name, first] :
+        JsonObject{{"name", who->name}, {"quality", who->appraise}, {"skill_level", 1}, {"open_skill", 2}})
+        hero.all.emplace(name, first);
     auto reached = [&hero](const char* what) { return int(hero.number(what)); };
     const int quality = reached("quality"), level = reached("level"), stars = reached("wake_level"),
-              skill = std::max(1, reached("skill_level")), woken = reached("gem_wake"), sharp = reached("gem_level");
+              skills = reached("skill_level") - 1, woken = reached("gem_wake"), sharp = reached("gem_level");
 
-    // The level
+    // Evolution makes more of what each level is worth; the client shows it in the same way.
+    auto* step = design.getUpgradeByQuality(quality, reached("upgrade_level"));
+    auto* next = design.getUpgradeByQuality(quality, reached("upgrade_level") + 1);
+    auto evolved = [](const hero_upgrade* step, float worth) {
+        return int64_t(std::ceil((step ? float(step->effect_rate + 100) / 100 : 1) * worth));
+    };
     auto rate = [&](int level) {
         auto* row = design.of<GrowthTables>().HeroCapLevelList[level];
         return row ? row->rate() : 1;
     };
     auto powerAt = [&](int level) { return std::llround(rate(level) * float(who->comprehensive)); };
     const int64_t power = powerAt(level);
+    hero.set("level_max", design.number("hero_default_level_max") + (step ? step->level_cap : 0));
     hero.set("level_cpi", power);
     hero.set("level_next_cpi", powerAt(level + 1));
-
-    // Evolution makes more of each level.
-    auto evolution = [&](int more) { return design.getUpgradeByQuality(quality, reached("upgrade_level") + more); };
-    auto evolved = [](const hero_upgrade* step, float worth) { // as the client shows it
-        return int64_t(std::ceil((step ? float(step->effect_rate + 100) / 100 : 1) * worth));
-    };
-    auto *step = evolution(0), *next = evolution(1);
-    hero.set("level_max", design.number("hero_default_level_max") + (step ? step->level_cap : 0));
     hero.set("upgrade_cpi", evolved(step, float(power)) - power);
     hero.set("upgrade_next_cpi", next ? evolved(next, float(power)) - power : 0);
 
-    // What is told as a number of its own: the stones, also those that wait for the next star, and the own weapon
-    std::map<std::string, int64_t> gains;
-    auto gain = [&](std::string_view effects, int times = 1) { // "atk:60;hp:520"
-        for (auto& [value, more] : pairsOf<std::string, int>(effects))
-            gains[value] += times * more;
-    };
-    int64_t ofStones = 0;
-    auto fit = [&](const hero_awake* row, int times, const Json& sockets = {}) {
-        for (int place = 0; row && place < 5; ++place) {
-            const bool waits = !sockets["s" + std::to_string(place + 1)].text().empty();
-            auto need = ResInfo::str2info(*row->stones()[size_t(place)]);
-            auto* stone = need ? design.ItemList[need->key] : nullptr;
-            if (!stone) continue;
-            ofStones += 10 * need->num * (times + waits);
-            gain(stone->equip_effect_base, times + waits);
-        }
-    };
-    auto star = [&](int number) { return design.getWakeInfo(quality, number, who->weapon_type); };
-    int openSkills = std::max(2, reached("open_skill")); // stays, though the lead hero's quality may change
-    for (int lit = 1; lit <= stars; ++lit) {
-        fit(star(lit), 1);
-        if (auto* row = star(lit)) openSkills = std::max(openSkills, row->open_skill);
-    }
-    fit(star(stars + 1), 0, stones["stones"]);
-    fit(design.getWakeInfo(quality, who->weapon_type), skill - 1, stones["skill_slot"]);
-    if (step) gain(step->effect);
-    if (auto* weapon = design.of<HeroTables>().HeroSpWeaponTypeList[who->sp_weapon_type])
-        for (int wake = 1; wake <= woken; ++wake)
-            gain(weapon->effect(wake));
-    hero.set("star_step", star(stars) ? star(stars)->star_step : 0);
-    hero.set("open_skill", openSkills);
-    hero.set("skill_level", skill);
-
-    // All else is a percentage of what the level is worth.
-    const int ofStars = 4 * stars, ofSkills = 3 * (skill - 1), all = 100 + ofStars + ofSkills + sharp;
-    hero.set("wake_cpi", power * ofStars / 100 + ofStones);
+    // Stars, skills and the own weapon add a percentage.
+    const int ofStars = 4 * stars, ofSkills = 3 * skills, all = 100 + ofStars + ofSkills + sharp;
+    hero.set("star_step", (stars + 4) / 5); // of five stars each
+    hero.set("wake_cpi", power * ofStars / 100);
     hero.set("skill_cpi", power * ofSkills / 100);
     hero.set("gem_cpi", power * (3 * woken + sharp) / 100);
     const auto hp = float(who->hp), atk = float(who->atk);
     const std::pair<const char*, float> values[] = {{"hp", hp}, {"atk", atk}, {"def", hp * .045f}, {"crit", atk * .09f},
         {"tenacity", hp * .012f}, {"hit", atk * .11f}, {"dodge", atk * .07f}};
     for (auto& [value, first] : values)
-        hero.set(value, evolved(step, rate(level) * first) * all / 100 + gains[value]);
-    hero.set("speed", 100 + gains["speed"]);
+        hero.set(value, evolved(step, rate(level) * first) * all / 100);
+    hero.set("speed", 100);
+
+    // All else brings what its window tells.
+    addStones(design, hero, who->weapon_type, sockets);
+    if (step) gain(hero, step->effect);
+    if (auto* weapon = design.of<HeroTables>().HeroSpWeaponTypeList[who->sp_weapon_type])
+        for (int wake = 1; wake <= woken; ++wake)
+            gain(hero, weapon->effect(wake));
     int64_t sum = 0;
     for (auto* part : {"level_cpi", "upgrade_cpi", "wake_cpi", "skill_cpi", "gem_cpi", "rune_cpi"})
         sum += hero.number(part);

@@ -190,14 +190,9 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
     double usual = 0;
     for (auto* who : all) {
         Thing hero = newHero(design, who->uid, std::max(1, level - int(chance() % 6)));
-        hero.set("pos", int64_t(heroes.size()) + 1);
-        hero.set("mod", JsonValue(who->model));
-        hero.set("open_skill", std::min(8, 2 + level / 10));
-        hero.set("skill_level", 1 + level / 20);
-        const int stars = level / 6;
-        hero.set("wake_level", stars);
-        hero.set("star_step", (stars + 4) / 5); // of five stars each
-        hero.set("upgrade_level", std::max(0, level / 15 - 1));
+        hero.set({{"pos", heroes.size() + 1}, {"mod", who->model}, {"wake_level", level / 6},
+            {"skill_level", 1 + level / 20}, {"upgrade_level", std::max(0, level / 15 - 1)}});
+        measure(design, hero);
         usual += double(hero.number("cpi"));
         heroes.push_back(std::move(hero));
     }
