@@ -20,12 +20,24 @@ static hero_level_bonus levelBonus(Deed& d, const Things& heroes) {
     return reached;
 }
 
-static int64_t powerOfMastery(Deed& d) { // the main type counts for more
-    const Thing& all = d.record("mastery");
+// The first level of a weapon type is worth 600, each further one 50 more than the last. The main type counts for more.
+static int64_t powerOfMastery(Deed& d) {
+    Thing& all = d.record("mastery");
     int64_t power = 0;
-    for (Json one : all["list"]) {
-        const bool main = one["type"].number() == all.number("master");
-        power += one["cpi"].big() * (main ? d.design.number("weapon_type_main_multi") : 100) / 100;
+    for (auto& one : all.rows("list")) {
+        const int64_t level = Json(one)["level"].big(), worth = 25 * level * (level + 23);
+        const bool main = Json(one)["type"].number() == all.number("master");
+        one.as_object()["cpi"] = worth;
+        power += worth * (main ? d.design.number("weapon_type_main_multi") : 100) / 100;
+    }
+    return power;
+}
+
+static int64_t powerOfGoddesses(Deed& d) { // those of the player's faction
+    int64_t power = 0;
+    for (auto& [id, goddess] : d.record("goddess")["faction" + d.role.text("league_id")].members()) {
+        const int64_t level = Json(goddess)[0].big();
+        power += 8 * level * level;
     }
     return power;
 }
@@ -83,6 +95,6 @@ Strength practice::strengthOf(Deed& d) {
     for (Json team : d.record("teams")["list"])
         all.equipment += team["cpi"].big() + team["bonus_cpi"].big();
     all.book = collected(d).power * fighting;
-    all.goddesses = d.role.number("goddess_cpi") + d.record("goddess").number("power" + d.role.text("league_id"));
+    all.goddesses = powerOfGoddesses(d);
     return all;
 }

@@ -359,7 +359,7 @@ TEST_F(PracticeGoddesses, RememberWhatWasGiven) {
         {"League.donate", {{"id", 6}, {"type", 1}}, "error", "她已经到了最高的等级"},
         {"League.donate", {{"id", 7}, {"type", 1}}, "error", "item_not_exist"},
         {"League.getinfo", {}, "data.donate_role_max", "1950000"},
-        {"League.donate", {{"id", 3}, {"type", 2}}, "change.cpi", "1619"},
+        {"League.donate", {{"id", 3}, {"type", 2}}, "change.cpi", "424"},
         {"Role.getInfo", {}, "change.league_donate", "0"},
         {"League.pray", {}, "data.pray_num", "1"},
         {"League.pray", {}, "change.give", ""},

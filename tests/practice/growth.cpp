@@ -102,21 +102,20 @@ TEST_F(PracticeGrowth, ANewHeroHasTheBonusOfAll) {
 
 TEST_F(PracticeGrowth, AGoddessStaysInHerFaction) {
     enter(9);
-    auto power = [this, uid = at(last, "data.uid")] { return ask("Role.info", {{"uid", uid}}, "data.cpi"); };
-    const std::string before = power();
+    auto powerIn = [this, uid = at(last, "data.uid")](int faction) {
+        ask("League.change", {{"id", faction}}, "error");
+        return std::stoi(ask("Role.info", {{"uid", uid}}, "data.cpi"));
+    };
+    const int there = powerIn(2), here = powerIn(1);
     for (int gift = 0; gift < 4; ++gift)
         expect({{"League.donate", {{"id", 4}, {"type", 4}}, "error", ""}});
-    const std::string loved = power();
-    EXPECT_GT(toNumber(loved), toNumber(before));
-    expect({{"League.change", {{"id", 2}}, "error", ""}});
-    EXPECT_EQ(power(), before);
-    expect({{"League.change", {{"id", 1}}, "error", ""}});
-    EXPECT_EQ(power(), loved);
+    EXPECT_EQ(powerIn(2), there);
+    EXPECT_GT(powerIn(1), here);
 }
 
 TEST_F(PracticeGrowth, WhatHoldsForAllDoesSoWithoutTheLeadHero) {
     enter(9);
-    const std::string half = std::to_string((2700 - 4200) / 2); // more, as the main type counts for
+    const std::string half = std::to_string((2700 - 4350) / 2); // more, as the main type counts for
     expect({{"RoleTeam.sethero", {{"pos", 2}, {"pid", 0}}, "error", ""},
         {"RoleTeam.setWeaponType", {{"type", 2}}, "change.cpi", half}});
 }

@@ -54,13 +54,9 @@ void donate(Deed& d) {
         d.refuse("今天捐不了这么多金币了");
     d.pay(gift->req);
     d.bring(gift->res);
-    const int before = level;
     for (exp += gift->add_exp; steps[level + 1] && exp >= steps[level + 1]->exp; ++level)
         exp -= steps[level + 1]->exp;
     if (!steps[level + 1]) exp = 0;
-    // Another level of all of them is worth a hundredth of the player's power, as long as they are in this faction.
-    const int64_t more = d.role.number("cpi") * (level - before) / (100 * tables(d).LeagueGodnessInfoList.Count());
-    own(d).add("power" + d.role.text("league_id"), more);
     if (coins) {
         own(d).add("donate_role_max", -price.num);
         own(d).add("donate_max", -price.num);

@@ -180,7 +180,7 @@ static void trainType(Deed& d) {
     if (!kind || !next) d.refuse("已经精通这种武器");
     d.take(kind->req_id, next->req_num);
     one["level"] = next->level;
-    practice::add(one, "cpi", 300 + 60 * next->level);
+    practice::strengthOf(d); // sets what it is worth now
     d.data = one;
 }
 
