@@ -101,7 +101,6 @@ Words Answers::words(const Player* player, Json data) const {
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
         events().leaveOutOver(command, all);
-        if (command == "RoleItem.list" && all.is_object()) complete(world_.design(), part(all.as_object(), "list"));
         if (command != "Role.info" || !Json(all)["role_name"]) return;
         nameFaction(world_.design(), all.as_object());
         player->start() == "new" ? beginToday(all) : beGrown(all);

@@ -139,17 +139,6 @@ bool practice::isSingle(CacheData& design, std::string_view sysid) {
     return row && (row->type == ItemInfo::TypeEquip || row->type == ItemInfo::TypeHero);
 }
 
-void practice::complete(CacheData& design, JsonObject& items) {
-    for (auto& [id, item] : items) {
-        const Json told = item;
-        auto* row = design.ItemList[told["sysid"].text()];
-        if (!row || row->type != ItemInfo::TypeEquip || told["major"]) continue;
-        Thing whole = newItem(design, row->id, told["level"].number());
-        whole.set(told.members());
-        item = std::move(whole.all);
-    }
-}
-
 int practice::gradeAt(CacheData& design, int64_t level) {
     int best = 1;
     for (auto& row : design.ItemList)

@@ -14,8 +14,6 @@ Thing newHero(CacheData& design, int sysid, int level = 1);
 void measure(CacheData& design, Thing& hero, Json stones = {});
 bool learn(CacheData& design, Thing& hero, int64_t exp);                   // true: the hero has reached a new level
 Thing newItem(CacheData& design, const std::string& sysid, int level = 0); // equipment gets its values
-// Equipment of a reply file gets its values: there it stands with its level and with what chance has added.
-void complete(CacheData& design, JsonObject& items);
 int gradeAt(CacheData& design, int64_t level);            // the best equipment that can be worn at this level
 bool isSingle(CacheData& design, std::string_view sysid); // equipment and hero cards: each is an item of its own
 // True if the hero may turn up in summoning, at the market and with scouts.

@@ -2,6 +2,7 @@
 #include "data/ItemInfo.h"
 #include "data/records/Items.h"
 #include "practice/Deed.h"
+#include "practice/Goods.h"
 
 static constexpr int places = 5;
 
@@ -59,14 +60,20 @@ static void dress(Deed& d, int id) {
     d.data["list"] = own["list"].value();
 }
 
-static void sumUp(Deed& d) { // the files tell only who wears what, and earlier programs have counted less
+// The files tell only what chance has made of a piece and who wears it, and earlier programs have counted less.
+static void complete(Deed& d) {
+    for (auto& [id, item] : d.list("RoleItem.list")) {
+        Thing whole = practice::newItem(d.design, item.text("sysid"), int(item.number("level")));
+        whole.set(item.all);
+        item.all = std::move(whole.all);
+    }
     for (auto& team : d.record("teams").rows("list"))
         team = summed(d, Json(team)["type"].number(), Json(team)["equip"].members());
 }
 
 Deeds EquipDeeds() {
     return {
-        {"enter", sumUp},
+        {"enter", complete},
         {"RoleTeam.takeon2", [](Deed& d) { dress(d, d.request["itemid"].number()); }},
         {"RoleTeam.takeoff2", [](Deed& d) { dress(d, 0); }},
     };
