@@ -88,9 +88,7 @@ void Deed::add(std::string_view key, int64_t num) {
         if (!single && !item.gone && item["sysid"].text() == key) return item.add("num", num);
     for (int64_t i = single ? num : 1; i > 0; --i) {
         std::string id = freeId(items);
-        Thing& item = list(items)[id] = newItem(design, std::string(key));
-        item.set("id", toNumber(id));
-        item.set("num", single ? 1 : num);
+        list(items)[id] = newItem(design, {{"id", toNumber(id)}, {"sysid", key}, {"num", single ? 1 : num}});
     }
 }
 

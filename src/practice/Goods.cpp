@@ -146,7 +146,7 @@ int practice::gradeAt(CacheData& design, int64_t level) {
     return best;
 }
 
-Thing practice::newItem(CacheData& design, const std::string& sysid, int level) {
+Thing practice::newItem(CacheData& design, const JsonObject& known) {
     struct Worth {
         std::string_view place, value;
         int amount; // for each grade
@@ -155,15 +155,16 @@ Thing practice::newItem(CacheData& design, const std::string& sysid, int level) 
         {"legs", "hp", 320}, {"belt", "tenacity", 9}, {"boots", "speed", 4}, {"ring", "crit", 9}, {"amulet", "hit", 10},
         {"helm", "def", 24}, {"glove", "crit", 9}};
     Thing item;
-    item.all = {{"sysid", sysid}, {"num", 0}};
-    auto* row = design.ItemList[sysid];
-    if (!row || row->type != ItemInfo::TypeEquip) return item;
-    const double enhanced = 1 + .06 * level;
-    item.set("level", level);
-    item.set("quality", row->appraise);
-    item.set("cpi", std::llround(900 * std::pow(row->effect_base, 1.5) * enhanced));
-    for (auto& w : worths)
-        if (w.place == row->equip_type)
-            item.set("major", {{w.value, std::llround(w.amount * row->effect_base * enhanced)}});
+    auto* row = design.ItemList[in(known, "sysid").text()];
+    if (row && row->type == ItemInfo::TypeEquip) {
+        const int level = in(known, "level").number();
+        const double enhanced = 1 + .06 * level;
+        item.all = {{"level", level}, {"quality", row->appraise},
+            {"cpi", std::llround(900 * std::pow(row->effect_base, 1.5) * enhanced)}};
+        for (auto& w : worths)
+            if (w.place == row->equip_type)
+                item.set("major", {{w.value, std::llround(w.amount * row->effect_base * enhanced)}});
+    }
+    item.set(known);
     return item;
 }

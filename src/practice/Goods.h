@@ -12,8 +12,9 @@ Thing newHero(CacheData& design, int sysid, int level = 1);
 // Sets all numbers that follow from what the hero has reached: level, evolution, stars, skills and the own weapon.
 // "stones": those in the hero's sockets, as the record "stones" has them.
 void measure(CacheData& design, Thing& hero, Json stones = {});
-bool learn(CacheData& design, Thing& hero, int64_t exp);                   // true: the hero has reached a new level
-Thing newItem(CacheData& design, const std::string& sysid, int level = 0); // equipment gets its values
+bool learn(CacheData& design, Thing& hero, int64_t exp); // true: the hero has reached a new level
+// Adds what follows from what is known: of equipment its "sysid", its "level", and what chance has made of it.
+Thing newItem(CacheData& design, const JsonObject& known);
 int gradeAt(CacheData& design, int64_t level);            // the best equipment that can be worn at this level
 bool isSingle(CacheData& design, std::string_view sysid); // equipment and hero cards: each is an item of its own
 // True if the hero may turn up in summoning, at the market and with scouts.

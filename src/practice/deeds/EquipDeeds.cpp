@@ -62,11 +62,8 @@ static void dress(Deed& d, int id) {
 
 // The files tell only what chance has made of a piece and who wears it, and earlier programs have counted less.
 static void complete(Deed& d) {
-    for (auto& [id, item] : d.list("RoleItem.list")) {
-        Thing whole = practice::newItem(d.design, item.text("sysid"), int(item.number("level")));
-        whole.set(item.all);
-        item.all = std::move(whole.all);
-    }
+    for (auto& [id, item] : d.list("RoleItem.list"))
+        item.all = practice::newItem(d.design, item.all).all;
     for (auto& team : d.record("teams").rows("list"))
         team = summed(d, Json(team)["type"].number(), Json(team)["equip"].members());
 }

@@ -198,19 +198,24 @@ static void offer(Deed& d) { // four new pieces
     const int best = practice::gradeAt(d.design, d.role.number("level"));
     for (int i = 1; i <= 4; ++i) {
         const int grade = std::max(1, best - d.chance(2)), price = 30 * grade * grade;
-        std::string sysid = std::string(slots[d.chance(10)]) + "_" + std::to_string(grade);
-        Thing piece;
-        piece.all = practice::newItem(d.design, sysid).all;
-        piece.set("num", 1);
+        const std::string sysid = std::string(slots[d.chance(10)]) + "_" + std::to_string(grade);
+        Thing piece = practice::newItem(d.design, {{"sysid", sysid}, {"num", 1}});
         enrich(d, piece);
-        all[std::to_string(i)] = {{"sysid", sysid}, {"item_info", piece.all}, {"status", 0}, {"price", price}};
+        all[std::to_string(i)] = {{"item_info", piece.all}, {"status", 0}, {"price", price}};
     }
     d.record("shop").set("item", all);
 }
 
+static void complete(Deed& d) { // the files tell only what chance has made of the pieces
+    for (auto& [place, offer] : d.record("shop").part("item")) {
+        JsonObject& piece = practice::part(offer.as_object(), "item_info");
+        piece = practice::newItem(d.design, piece).all;
+    }
+}
+
 static void shop(Deed& d) {
     Thing& own = d.record("shop");
-    if (!own["item"].isObject()) offer(d);
+    if (own["item"].empty()) offer(d);
     d.data = own.all;
 }
 
@@ -229,9 +234,8 @@ static void exchange(Deed& d) {
     auto* place = own.part("item").if_contains(d.request["id"].text());
     if (!place || Json(*place)["status"].number()) d.refuse("已经换走了");
     d.take("merge_point", Json(*place)["price"].big());
-    Thing& piece = give(d, Json(*place)["sysid"].text());
-    for (auto& [name, value] : Json(*place)["item_info"].members())
-        if (name != "id") piece.set(name, value);
+    const Json piece = Json(*place)["item_info"];
+    give(d, piece["sysid"].text()).set(piece.members());
     place->as_object()["status"] = 1;
     d.data = own.all;
 }
@@ -243,6 +247,7 @@ Deeds MergeDeeds() {
                 d.record("offers").all.clear();
                 d.record("shop").set("flush_num", 0);
             }},
+        {"enter", complete},
         {"RoleMerge.compose", compose},
         {"RoleMerge.composeexchange", trade},
         {"RoleMerge.composebuynum", bought},
