@@ -12,6 +12,7 @@ static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
     int64_t cpi = 0, grade = 99, level = 999;
     for (auto& [slot, id] : worn) {
         Thing& item = d.item(Json(id).number());
+        item.set("flag", 1); // is worn
         cpi += item.number("cpi");
         grade = std::min<int64_t>(grade, d.design.ItemList[item.text("sysid")]->effect_base);
         level = std::min(level, item.number("level"));
@@ -49,14 +50,13 @@ static void dress(Deed& d, int id) {
         auto* row = d.design.ItemList[item.text("sysid")];
         if (!row || row->equip_type != slot || item.number("flag")) d.refuse("这件装备现在穿不上");
         if (d.role.number("level") < row->use_level) d.refuse("达到" + std::to_string(row->use_level) + "级才能装备");
-        item.set("flag", 1);
         int free = 1;
         while (worn.contains("s" + std::to_string(free)))
             ++free;
         worn["s" + std::to_string(free)] = std::to_string(id);
-        d.questAt(401, d.wearing());
     }
     team = summed(d, type, worn);
+    if (id) d.questAt(401, d.wearing());
     d.data["list"] = own["list"].value();
 }
 
