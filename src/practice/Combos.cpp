@@ -4,9 +4,11 @@
 
 using namespace practice;
 
-int64_t Combos::power(const combine_skill_info& combo) { return 120 * combo.appraise * combo.appraise * combo.req_num; }
+int64_t practice::powerOf(const combine_skill_info& combo) {
+    return 120 * combo.appraise * combo.appraise * combo.req_num;
+}
 
-std::set<int> Combos::complete(Deed& d) {
+std::set<int> practice::combosOf(Deed& d) {
     std::set<std::string> owned;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
         if (!hero.gone) owned.insert(hero.text("sysid"));
@@ -19,21 +21,13 @@ std::set<int> Combos::complete(Deed& d) {
     return all;
 }
 
-int64_t Combos::power(Deed& d) {
-    int64_t all = 0;
-    for (int id : complete(d))
-        all += power(*d.design.CombineSkillInfoList[id]);
-    return all;
-}
-
-void Combos::tellChanges() {
+void practice::tellCombos(Deed& d, const std::set<int>& before) {
     enum { Ended, Started = 2 };
-    const auto now = complete(d_);
+    const auto now = combosOf(d);
     JsonObject changes;
-    for (auto& combo : d_.design.CombineSkillInfoList) {
-        const bool before = before_.contains(combo.id), is = now.contains(combo.id);
-        if (before == is) continue;
-        changes[std::to_string(combo.id)] = is ? int(Started) : int(Ended);
-    }
-    if (!changes.empty()) d_.data["combo"] = std::move(changes);
+    for (int id : before)
+        if (!now.contains(id)) changes[std::to_string(id)] = int(Ended);
+    for (int id : now)
+        if (!before.contains(id)) changes[std::to_string(id)] = int(Started);
+    if (!changes.empty()) d.data["combo"] = std::move(changes);
 }

@@ -1,8 +1,8 @@
 // Combos work as soon as the player owns all their heroes. A deed that changes who is there tells which ones have
 // started or ended:
-//   Combos combos(d);
+//   const auto before = combosOf(d);
 //   d.join(1027);
-//   combos.tellChanges();
+//   tellCombos(d, before);
 #pragma once
 #include "practice/Deed.h"
 #include <set>
@@ -11,17 +11,8 @@ struct combine_skill_info;
 
 namespace practice {
 
-class Combos {
-public:
-    explicit Combos(Deed& d) : d_(d), before_(complete(d)) {}
-    void tellChanges();
-    static int64_t power(Deed& d); // of all that work
-    static int64_t power(const combine_skill_info& combo);
-
-private:
-    static std::set<int> complete(Deed& d);
-    Deed& d_;
-    std::set<int> before_;
-};
+std::set<int> combosOf(Deed& d); // those that work
+void tellCombos(Deed& d, const std::set<int>& before);
+int64_t powerOf(const combine_skill_info& combo);
 
 } // namespace practice

@@ -88,7 +88,9 @@ Strength practice::strengthOf(Deed& d) {
         if (!leader || hero.number("master")) leader = &hero;
     }
     if (leader) {
-        const int64_t ofAll = powerOfMastery(d) + Combos::power(d); // who leads has what holds for all
+        int64_t ofAll = powerOfMastery(d); // who leads has what holds for all
+        for (int id : combosOf(d))
+            ofAll += powerOf(*d.design.CombineSkillInfoList[id]);
         leader->add("cpi", ofAll);
         all.heroes += ofAll;
     }

@@ -60,7 +60,7 @@ void pay(Deed& d) {
 void combos(Deed& d) {
     JsonObject powers;
     for (auto& combo : d.design.CombineSkillInfoList)
-        powers[std::to_string(combo.id)] = practice::Combos::power(combo);
+        powers[std::to_string(combo.id)] = practice::powerOf(combo);
     d.data["cpis"] = std::move(powers);
 }
 

@@ -163,7 +163,7 @@ static void use(Deed& d) {
     if (row.id == "maze_lamp") return lightLamps(d, num);
     if (row.id == "call_ticket_gold") return practice::openGoldenTickets(d, int(num));
     auto inside = contents(row.id);
-    practice::Combos combos(d);
+    const auto combos = practice::combosOf(d);
     for (; num > 0; --num)
         if (row.type == ItemInfo::TypeHero)
             invite(d, pairOf<std::string, int>(row.loot_id).second);
@@ -171,7 +171,7 @@ static void use(Deed& d) {
             d.give(inside[size_t(d.chance(int(inside.size())))]);
         else
             d.refuse("这件道具现在用不上");
-    combos.tellChanges();
+    practice::tellCombos(d, combos);
 }
 
 Deeds ItemDeeds() {

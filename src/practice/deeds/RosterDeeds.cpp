@@ -52,9 +52,9 @@ static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, whoMayLeave(d));
 static void sell(Deed& d) {
     Thing& hero = whoMayLeave(d);
     d.give(returnsOf(d, hero));
-    practice::Combos combos(d);
+    const auto combos = practice::combosOf(d);
     hero.gone = true;
-    combos.tellChanges();
+    practice::tellCombos(d, combos);
     practice::Campaign(d).dismiss(d.request["pid"].number());
 }
 
