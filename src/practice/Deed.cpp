@@ -76,20 +76,19 @@ int64_t Deed::count(std::string_view key) {
 void Deed::add(std::string_view key, int64_t num) {
     if (num <= 0) return;
     if (key == "exp") return rise(num);
-    for (int64_t i = isRune(key) ? num : 0; i > 0; --i) {
-        const int id = toNumber(freeId(runes));
-        list(runes)[std::to_string(id)].all = {{"id", id}, {"sysid", toNumber(key)}, {"upgrade", 0}, {"enchant", 0},
-            {"heroid", 0}, {"pro_ex", JsonObject()}};
+    if (isRune(key)) {
+        for (int id = freeId(runes); num > 0; --num, ++id)
+            list(runes)[std::to_string(id)].all = {{"id", id}, {"sysid", toNumber(key)}, {"upgrade", 0}, {"enchant", 0},
+                {"heroid", 0}, {"pro_ex", JsonObject()}};
+        return;
     }
-    if (isRune(key)) return;
     if (!isItem(key)) return role.add(key, num);
     const bool single = isSingle(design, key);
     for (auto& [id, item] : list(items))
         if (!single && !item.gone && item["sysid"].text() == key) return item.add("num", num);
-    for (int64_t i = single ? num : 1; i > 0; --i) {
-        std::string id = freeId(items);
-        list(items)[id] = newItem(design, {{"id", toNumber(id)}, {"sysid", key}, {"num", single ? 1 : num}});
-    }
+    int id = freeId(items);
+    for (int64_t i = single ? num : 1; i > 0; --i, ++id)
+        list(items)[std::to_string(id)] = newItem(design, {{"id", id}, {"sysid", key}, {"num", single ? 1 : num}});
 }
 
 void Deed::take(std::string_view key, int64_t num) {
@@ -222,22 +221,22 @@ Thing& Deed::one(const std::string& command, int id) {
     return found->second;
 }
 
-std::string Deed::freeId(const std::string& command) { // one that no other has had, as more may be kept under it
+int Deed::freeId(const std::string& command) { // one that no other has had, as more may be kept under it
     int last = 0;
     for (auto& [id, thing] : list(command))
         last = std::max(last, toNumber(id));
     if (auto changed = owned_.lists.find(command); changed != owned_.lists.end())
         for (auto& [id, thing] : changed->second)
             last = std::max(last, toNumber(id));
-    return std::to_string(last + 1);
+    return last + 1;
 }
 
 Thing& Deed::join(int sysid) {
-    std::string pid = freeId(heroes);
+    const int pid = freeId(heroes);
     Thing hero = newHero(design, sysid);
     if (hero.gone) refuse("已经不在了");
-    hero.set("pid", toNumber(pid));
-    return list(heroes)[pid] = std::move(hero);
+    hero.set("pid", pid);
+    return list(heroes)[std::to_string(pid)] = std::move(hero);
 }
 
 bool Deed::has(int sysid) {

@@ -201,7 +201,7 @@ private:
     Thing* openQuest(int id);
     void reach(int quest, int64_t num);
     bool moveTasks(Things& tasks, const std::function<int(int id)>& questOf);
-    std::string freeId(const std::string& command);
+    int freeId(const std::string& command);
     void rise(int64_t exp);
     std::shared_ptr<const Match> match(const std::string& combatid); // null: it isn't known
     void show(const std::string& combatid, const Match& match, Fight::Type type);
