@@ -232,11 +232,9 @@ int Deed::freeId(const std::string& command) { // one that no other has had, as 
 }
 
 Thing& Deed::join(int sysid) {
+    if (!design.heroList[sysid]) refuse("已经不在了");
     const int pid = freeId(heroes);
-    Thing hero = newHero(design, sysid);
-    if (hero.gone) refuse("已经不在了");
-    hero.set("pid", pid);
-    return list(heroes)[std::to_string(pid)] = std::move(hero);
+    return list(heroes)[std::to_string(pid)] = newHero(design, {{"pid", pid}, {"sysid", sysid}});
 }
 
 bool Deed::has(int sysid) {

@@ -12,11 +12,10 @@ using namespace practice;
 
 // --- heroes ---
 
-Thing practice::newHero(CacheData& design, int sysid, int level) {
-    auto* who = design.heroList[sysid];
-    if (!who) return {.gone = true};
+Thing practice::newHero(CacheData& design, const JsonObject& known) {
     Thing hero;
-    hero.all = {{"sysid", sysid}, {"pos", 0}, {"level", level}, {"exp", 0}};
+    hero.all = {{"pos", 0}, {"level", 1}, {"exp", 0}};
+    hero.set(known);
     measure(design, hero);
     return hero;
 }

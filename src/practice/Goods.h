@@ -1,5 +1,4 @@
-// How strong a hero or a piece of equipment is. The rules are ours, as simple as they can be, and fit the numbers in
-// the reply files.
+// How strong a hero or a piece of equipment is. The rules are ours, as simple as they can be.
 #pragma once
 #include "practice/Owned.h"
 
@@ -8,13 +7,14 @@ struct hero_info;
 
 namespace practice {
 
-Thing newHero(CacheData& design, int sysid, int level = 1);
+// They add to what is known what follows from it. Of a hero that are the "sysid", "level", "wake_level" and the like,
+// of equipment its "sysid", its "level", and what chance has made of it.
+Thing newHero(CacheData& design, const JsonObject& known);
+Thing newItem(CacheData& design, const JsonObject& known);
 // Sets all numbers that follow from what the hero has reached: level, evolution, stars, skills and the own weapon.
 // "stones": those in the hero's sockets, as the record "stones" has them.
 void measure(CacheData& design, Thing& hero, Json stones = {});
-bool learn(CacheData& design, Thing& hero, int64_t exp); // true: the hero has reached a new level
-// Adds what follows from what is known: of equipment its "sysid", its "level", and what chance has made of it.
-Thing newItem(CacheData& design, const JsonObject& known);
+bool learn(CacheData& design, Thing& hero, int64_t exp);  // true: the hero has reached a new level
 int gradeAt(CacheData& design, int64_t level);            // the best equipment that can be worn at this level
 bool isSingle(CacheData& design, std::string_view sysid); // equipment and hero cards: each is an item of its own
 // True if the hero may turn up in summoning, at the market and with scouts.

@@ -57,15 +57,11 @@ Army practice::band(CacheData& design, Json heros, std::string name, int64_t pow
         auto* who = design.heroList[told["sysid"].number()];
         int pos = told["pos"].number();
         if (!who || pos < 1 || pos > 15) return;
-        Thing hero = newHero(design, who->uid, std::max(1, told["level"].number(1)));
-        double usual = double(hero.number("cpi"));
-        for (auto& [member, value] : told.members())
-            hero.set(member, value);
-        Army one{.fighters = {fighter(*who, hero)}};
-        if (!told.has("hp")) scale(one, double(hero.number("cpi")) / usual); // a card tells only how strong a hero is
-        one.fighters[0].skills =
-            openSkills(*who, std::max(told["open_skill"].number(), 1 + told["level"].number() / 8));
-        army.fighters.push_back(std::move(one.fighters[0]));
+        Thing hero = newHero(design, {{"sysid", who->uid}, {"level", std::max(1, told["level"].number(1))}});
+        hero.set(told.members());
+        Fighter one = fighter(*who, hero);
+        one.skills = openSkills(*who, std::max(told["open_skill"].number(), 1 + told["level"].number() / 8));
+        army.fighters.push_back(std::move(one));
         sum += hero.number("cpi");
     };
     for (auto& [id, hero] : heros.members())
@@ -189,10 +185,10 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
     std::vector<Thing> heroes;
     double usual = 0;
     for (auto* who : all) {
-        Thing hero = newHero(design, who->uid, std::max(1, level - int(chance() % 6)));
-        hero.set({{"pos", heroes.size() + 1}, {"mod", who->model}, {"wake_level", level / 6},
-            {"skill_level", 1 + level / 20}, {"upgrade_level", std::max(0, level / 15 - 1)}});
-        measure(design, hero);
+        Thing hero =
+            newHero(design, {{"sysid", who->uid}, {"level", std::max(1, level - int(chance() % 6))},
+                                {"pos", heroes.size() + 1}, {"mod", who->model}, {"wake_level", level / 6},
+                                {"skill_level", 1 + level / 20}, {"upgrade_level", std::max(0, level / 15 - 1)}});
         usual += double(hero.number("cpi"));
         heroes.push_back(std::move(hero));
     }
