@@ -5,19 +5,17 @@
 #include "practice/Collection.h"
 #include "practice/Combos.h"
 #include "practice/Goods.h"
-#include "practice/wars/Faction.h"
 #include "worldwar/runes/RuneTables.h"
 
 using namespace practice;
 
-// The highest step for which enough heroes have grown.
+// The step for which enough heroes have grown.
 static hero_level_bonus levelBonus(Deed& d, const Things& heroes) {
-    hero_level_bonus reached;
-    for (auto& step : d.design.of<GrowthTables>().HeroLevelBonusList) {
+    for (auto& step : d.design.of<GrowthTables>().HeroLevelBonusList) { // the highest one first
         auto grown = [&](auto& one) { return !one.second.gone && one.second.number("level") >= step.level_req; };
-        if (step.id > reached.id && std::ranges::count_if(heroes, grown) >= step.num_req) reached = step;
+        if (std::ranges::count_if(heroes, grown) >= step.num_req) return step;
     }
-    return reached;
+    return {};
 }
 
 // The first level of a weapon type is worth 600, each further one 50 more than the last. The main type counts for more.
@@ -70,7 +68,8 @@ Strength practice::strengthOf(Deed& d) {
     constexpr int ofTreasures = 6; // percent of what a level is worth, for each stage
     Things& heroes = d.list("RoleHero.getHeros");
     const hero_level_bonus bonus = levelBonus(d, heroes);
-    const int64_t treasures = ofTreasures * d.record("treasures").number("id");
+    const int64_t treasures = ofTreasures * d.record("treasures").number("id"),
+                  glory = 200 * (d.role.number("glory_level") - 1); // everybody begins with the first grade
     int64_t fighting = 0;
     Thing* leader = nullptr; // the lead hero, or else the first one in the formation
     Strength all;
@@ -81,7 +80,7 @@ Strength practice::strengthOf(Deed& d) {
         const int64_t level = hero.number("level_cpi"), more = level * bonus.bonus_rate / 100;
         hero.set("level_bonus", bonus.id);
         hero.set("level_bonus_cpi", more);
-        hero.add("cpi", more + level * treasures / 100 + powerOfGlory(d));
+        hero.add("cpi", more + level * treasures / 100 + glory);
         if (hero.number("pos") <= 0) continue;
         all.heroes += hero.number("cpi");
         ++fighting;

@@ -1,5 +1,5 @@
 // The player's faction: its king, who can only be that of the first one, the posts of its members, and its chronicle;
-// each faction has its own. Also what a grade of glory brings.
+// each faction has its own. Also the gift of a grade of glory.
 //   writeInFaction(d, d.role.text("role_name"), "加入了阵营"); // who did what
 #pragma once
 #include "practice/Deed.h"
@@ -34,10 +34,7 @@ inline void writeInFaction(Deed& d, const std::string& who, const std::string& d
     if (log.size() > kept) log.resize(kept);
 }
 
-// What the player's grade of glory is worth to each hero in the formation. Everybody begins with the first one.
-inline int64_t powerOfGlory(Deed& d) { return 200 * (d.role.number("glory_level") - 1); }
-
-// What it brings every day.
+// What the player's grade of glory brings every day.
 inline std::string giftOfGlory(Deed& d) {
     const int64_t grade = d.role.number("glory_level"), medals = 25 + 5 * grade, coins = 5000 * (grade + 1);
     return "2:league_medal:" + std::to_string(medals) + ";2:coin:" + std::to_string(coins) +
