@@ -78,9 +78,10 @@ void claimTarget(Deed& d) {
     const int64_t num = std::max(target->second.number("num"), target->second.number("all"));
     target->second.gone = true;
     d.data = {{"id", 0}, {"num", 0}, {"max", 0}, {"oldid", id}};
+    const std::map<int, int> aims{{2, 20}, {3, 50}, {12, 60}, {22, 15}, {32, 10}, {42, 10}}; // by id
     for (auto& row : rows) {
         if (row.pre_quest_id != id) continue;
-        const JsonObject next{{"id", row.id}, {"num", num}, {"max", own(d)["targets"][std::to_string(row.id)].big()}};
+        const JsonObject next{{"id", row.id}, {"num", num}, {"max", aims.at(row.id)}};
         all[std::to_string(row.id)].all = next;
         for (auto& [name, value] : next)
             d.data[name] = value;
