@@ -52,9 +52,9 @@ static void addStones(CacheData& design, Thing& hero, int weapon, Json sockets) 
 void practice::measure(CacheData& design, Thing& hero, Json sockets) {
     auto* who = design.heroList[int(hero.number("sysid"))];
     if (!who) return;
-    for (auto& [name, first] :
-        JsonObject{{"name", who->name}, {"quality", who->appraise}, {"skill_level", 1}, {"open_skill", 2}})
-        hero.all.emplace(name, first);
+    const JsonObject first{{"name", who->name}, {"mod", who->model}, {"quality", who->appraise}, {"skill_level", 1},
+        {"open_skill", 2}};
+    hero.all.insert(first.begin(), first.end()); // what is there stays
     auto reached = [&hero](const char* what) { return int(hero.number(what)); };
     const int quality = reached("quality"), level = reached("level"), stars = reached("wake_level"),
               skills = reached("skill_level") - 1, woken = reached("gem_wake"), sharp = reached("gem_level");

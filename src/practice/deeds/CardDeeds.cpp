@@ -30,12 +30,8 @@ void show(Deed& d, const practice::Strength& parts, boost::json::array heroes, b
 void showOwn(Deed& d) {
     const practice::Strength parts = practice::strengthOf(d);
     boost::json::array heroes, teams;
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
-        if (hero.gone || hero.number("pos") <= 0) continue;
-        JsonObject one = hero.all;
-        if (auto* row = d.design.heroList[int(hero.number("sysid"))]) one.emplace("mod", row->model);
-        heroes.push_back(std::move(one));
-    }
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        if (!hero.gone && hero.number("pos") > 0) heroes.push_back(hero.all);
     for (Json team : d.record("teams")["list"]) {
         JsonObject pieces;
         for (auto& [slot, id] : team["equip"].members())

@@ -28,8 +28,6 @@ void practice::setPower(Army& army, int64_t power) {
 
 static Fighter fighter(const hero_info& who, const Thing& hero) {
     Fighter f{.sysid = who.uid, .name = hero.text("name"), .model = hero.text("mod"), .pos = int(hero.number("pos"))};
-    if (f.name.empty()) f.name = who.name;
-    if (f.model.empty()) f.model = who.model;
     f.weapon = who.weapon_type;
     f.hp = double(hero.number("hp"));
     f.atk = double(hero.number("atk"));
@@ -187,8 +185,8 @@ boost::json::array practice::formationOf(CacheData& design, const Thing& card) {
     for (auto* who : all) {
         Thing hero =
             newHero(design, {{"sysid", who->uid}, {"level", std::max(1, level - int(chance() % 6))},
-                                {"pos", heroes.size() + 1}, {"mod", who->model}, {"wake_level", level / 6},
-                                {"skill_level", 1 + level / 20}, {"upgrade_level", std::max(0, level / 15 - 1)}});
+                                {"pos", heroes.size() + 1}, {"wake_level", level / 6}, {"skill_level", 1 + level / 20},
+                                {"upgrade_level", std::max(0, level / 15 - 1)}});
         usual += double(hero.number("cpi"));
         heroes.push_back(std::move(hero));
     }
