@@ -89,7 +89,7 @@ std::optional<JsonValue> ReplyFiles::find(const std::string& command, Words word
     words.unknown = [&](const std::string& word) { log_.error(name + ": " + word + " means nothing"); };
     words.reply = [&](const std::string& other) -> std::optional<JsonValue> {
         auto data = depth < 5 ? find(other, words, depth + 1) : std::nullopt;
-        if (!data) log_.warning("no file " + other + ".json, wanted by " + name);
+        if (!data) log_.error("no file " + other + ".json, wanted by " + name);
         if (data && data->is_null()) return {};
         return data;
     };
