@@ -7,13 +7,13 @@ struct hero_info;
 
 namespace practice {
 
-// They add to what is known what follows from it. Of a hero that are the "sysid", "level", "wake_level" and the like,
-// of equipment its "sysid", its "level", and what chance has made of it.
+// Made of what is known; all else follows. Of a hero that are "sysid", "level", "wake_level" and the like, of equipment
+// "sysid", "level", and what chance has added.
 Thing newHero(CacheData& design, const JsonObject& known);
 Thing newItem(CacheData& design, const JsonObject& known);
 // Sets all numbers that follow from what the hero has reached: level, evolution, stars, skills and the own weapon.
-// "stones": those in the hero's sockets, as the record "stones" has them.
-void measure(CacheData& design, Thing& hero, Json stones = {});
+// "sockets": the stones that wait there, as the record "stones" has them.
+void measure(CacheData& design, Thing& hero, Json sockets = {});
 bool learn(CacheData& design, Thing& hero, int64_t exp);  // true: the hero has reached a new level
 int gradeAt(CacheData& design, int64_t level);            // the best equipment that can be worn at this level
 bool isSingle(CacheData& design, std::string_view sysid); // equipment and hero cards: each is an item of its own
