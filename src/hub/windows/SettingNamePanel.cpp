@@ -36,3 +36,7 @@ void SettingNamePanel::onRename(const Message& msg) {
     main->session->tellEnd("DialogDefaultTitle", tr("SettingNamePanel.onRename.Dialog"),
         {main->session, &SessionHub::signOut});
 }
+
+void SettingNamePanel::onReturn(const Message&) { // the server may have changed the name although its answer was lost
+    if (Data->role->role_name == nameTxt->text()) setActive(false);
+}

@@ -1,6 +1,6 @@
 // Changes the player's name. The first change is free. Afterwards the session starts again.
 #pragma once
-#include "core/session/GameSocket.h"
+#include "core/session/Replies.h"
 
 class SettingNamePanel : public BaseBehaviour {
 public:
@@ -15,4 +15,6 @@ public:
 private:
     void save();
     void onRename(const Message& msg);
+    void onReturn(const Message&);
+    Replies replies{this, {{CMD.Role_loginr, {this, &SettingNamePanel::onReturn}}}};
 };

@@ -35,13 +35,17 @@ void SettingPanel::onEnable() {
     musicBtn->set(kept.number(GlobalTools::MuteMusic, 1) == 1);
     voiceBtn->set(kept.number(GlobalTools::MuteSFX, 1) == 1);
     screenBtn->set(kept.number(GlobalTools::ScreenMsg) == 1);
-    showLeague();
+    showPlayer();
     process().log.info("design data revision ============" + Cache->setting("svn"));
 }
 
-void SettingPanel::showLeague() { // it can be changed from a day on
-    int day = Cache->number("change_league_day");
-    bool open = Data->role->server_day >= day;
+void SettingPanel::showPlayer() {
+    auto& role = *Data->role;
+    auto* faction = Cache->LeagueInfoList[role.league_id];
+    nameTxt->set(HeroConstants::getHeroName(plain(role.role_name.get()), role.quality));
+    leagueTxt->set(faction ? faction->name : tr("SettingPanel.leagueTxt.none"));
+    const int day = Cache->number("change_league_day"); // from then on the faction can be changed
+    const bool open = role.server_day >= day;
     leagueBtn->enable(open);
     leagueTipTxt->set(tr("SettingPanel.leagueTipTxt", day));
     leagueTipTxt->setActive(!open);
@@ -51,9 +55,6 @@ void SettingPanel::showLeague() { // it can be changed from a day on
 
 void SettingPanel::follow(Bindings& bind) {
     auto& role = *Data->role;
-    auto* faction = Cache->LeagueInfoList[role.league_id];
-    nameTxt->set(HeroConstants::getHeroName(plain(role.role_name.get()), role.quality));
-    leagueTxt->set(faction ? faction->name : tr("SettingPanel.leagueTxt.none"));
     bind(role.icon, {this, &SettingPanel::showHead});
     bind(role.sign, {this, &SettingPanel::showSign});
     showHead(role.icon);

@@ -33,7 +33,7 @@ public:
     void onEnable() override;
 
 private:
-    void showLeague();
+    void showPlayer();
     void onMuiscChange(bool on);
     void onVoiceChange(bool on);
     void onSceenChange(bool on);
@@ -41,5 +41,5 @@ private:
     void showSign(const std::string& sign);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
-    Anew anew{this, [this] { showLeague(); }};
+    Anew anew{this, [this] { showPlayer(); }};
 };

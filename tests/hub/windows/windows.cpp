@@ -153,6 +153,18 @@ TEST_F(Windows, RenamesFreelyOnce) {
     EXPECT_EQ(client.process.scenes().active(), "Login");
 }
 
+TEST_F(Windows, CloseWhenANewSignInTellsTheNewName) {
+    settings(R"({"level": 1, "role_name": "艾琳"})");
+    client.press("role/nameBtn");
+    type("namePanel/nameTxt", "夜");
+    client.press("namePanel/saveBtn");
+    client.reply("Role.loginr", R"({"role_name": "艾琳"})");
+    EXPECT_TRUE(client.shows("namePanel"));
+    client.reply("Role.loginr", R"({"role_name": "夜"})");
+    EXPECT_FALSE(client.shows("namePanel"));
+    EXPECT_EQ(client.text("SettingPanel/role/nameTxt"), "夜");
+}
+
 TEST_F(Windows, ShowsASignatureOnceTheServerHasIt) {
     settings(R"({"level": 1, "role_name": "艾琳"})");
     client.press("role/signBtn");
