@@ -7,14 +7,20 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/guide/GuidePanel.h"
 #include "hub/guide/GuideTables.h"
+#include "practice/Deed.h"
 #include <gtest/gtest.h>
 
 namespace {
 
+const practice::Deeds hunger{{"Test.hunger", [](Deed& d) {
+                                  for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+                                      hero.set("level", 2);
+                              }}};
+
 struct Pupil : Walk {
     int pressed = 3; // frames for which a finger stays down
     explicit Pupil(int level, std::vector<std::string> cut = {}, std::vector<std::string> refuse = {})
-        : Walk({.refuse = std::move(refuse), .cut = std::move(cut), .level = level, .chance = 1}) {
+        : Walk({.refuse = std::move(refuse), .cut = std::move(cut), .level = level, .deeds = &hunger, .chance = 1}) {
         EXPECT_TRUE(arrives());
         frames(120);
     }
@@ -143,6 +149,14 @@ TEST(Lessons, LeadToTheirDeedAgainAfterARefusal) {
         EXPECT_EQ(pupil.learn("level:" + std::to_string(level)), "");
         EXPECT_TRUE(std::ranges::count(pupil.asked(), deed + "#2"));
     }
+}
+
+TEST(Lessons, LetEveryHeroEatAlsoAfterARefusal) {
+    Pupil pupil(4, {}, {"RoleHero.addexp:1"});
+    pupil.process.one<GameSocket>().Send("Test.hunger");
+    pupil.frames(10);
+    pupil.learn("level:4");
+    EXPECT_TRUE(std::ranges::count(pupil.asked(), "RoleHero.addexp#4")) << "three meals, and the refused one";
 }
 
 TEST(Lessons, GoOnWithTheNewHeroAlsoAfterALostAnswer) {

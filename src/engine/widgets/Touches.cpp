@@ -72,11 +72,14 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
 }
 
 template <class T, class Method, class... A> static void tell(T& t, Method method, A... about) {
+    Process& process = t.process();
+    const bool before = process.touches().tapping(true);
     try {
         (t.*method)(about...);
     } catch (...) {
-        t.process().failed(classOf(t));
+        process.failed(classOf(t));
     }
+    process.touches().tapping(before);
 }
 
 // A tap on a sign counts for its own button, even where a neighbour's picture covers it.
@@ -369,9 +372,7 @@ void Touches::release(Vec2 at) {
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
         count(taker);
         tappedAt_ = process_.real();
-        tapping(true);
         tell(*taker, &Touch::onTap);
-        tapping(false);
         cause = {};
     }
     stayed_ = false;

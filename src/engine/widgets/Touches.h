@@ -42,7 +42,7 @@ public:
     bool wentDown(Key which) const;           // pressed in this frame
     bool pressed() const { return pressed_; } // the finger went down in this frame
     bool stayed() const { return stayed_; }   // it has been down for half a second without moving
-    bool tapping() const { return tapping_; } // the code that runs now was caused by a tap
+    bool tapping() const { return tapping_; } // the code that runs now was caused by a finger
     // Sets tapping() for code that runs later, such as the answer to a request. Returns the old value, to be restored.
     bool tapping(bool on) { return std::exchange(tapping_, on); }
     double tappedAt() const { return tappedAt_; } // real time of the last tap that was heard

@@ -60,7 +60,7 @@ void GuideTarget::onRelease(Vec2 at) {
     if (!real_ || !real_->enabled) return;
     real_->onRelease(at);
     const bool read = process().touches().stayed() && !tells().empty(); // which is no tap
-    if (read || (isHeld() && process().real() - since_ >= felt)) invoke(0, &GuideTarget::tellDone);
+    if (read || (isHeld() && process().real() - since_ >= felt)) onDone();
 }
 
 void GuideTarget::onTap() {

@@ -38,7 +38,6 @@ public:
 
 private:
     bool isHeld() const; // the button must be held; a tap does nothing
-    void tellDone() { onDone(); }
     Ref<Touch> real_;
     double since_ = 0; // real time of the press
 };
