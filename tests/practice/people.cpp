@@ -68,8 +68,7 @@ struct PracticePeople : PracticeTest {
         }
         EXPECT_EQ(all, card["cpi"].big());
         EXPECT_EQ(pieces, card["equip_cpi"].big());
-        constexpr double rounded = 15; // of as many heroes
-        EXPECT_NEAR(double(heroes), double(card["team_cpi"].big()), rounded);
+        EXPECT_EQ(heroes, card["team_cpi"].big());
         EXPECT_GT(card["hp"].big(), 0);
     }
 };

@@ -63,13 +63,14 @@ boost::json::array wornBy(Deed& d, const Thing& who, int64_t power) {
 
 void showOther(Deed& d, const Thing& who) {
     const int64_t power = who.number("cpi"), percent = power / 100;
-    practice::Strength parts{.equipment = percent * who.number("level") / 2,
-        .book = 6 * percent,
-        .goddesses = who.number("league_id") ? 5 * percent : 0};
-    parts.heroes = power - parts.all();
+    practice::Strength parts{.book = 6 * percent, .goddesses = who.number("league_id") ? 5 * percent : 0};
     Thing fighters = who;
-    fighters.set("cpi", parts.heroes);
-    show(d, parts, practice::formationOf(d.design, fighters), wornBy(d, who, parts.equipment));
+    fighters.set("cpi", power - parts.all() - percent * who.number("level") / 2);
+    auto heroes = practice::formationOf(d.design, fighters);
+    for (Json hero : heroes)
+        parts.heroes += hero["cpi"].big();
+    parts.equipment = power - parts.all(); // the rest
+    show(d, parts, std::move(heroes), wornBy(d, who, parts.equipment));
 }
 
 // --- fights ---
