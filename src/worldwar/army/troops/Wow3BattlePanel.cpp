@@ -140,6 +140,7 @@ void Wow3BattlePanel::showTroops() {
         row->itself->onClick = {this, [this, id = row->id] { ask(id); }};
         if (!row->black->active() && row == itemScrollView->rows().front()) main->guide->bind(row->itself, {161006});
     }
+    if (ensurePanel->isActive()) showChosen(ensurePanel->troop());
 }
 
 void Wow3BattlePanel::showChosen(int troop) {
