@@ -246,8 +246,7 @@ TEST_F(PracticeCalendar, AwayIsWhoeverIsNotConnected) {
     enter(10);
     visitor->ask("Test.rise");
     practice->pass(7200); // only looks at the town
-    EXPECT_EQ(at(visitor->ask("RoleExplore.balance"), "data.balance"), "") << "a new connection asks for this";
-    sleep(.125); // from two hours before
+    sleep(.125);          // from two hours before
     EXPECT_EQ(at(role, "data.balance.away"), "3600");
     visitor->ask("RoleExplore.update", {{"login", 1}});
     visitor.reset();

@@ -253,7 +253,7 @@ void tellEarnings(Deed& d) {
     Json told = d.role["balance"];
     if (told["time"].big() > 0) return void(d.data["balance"] = told.value());
     const int64_t since = d.record("road")["since"]["coin"].big(), time = int64_t(d.now()) - since,
-                  away = d.request["away"].big();
+                  away = d.request["away"].big(time);
     if (d.role.number("level") < 2 || !since || std::min(time, away) < while_) return;
     const int64_t coin = road.pick("coin"), exp = road.pick("exp"), heroExp = usefulExp(d, road.pick("heroexp"));
     JsonObject earned{{"time", std::min(time, GameDay::length)}, {"away", away}, {"coin", coin}, {"exp", exp},
