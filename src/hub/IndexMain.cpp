@@ -309,6 +309,5 @@ void IndexMain::onUpdate() {
         slot.followEvent();
         away |= slot.window_ && slot.visible();
     });
-    if (!std::exchange(away_, away) || away) return;
-    town->askWhatWaits();
+    if (std::exchange(away_, away) && !away) town->askWhatWaits();
 }
