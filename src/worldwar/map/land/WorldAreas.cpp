@@ -16,7 +16,7 @@ void WorldAreas::ask() {
 
 // When the land stands still again, it asks once more for what an answer has left out.
 void WorldAreas::askMissing() {
-    if (!Socket->waitingSince(CMD.WorldWar_load)) forget();
+    if (!Socket->waitingSince(CMD.WorldWar_load)) asked_.clear();
     ask();
 }
 
