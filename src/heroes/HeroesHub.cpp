@@ -162,7 +162,7 @@ void HeroesHub::showFightMax(const int& value) {
 }
 
 void HeroesHub::offerPlace() { // the lesson of a new level would close it at once
-    if (!main->guide->isGuide) showHeroOpen();
+    if (!main->guide->isGuide()) showHeroOpen();
 }
 
 void HeroesHub::showNewJob(int level) {

@@ -4,6 +4,8 @@
 #include "adventure/BalancePanel.h"
 #include "adventure/WorldPanel.h"
 #include "adventure/road/AdventrueMovie.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
@@ -88,13 +90,14 @@ TEST_F(RoadTest, TheBeatenAreToldWhenTheyAreStrongEnough) {
 }
 
 TEST_F(RoadTest, AnArrowPointsToAnOpenEvent) {
+    Cache->GuideList.set(1, {.id = 1, .click = 1});
     struct Case {
         int site, level;
         bool waits, marked; // waits: a lesson does, for a button that is elsewhere
     };
     for (auto& c : {Case{1, 5, false, false}, {2, 10, false, true}, {2, 10, true, true}, {2, 11, false, false}}) {
         Data->role->level = c.level;
-        hub->guide->isGuide = c.waits;
+        c.waits ? hub->guide->showGuide(1) : hub->guide->skip();
         stand(c.site, 11);
         EXPECT_EQ(road().arrow->isActive(), c.marked) << c.site << " " << c.level << " " << c.waits;
     }

@@ -107,7 +107,8 @@ TEST_F(Board, TheDieIsThrownAgainWhileAFingerHoldsIt) {
     answer(2);
     EXPECT_EQ(sent("Rich.play"), 2);
     EXPECT_TRUE(client.shows("MysteryPanel/~holdTxt"));
-    hub->guide->isGuide = true;
+    Cache->GuideList.set(1, {.id = 1, .click = 1});
+    hub->guide->showGuide(1);
     client.step(1);
     EXPECT_FALSE(client.shows("MysteryPanel/~holdTxt")) << "in a lesson a long touch is one throw";
 }

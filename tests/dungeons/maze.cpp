@@ -205,7 +205,6 @@ TEST_F(Maze, TheTutorialShowsTheWay) {
     info(R"(,"row":0,"col":14,"list":"0_14")");
     client.step(1);
     auto& guide = *hub->guide;
-    guide.isGuide = true;
     guide.showGuide(130002);
     auto tap = [&](const char* path) { // taps the highlighted copy that the tutorial shows
         client.step(1);
@@ -228,7 +227,7 @@ TEST_F(Maze, TheTutorialShowsTheWay) {
     EXPECT_EQ(asked(), "Maze.search");
     client.reply("Maze.search");
     client.step();
-    EXPECT_FALSE(guide.isGuide);
+    EXPECT_FALSE(guide.isGuide());
 }
 
 } // namespace

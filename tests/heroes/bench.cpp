@@ -218,7 +218,7 @@ TEST_F(Bench, WhoWakesEndsTheLessonToo) {
     client.step(1);
     hub->guide->checkNext();
     client.step(1);
-    EXPECT_TRUE(hub->guide->isGuide);
+    EXPECT_TRUE(hub->guide->isGuide());
     page.choose(page.places[2]);
     wakes(14, 3);
     client.step(1);
@@ -226,7 +226,7 @@ TEST_F(Bench, WhoWakesEndsTheLessonToo) {
     client.step(3);
     EXPECT_TRUE(client.shows("GuidePanel"));
     hub->guide->checkNext();
-    EXPECT_FALSE(hub->guide->isGuide) << "the free place is taken";
+    EXPECT_FALSE(hub->guide->isGuide()) << "the free place is taken";
 }
 
 TEST_F(Bench, WhoDismissesTheOnlyHeroForThePlaceEndsTheLessonToo) {
@@ -246,7 +246,7 @@ TEST_F(Bench, WhoDismissesTheOnlyHeroForThePlaceEndsTheLessonToo) {
     client.reply("RoleHero.sell", "{}", R"({"heros": {"delete": [3]}})");
     client.step(3);
     hub->guide->checkNext();
-    EXPECT_FALSE(hub->guide->isGuide) << "nobody is left to be carried";
+    EXPECT_FALSE(hub->guide->isGuide()) << "nobody is left to be carried";
 }
 
 TEST_F(Bench, TheLessonOfANewPlaceIsOnlyForWhoeverHasOne) {

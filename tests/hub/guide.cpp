@@ -91,7 +91,7 @@ TEST_F(Guide, LeadsTheFingerFromButtonToButton) {
     guide().bindFinish(1, {hub, [this] { ++finished; }});
     guide().showGuide(1);
     client.step();
-    EXPECT_TRUE(guide().isGuide);
+    EXPECT_TRUE(guide().isGuide());
     EXPECT_FALSE(covers()) << "nothing is in the way of a player who looks for the button";
     auto& panel = window();
     EXPECT_EQ(says(), "买");
@@ -117,7 +117,7 @@ TEST_F(Guide, LeadsTheFingerFromButtonToButton) {
     client.press("GuidePanel/msgBox/nextTxt"); // the words that ask for a tap
     EXPECT_EQ(says(), "二");
     client.press("GuidePanel/black");
-    EXPECT_FALSE(covers() || guide().isGuide);
+    EXPECT_FALSE(covers() || guide().isGuide());
 }
 
 TEST_F(Guide, LeavesAGoblinToWhoeverTapsItQuickly) {
@@ -188,7 +188,7 @@ TEST_F(Guide, EndsWithTheSkipButton) {
     town->showBottomMask(true); // as the ladder's lesson does
     client.press("GuidePanel/skip");
     EXPECT_FALSE(town->bottomMask->active());
-    EXPECT_FALSE(guide().isGuide);
+    EXPECT_FALSE(guide().isGuide());
     guide().checkNext(); // called by a panel whose answer came late
     client.step();
     EXPECT_FALSE(covers());
@@ -246,7 +246,7 @@ TEST_F(Guide, LeadsWhoeverIsInTheTownBackToTheLastButtonThere) {
         EXPECT_FALSE(covers()) << "it may come back";
         client.step(1);
         EXPECT_EQ(says(), words);
-        EXPECT_EQ(guide().isGuide, *words != 0);
+        EXPECT_EQ(guide().isGuide(), *words != 0);
     }
 }
 
@@ -255,13 +255,13 @@ TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
         guide().showGuide(id);
         client.press("GuidePanel/black");
         client.step();
-        EXPECT_FALSE(covers() || guide().isGuide) << id;
+        EXPECT_FALSE(covers() || guide().isGuide()) << id;
         EXPECT_EQ(client.errors().size(), 1u);
     }
     guide().checkShow("quest:8");
     EXPECT_EQ(client.errors().size(), 1u);
     guide().checkShow("quest:9");
-    EXPECT_FALSE(guide().isGuide);
+    EXPECT_FALSE(guide().isGuide());
     guide().checkShow("quest:7");
     EXPECT_EQ(says(), "一");
     guide().showGuide(7); // interrupts another chain

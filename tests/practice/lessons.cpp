@@ -31,7 +31,7 @@ struct Pupil : Walk {
         auto& shown = *guide.overlay;
         std::string words = "…";
         guide.checkShow(lesson);
-        for (int i = 0; i < patience && guide.isGuide; ++i) {
+        for (int i = 0; i < patience && guide.isGuide(); ++i) {
             rest();
             if (std::ranges::count(asked(), until + "#1")) break;
             if (!shown.isActive()) {
@@ -47,7 +47,7 @@ struct Pupil : Walk {
             else
                 shown.black->tap();
         }
-        return guide.isGuide ? words : "";
+        return guide.isGuide() ? words : "";
     }
     void restart() {
         GlobalTools::current().load(GlobalTools::LoginStage);

@@ -218,7 +218,7 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
     if (enough && !before) chat->tell(tr("AdventrueMovie.enough"));
     if (!enough) chat->takeBack(tr("AdventrueMovie.enough")); // a reward has brought the level
     main->welfare->lightLevelGift(enough);
-    const bool shines = enough && !main->guide->isGuide;
+    const bool shines = enough && !main->guide->isGuide();
     screenEvents->show(expBar->worth(), shines);
     nextRays->setActive(goal_.open() && !shines); // only one thing shines
     arrow->setActive(marksGoal() && !shines);

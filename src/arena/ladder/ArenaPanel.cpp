@@ -298,7 +298,7 @@ void ArenaPanel::select(int rank) {
     menu->moveTo({std::clamp(at.x, -side, side), at.y + (rank <= 12 ? -136 : 116)});
     lookBtn->enable(member->pc != 1);
     menu->setActive(true);
-    if (!main->guide->isGuide) process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
+    if (!main->guide->isGuide()) process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
 }
 
 void ArenaPanel::closeMenu() { menu->setActive(false); }

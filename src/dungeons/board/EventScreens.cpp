@@ -140,7 +140,7 @@ void ClickGamePanel::show(const dungeon_event& event) {
     title->set(tr(thief ? "ClickGamePanel.goblin" : "ClickGamePanel.chest"));
     descTxt->set(tr(thief ? "ClickGamePanel.descTxt.1" : "ClickGamePanel.descTxt.2"));
     think(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,
-        {this, [this] { arrow->setActive(!isPlaying && !main->guide->isGuide); }});
+        {this, [this] { arrow->setActive(!isPlaying && !main->guide->isGuide()); }});
     target->often = thief;
     thief ? showGoblin() : chest->set("boardChest1");
     sway();

@@ -28,7 +28,7 @@ void MysteryPanel::onCreate() {
     diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
     diceBtn->onHold = {this, [this](bool on) {
                            if (!on) return hold(false);
-                           const bool lesson = main->guide->isGuide; // then a long touch is one throw, too
+                           const bool lesson = main->guide->isGuide(); // then a long touch is one throw, too
                            diceBtn->onLong = lesson ? Handler<>() : Handler<>{this, [this] { hold(true); }};
                        }};
     diceBtn->sound = "";
@@ -142,7 +142,7 @@ void MysteryPanel::checkRecover() {
     auto& board = Data->of<MysteryData>();
     if (int free = board.pool().dice; free <= told) Data->role->rich.update(free);
     bars->update();
-    node().at("~holdTxt").setActive(!main->guide->isGuide); // in a lesson each throw is one
+    node().at("~holdTxt").setActive(!main->guide->isGuide()); // in a lesson each throw is one
     const bool any = board.dice() > 0;
     diceBtn->node().tint = any ? Color{} : Color{150, 150, 170};
     if (any && !cover->isActive() && ++idle_ % patience == 0) die->hop();

@@ -44,7 +44,7 @@ void GuideManager::onStart() { // binds the doors of the town
 void GuideManager::goOn() {
     auto& known = process().preferences();
     if (known.number(levelOf(*Data->role)) < Data->role->level) checkShow("level:" + Data->role->level.text());
-    if (!isGuide) goBack(known.number(stepOf(*Data->role)));
+    if (!nowGuide) goBack(known.number(stepOf(*Data->role)));
 }
 
 void GuideManager::panels(PanelList& all) {
@@ -84,7 +84,6 @@ void GuideManager::showGuide(int id) {
 
 void GuideManager::showGuide(const ::guide& step) {
     nowGuide = &step;
-    isGuide = true;
     phase_ = Waits;
     astraySince_ = process().scaled();
     remember(step.id);
@@ -289,7 +288,6 @@ void GuideManager::finish() {
 void GuideManager::end() {
     remember(0);
     nowGuide = nullptr;
-    isGuide = false;
     overlay->hidePointer();
     cover(false);
 }

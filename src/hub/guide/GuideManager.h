@@ -30,7 +30,7 @@ public:
         bool noClick = false; // the button is only shown; a tap anywhere continues
     };
     Ref<GuidePanel> overlay;
-    bool isGuide = false; // a chain is running, or waiting for its button
+    bool isGuide() const { return nowGuide; } // a chain is running, or waiting for its button
 
     void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);
     void unbind(const Ref<Touch>& btn);       // removes it from all steps, if it will be named again later

@@ -74,7 +74,7 @@ void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {
     hero->setActive(bool(wearer));
     if (wearer) hero->show(wearer->mod);
     team_ = wearer ? wearer->baseInfo->weapon_type : 0;
-    wearBtn->setActive(team_ && !main->guide->isGuide); // the tutorial shows the usual way
+    wearBtn->setActive(team_ && !main->guide->isGuide()); // the tutorial shows the usual way
 }
 
 // When this begins, the materials have been burning for half a second.
