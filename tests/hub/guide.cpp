@@ -250,6 +250,21 @@ TEST_F(Guide, LeadsWhoeverIsInTheTownBackToTheLastButtonThere) {
     }
 }
 
+TEST_F(Guide, AsksForATapThatHasLedNowhereWhenThePlayerComesBack) { // as on the road, where the way opens later
+    auto& town = *hub->town->indexPanel.get();
+    town.heroBtn->onClick = {};
+    guide().bind(town.heroBtn, {10});
+    guide().showGuide(10);
+    client.press("GuidePanel/target/heroBtn");
+    client.step(3);
+    EXPECT_FALSE(covers());
+    hub->hideAllPanel(window().node(), {});
+    client.step();
+    hub->showIndexPanel();
+    client.step(1.5);
+    EXPECT_EQ(says(), "进去");
+}
+
 TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
     for (int id : {5, 6}) {
         guide().showGuide(id);
