@@ -180,6 +180,20 @@ TEST_F(Guide, WaitsForAButtonThatSlidesIn) { // else the hand would lie on what 
     EXPECT_TRUE(covers());
 }
 
+TEST_F(Guide, WaitsUntilATapOnItsButtonDoesSomething) {
+    auto& panel = window();
+    Services::Socket->unknown(panel, true); // it is still asked for what it shows
+    guide().showGuide(1);
+    client.step();
+    EXPECT_FALSE(covers());
+    Services::Socket->unknown(panel, false);
+    client.step();
+    EXPECT_EQ(says(), "买");
+    panel.buyBtn->enable(false);
+    client.step();
+    EXPECT_FALSE(covers());
+}
+
 TEST_F(Guide, EndsWithTheSkipButton) {
     window();
     guide().bindFinish(1, {hub, [this] { ++finished; }});
@@ -222,6 +236,8 @@ TEST_F(Guide, LeadsBackToAMenuThatHasClosedWithARefusedTap) {
     client.press("GuidePanel/target/buyBtn");
     client.step(.1);
     client.press("GuidePanel/target/cakeBtn");
+    client.step(3);
+    EXPECT_FALSE(covers()) << "the server is slow";
     client.refuse("Mall.buy", "卖完了");
     client.step();
     EXPECT_EQ(says(), "买");
@@ -248,6 +264,13 @@ TEST_F(Guide, LeadsWhoeverIsInTheTownBackToTheLastButtonThere) {
         EXPECT_EQ(says(), words);
         EXPECT_EQ(guide().isGuide(), *words != 0);
     }
+    guide().unbind(town.heroBtn);
+    guide().showGuide(11);
+    client.step(3);
+    EXPECT_FALSE(covers());
+    guide().bind(town.heroBtn, {10});
+    client.step();
+    EXPECT_EQ(says(), "进去") << "the first button comes into view";
 }
 
 TEST_F(Guide, AsksForATapThatHasLedNowhereWhenThePlayerComesBack) { // as on the road, where the way opens later
@@ -289,10 +312,11 @@ TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
 
 } // namespace
 
-// Continues from preferences: the last step, and the last level that was handled.
+// Continues from preferences: the last step, and the last level that was handled. Step 4 leads to itself, which must
+// not stop the game.
 struct GuideGoesOn : Guide {
     void SetUp() override {
-        makeScene(R"({"guide": [{"id": 4, "desc": "接着来"}, {"id": 8, "desc": "新的一级"}],
+        makeScene(R"({"guide": [{"id": 4, "next_id": 4, "desc": "接着来"}, {"id": 8, "desc": "新的一级"}],
             "guide_trigger": [{"key": "level:3", "guide_id": 8}]})");
     }
     void enterAgain(int level, int step, int known, const std::string& registered = "0") {
@@ -328,6 +352,15 @@ TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // as if the program was killed 
 TEST_F(GuideGoesOn, ButNotWithTheStepOfAnEarlierRole) {
     enterAgain(7, 4, 1, "1600000000");
     EXPECT_FALSE(client.shows("GuidePanel"));
+}
+
+TEST_F(GuideGoesOn, OnlyForWhoeverHasHadALesson) {
+    enter(R"({"uid": "7", "role_name": "艾琳", "level": 3})");
+    guide().skip(); // as whoever leaves the world war
+    EXPECT_FALSE(client.process.preferences().has("guide 7 0"));
+    Data->role->level = 1;
+    guide().showGuide(4);
+    EXPECT_EQ(left(), 4);
 }
 
 TEST_F(GuideGoesOn, AfterTheOpeningStoryUntilLevel2) {

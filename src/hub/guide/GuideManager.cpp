@@ -146,7 +146,6 @@ bool GuideManager::free() const {
     const Touch& btn = *shown->btn;
     if (!btn.enabled && !shown->noClick) return false;
     if (Socket->rests(&btn)) return false; // a tap would do nothing yet
-    if (phase_ == Waits) main->town->indexPanel->bring(btn);
     return reachable(btn);
 }
 

@@ -41,10 +41,6 @@ Button* IndexPanel::button(std::string_view name) const {
     return n ? n->get<Button>() : nullptr;
 }
 
-void IndexPanel::bring(const Touch& door) {
-    if (door.node().around<IndexPanel>() == this) lanterns->bring(door.node().get<Lantern>());
-}
-
 // While an app store examines the game, three houses get other pictures.
 static void disguise(const IndexPanel& town) {
     static constexpr std::pair<const char*, const char*> pictures[] = {{"recuitBtn", "examinebutton1"},

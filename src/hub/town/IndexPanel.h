@@ -86,8 +86,6 @@ public:
     void showOrHideBottomMask() { showBottomMask(!bottomMask->active()); }
     void showBanner(const std::string& text); // a message that flies by
     Button* button(std::string_view name) const;
-    // So that it can be tapped: a lantern hangs over the town, or the sky is folded.
-    void bring(const Touch& door);
 
     // Ignores taps while the action of another button is running.
     static void RegistUIButton(Button& button, Handler<> action);

@@ -300,14 +300,6 @@ void LanternsPanel::fold() {
     fit();
 }
 
-void LanternsPanel::bring(Lantern* first) {
-    fold();
-    if (first && first_ != first) {
-        first_ = first;
-        fit();
-    }
-}
-
 void LanternsPanel::onUpdate() {
     if (canvas_ != process().canvasSize()) fit();
 }

@@ -47,7 +47,6 @@ public:
     void unfold();                              // the same for opening
     void fit();                                 // hangs up the lanterns of all running events
     void visited(Lantern& one); // it may go out now, but stays over the town, where a finger looks for it again
-    void bring(Lantern* first); // folds the sky; this one then hangs over the town in any case. null: no lantern
     void onCreate() override;
     void onUpdate() override;
     void onDisable() override {

@@ -281,10 +281,6 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     EXPECT_GT(hang, 10);
     EXPECT_EQ(client.text("sky/titleTxt"), tr("LanternsPanel.titleTxt", hang, burn));
     EXPECT_LT(town->taskBtn->node().onCanvas().y, -client.process.canvasSize().y / 2);
-    town->bring(*town->taskBtn); // the tutorial points at a house
-    EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
-    client.press("lanterns/giftBtn");
-    client.step(1);
     client.press("lanterns/sky/ground/closeBtn");
     client.step(1);
     EXPECT_FALSE(client.shows("lanterns/sky"));
@@ -306,8 +302,7 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     hub->showIndexPanel();
     EXPECT_FALSE(client.shows("lanterns/sky")) << "the way leads to the road";
 
-    town->bring(*town->button("giftBtn19"));
-    client.press("giftBtn19");
+    client.press("giftBtn16");
     client.press("ActFourPanel/closeBtn");
     EXPECT_FALSE(client.shows("lanterns/sky"));
 }
@@ -341,7 +336,10 @@ TEST_F(Town, HasRoomForAll) {
             Button* b = row.button.empty() ? nullptr : town->button(row.button);
             if (!b || !b->isActive()) continue;
             Node& n = b->node();
-            town->bring(*b);
+            if (auto* lantern = n.get<Lantern>()) { // the one that was visited last hangs over the town
+                town->lanterns->visited(*lantern);
+                town->lanterns->fit();
+            }
             EXPECT_EQ(client.process.touches().under(n.onCanvas()), b)
                 << w << " x " << h << ": a finger does not reach " << row.button;
         }
