@@ -140,7 +140,6 @@ bool GuideManager::reachable(const Touch& btn) const {
 // True if the step can be shown now, and its button be pressed.
 bool GuideManager::free() const {
     if (!quiet() || !there()) return false;
-    if (phase_ == Waits && Socket->tapWaits()) return false; // the answer may bring something that covers the button
     auto* shown = button(*nowGuide);
     if (!shown) return !Dialog->isActive() && !DiamondsDialog->isActive();
     const Touch& btn = *shown->btn;
@@ -151,10 +150,7 @@ bool GuideManager::free() const {
 
 void GuideManager::checkGuide() {
     if (!nowGuide) return;
-    if (phase_ == Asks && !Socket->tapWaits()) {
-        phase_ = Waits;
-        return Socket->refused() ? goBack(nowGuide->id) : checkNext();
-    }
+    if (phase_ == Asks && !Socket->tapWaits()) return Socket->refused() ? goBack(nowGuide->id) : checkNext();
     auto* shown = button(*nowGuide);
     if (phase_ == Shows && shown && shown->btn != gInfo.btn) phase_ = Waits; // as its list was filled anew
     const bool now = free();
