@@ -37,7 +37,6 @@ struct GameSocket::Request {
     std::shared_ptr<Busy> busy = {}; // its button
     Handler<> doubt = {};            // called after "lost" if it was sent, as the server may have done it
     bool sent() const { return state == OnItsWay || state == Answered; }
-    bool awaited() const { return question || lost; } // somebody wants to know what becomes of it
 };
 
 GameSocket::~GameSocket() = default;
@@ -325,7 +324,8 @@ bool GameSocket::silent() {
     double now = process().real();
     if (size_t heard = link_->heard; std::exchange(heard_, heard) != heard) heardAt_ = now;
     return std::ranges::any_of(requests_, [&](auto& a) {
-        return a->state == Request::OnItsWay && a->awaited() && now - std::max(a->sentAt, heardAt_) > patience;
+        const bool awaited = a->state == Request::OnItsWay && (a->question || a->lost);
+        return awaited && now - std::max(a->sentAt, heardAt_) > patience;
     });
 }
 
@@ -496,8 +496,8 @@ void GameSocket::collect() {
 // The listeners are chosen when a message arrives; their calls wait in the queue.
 void GameSocket::receive(Message message) {
     RequestPtr asked = askedFor(message);
-    // Whatever comes under a command lets it be sent again, unless somebody waits for the answer to the last one.
-    if (auto last = last_.lock(); last && last->command == message.command && !last->awaited()) last_.reset();
+    // Whatever comes under a command lets it be sent again.
+    if (auto last = last_.lock(); last && last->command == message.command) last_.reset();
     Handler<> lost = asked ? asked->lost : Handler<>();
     if (asked && !asked->question) asked = {};
 
