@@ -162,7 +162,7 @@ void IndexMain::bringWindowsBack(const Node& now) {
 
 static bool takesText(const Node& window) {
     return std::ranges::any_of(window.children(),
-        [](auto& c) { return c->live() && !c->page && (c->template get<Input>() || takesText(*c)); });
+        [](auto& c) { return c->live() && (c->template get<Input>() || takesText(*c)); });
 }
 
 void IndexMain::closeAround(Button& tapped) {
@@ -240,7 +240,7 @@ bool IndexMain::showsPower() const {
 }
 
 bool IndexMain::canShowGuide() const {
-    if (sees([](auto& info) { return info.first; })) return false;
+    if (revealing() || sees([](auto& info) { return info.first; })) return false;
     return showList.empty() || sees([](auto& info) { return info.popUp; }); // the next one would cover a lesson at once
 }
 

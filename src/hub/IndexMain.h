@@ -101,7 +101,7 @@ public:
     bool inBattle() const { return inBattle_ && nowPanel_; } // true during a fight: messages from the server wait
     bool showsRewards() const;                               // false while a panel shows those of the newest change
     bool showsPower() const;                                 // false while a panel is visible that shows power itself
-    bool canShowGuide() const;                               // false while the tutorial waits for a panel or a pop-up
+    bool canShowGuide() const;                               // false while something more important is on the screen
 
     // Pop-ups that come by themselves, one after the other. They wait during a fight, while something is revealed, and
     // while a panel is visible that is "first" or a "popUp" (PanelInfo). Each is called in a later frame, even if

@@ -153,6 +153,17 @@ TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
     panel.setActive(true);
     client.step();
     EXPECT_EQ(says(), "买");
+    guide().showWay(panel.node(), {}, {9, 9});
+    guide().showGuide(7);
+    client.step();
+    EXPECT_EQ(says(), "拖过去");
+    panel.setActive(false);
+    client.step();
+    EXPECT_FALSE(covers()) << "there is nothing to drag any more";
+    guide().showGuide(4); // without a button
+    Dialog->show("断线", "重新连接？");
+    client.step();
+    EXPECT_FALSE(covers());
 }
 
 TEST_F(Guide, PointsAtTheButtonThatHasTakenThePlaceOfAnother) { // as in a list that was filled anew
@@ -192,6 +203,18 @@ TEST_F(Guide, WaitsUntilATapOnItsButtonDoesSomething) {
     panel.buyBtn->enable(false);
     client.step();
     EXPECT_FALSE(covers());
+}
+
+TEST_F(Guide, WaitsUntilThePlayerHasSeenTheLanterns) {
+    auto& town = *hub->town->indexPanel.get();
+    guide().bind(town.heroBtn, {10});
+    town.lanterns->unfold();
+    guide().showGuide(10);
+    client.step(3);
+    EXPECT_FALSE(covers());
+    town.lanterns->fold();
+    client.step(1);
+    EXPECT_EQ(says(), "进去");
 }
 
 TEST_F(Guide, EndsWithTheSkipButton) {
@@ -279,6 +302,8 @@ TEST_F(Guide, AsksForATapThatHasLedNowhereWhenThePlayerComesBack) { // as on the
     guide().bind(town.heroBtn, {10});
     guide().showGuide(10);
     client.press("GuidePanel/target/heroBtn");
+    client.step(3);
+    hub->addShowList({hub, [] {}}); // such as a new level
     client.step(3);
     EXPECT_FALSE(covers());
     hub->hideAllPanel(window().node(), {});

@@ -14,7 +14,6 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuidePanel.h"
 #include "hub/guide/GuideTables.h"
-#include "hub/session/RoleHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
@@ -115,11 +114,6 @@ const GuideManager::GuideInfo* GuideManager::button(const ::guide& step) const {
     return found != btnList.end() && found->second.btn && found->second.btn->isActive() ? &found->second : nullptr;
 }
 
-// True if nothing more important is on the screen.
-bool GuideManager::quiet() const {
-    return main && main->canShowGuide() && !main->inBattle() && !main->revealing() && !main->role->levelWaits();
-}
-
 // True if the player is where the step belongs.
 bool GuideManager::there() const {
     if (!nowGuide->movie.empty()) return !way_.page || way_.page->live();
@@ -139,7 +133,7 @@ bool GuideManager::reachable(const Touch& btn) const {
 
 // True if the step can be shown now, and its button be pressed.
 bool GuideManager::free() const {
-    if (!quiet() || !there()) return false;
+    if (!main->canShowGuide() || !there()) return false;
     auto* shown = button(*nowGuide);
     if (!shown) return !Dialog->isActive() && !DiamondsDialog->isActive();
     const Touch& btn = *shown->btn;
@@ -158,9 +152,10 @@ void GuideManager::checkGuide() {
     cover(now && phase_ == Shows);
 
     constexpr double patience = 1; // a pop-up may still bring the button
-    const bool astray = quiet() && !there() && !Socket->tapWaits() && main->nowPanel() == main->town->indexPanel.node();
+    const bool astray = !there() && main->nowPanel() == main->town->indexPanel.node();
     if (!astray) astraySince_ = process().scaled();
-    if (process().scaled() - astraySince_ > patience) goBack(nowGuide->id);
+    const bool back = process().scaled() - astraySince_ > patience;
+    if (back && main->canShowGuide() && !Socket->tapWaits()) goBack(nowGuide->id);
 }
 
 void GuideManager::cover(bool on) {
@@ -252,7 +247,6 @@ void GuideManager::checkNext() {
     auto* step = nowGuide;
     if (auto finish = finishList.find(step->id); finish != finishList.end()) Handler<>(finish->second)();
     if (nowGuide != step) return; // the handler has started another step
-    overlay->hidePointer();
     if (step->next_id == 0) {
         process().log.info("[Guide Over]");
         return finish();

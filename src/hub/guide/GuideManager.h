@@ -3,9 +3,9 @@
 //
 //   main->guide->bind(buyBtn, {80003});  // in onEnable
 //
-// Such a step waits until the button can be seen and pressed. It needs no unbind() if the button is hidden or destroyed,
-// and does not disturb the player meanwhile. If a button appears after an animation or a reward, name it when that is
-// over, so that the tutorial covers nothing.
+// Such a step waits until the button can be seen and pressed. It needs no unbind() if the button is hidden or
+// destroyed, and does not disturb the player meanwhile. If a button appears after an animation or a reward, name it
+// when that is over, so that the tutorial covers nothing.
 //
 // The player uses the real button, so toggles and buttons that must be held work too. A step ends when its button was
 // tapped and the server has granted what that asks for, or when a panel calls checkNext() or passed().
@@ -52,7 +52,6 @@ private:
     enum Phase { Waits, Shows, Asks }; // state of the current step; Asks: its tap has no answer yet
     void showGuide(const ::guide& step);
     void checkGuide(); // called each frame
-    bool quiet() const;
     bool there() const;
     bool free() const;
     bool reachable(const Touch& btn) const;

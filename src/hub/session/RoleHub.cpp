@@ -110,7 +110,7 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the l
 
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
-    if (levelWaits() || levelUpPanel.visible() || main->revealing())
+    if (!newLevels_.empty() || levelUpPanel.visible() || main->revealing())
         return main->addShowList({this, &RoleHub::showFightUp});
     int64_t more = int64_t(now) - std::exchange(lastCpi, now);
     if (main->showsPower()) fightUp.load().show(now, more);

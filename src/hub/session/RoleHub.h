@@ -20,8 +20,6 @@ public:
     // Everything in a reward text flies to its place on the bars. Things without a place fly to the combat power.
     //   main->role->flyHome(box.res, getBtn->node());
     void flyHome(std::string_view reward, const Node& from);
-    // True if there is a new level, but the player looks at something else.
-    bool levelWaits() const { return !newLevels_.empty(); }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
