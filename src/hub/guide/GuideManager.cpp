@@ -227,10 +227,7 @@ void GuideManager::point() {
 
 void GuideManager::used(int step) {
     if (!nowGuide || nowGuide->id != step) return; // the button itself has ended the chain or started another step
-    if (Socket->tapWaits()) {
-        phase_ = Asks;
-        return overlay->hidePointer();
-    }
+    if (Socket->tapWaits()) return void(phase_ = Asks);
     checkNext();
     constexpr double never = std::numeric_limits<double>::infinity();
     astraySince_ = never; // a tap that has led nowhere is asked for again only when the player comes back to the town
