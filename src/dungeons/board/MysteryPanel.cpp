@@ -8,7 +8,6 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
-#include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
@@ -24,7 +23,6 @@ static constexpr int wayBack = 17014; // a step of the tutorial
 void MysteryPanel::onCreate() {
     map->move = false;
     map->speed = 8;
-    returnBtn->onClick = {this, &MysteryPanel::leave};
     diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
     diceBtn->onHold = {this, [this](bool on) {
                            if (!on) return hold(false);
@@ -41,7 +39,7 @@ void MysteryPanel::onCreate() {
                                  if (main->welfare->allows(&vip::dungeon_auto)) quickAutoPanel->show();
                              }};
     onceBtn->onClick = {this, [this] {
-                            leave();
+                            main->showIndexPanel();
                             testCount = 0;
                             invoke(.2f, &MysteryPanel::tryOnce);
                         }};
@@ -79,11 +77,6 @@ void MysteryPanel::bindGuide() {
     guide.bind(cell->clickGamePanel->target, {17011});
     guide.bind(cell->monsterPanel->okBtn, {17013});
     guide.bind(returnBtn, {120001, 121001, wayBack}, {}, GuideManager::DOWN);
-}
-
-void MysteryPanel::leave() {
-    main->showIndexPanel();
-    main->board->hideMystery();
 }
 
 // --- floor ---

@@ -56,7 +56,6 @@ private:
     void look(); // enters the current floor, unless a caller names one
     void halt(); // ends the throw, the walk and the event
     void bindGuide();
-    void leave();
 
     void onInfo(const Message& msg);
     void onEnter(const Message& msg);
