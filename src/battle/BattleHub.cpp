@@ -2,7 +2,6 @@
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
-#include "dungeons/board/BoardHub.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "pieces/PriceTag.h"
@@ -28,7 +27,6 @@ void BattleHub::onCombatCompleteBack(const Message& msg) {
     report.initBattle(msg.data());
     if (!report.complete()) return leave(); // nothing to show
     showBattlePanel();
-    main->board->hideMystery();
 }
 
 // --- loot ---

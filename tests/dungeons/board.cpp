@@ -221,7 +221,6 @@ TEST_F(Board, IsIdleWheneverItIsShown) {
     for (auto* button : {"autoBtn", "freshBtn", "returnBtn", "goldBtn"})
         EXPECT_FALSE(client.process.tap(std::string("Index/panels/MysteryPanel/") + button)) << button;
     hub->showIndexPanel();
-    hub->board->hideMystery();
     client.step(5);
     hub->board->showMysteryPanel(0);
     client.step();
@@ -415,7 +414,7 @@ TEST_F(Board, AFinishedFloorLeadsToTheNextOneAndTheLastBeginsAnew) {
 
 TEST_F(Board, TheSumOfAFloorHasWhatAFightBrought) {
     info(R"(["", "3:9", "2:9"])");
-    hub->board->hideMystery(); // for the fight: its answer may come before or after that
+    hub->board->mysteryPanel.hide(); // for the fight: its answer may come before or after that
     client.reply("Rich.event", R"({"done":1})", R"({"give":"3:ore:4"})");
     hub->board->showMysteryPanel(0);
     info(R"(["", "3:9", "2:9"])", R"(,"position":2)");

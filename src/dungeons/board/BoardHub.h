@@ -8,7 +8,6 @@ class BoardHub : public HubPart {
 public:
     PanelSlot<MysteryPanel> mysteryPanel{this, {.name = "MysteryPanel", .resident = true, .ownRewards = "Rich."}};
     void showMysteryPanel(int floor); // 0: the current floor
-    void hideMystery() { mysteryPanel.hide(); }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 };

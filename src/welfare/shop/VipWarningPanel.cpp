@@ -1,5 +1,4 @@
 #include "welfare/shop/VipWarningPanel.h"
-#include "dungeons/board/BoardHub.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
 #include "welfare/WelfareHub.h"
@@ -7,7 +6,6 @@
 void VipWarningPanel::onCreate() {
     lookBtn->onClick = {this, [] {
                             auto& hub = *main.get();
-                            hub.board->hideMystery();
                             hub.factionWar->hideLeagueWar();
                             hub.welfare->hideVipWarningPanel();
                             hub.welfare->showRechargePanel();
