@@ -203,7 +203,7 @@ void MysteryPanel::hold(bool on) {
 
 void MysteryPanel::keepRolling() { // whatever asks the player for something is answered first
     auto& board = Data->of<MysteryData>();
-    if (cover->isActive() || cell->asks() || board.done == 0 || board.finished()) return;
+    if (cell->asks() || board.done == 0 || board.finished()) return;
     if (board.dice() < 1) return hold(false);
     roll({{"id", 0}});
 }
