@@ -120,6 +120,31 @@ TEST_F(WorldMapTest, PushesChangeTheRecord) {
     EXPECT_EQ(map().middle(), home) << "only the own city takes the player along";
 }
 
+TEST_F(WorldMapTest, WhatHappensOnATileIsSeenThereAtOnce) {
+    know(R"("1,478,770,艾琳,守夜,1")");
+    auto tells = [this](int x, int y) { return map().getFloorTran({x, y})->tells(); };
+    const std::string soon = R"("expire":)" + std::to_string(Data->role->now() + 60);
+    struct {
+        const char* command;
+        std::string data;
+        bool counts; // a countdown is seen
+    } pushes[] = {{"fight", soon, true}, {"occupied", R"("uid":"7","type":"2")", false},
+        {"giveup", R"("type":1,)" + soon, true}, {"giveup", R"("type":2)", false},
+        {"notify", R"("type":6,)" + soon, true}, {"notify", R"("type":6,"done":1)", false}};
+    for (auto& push : pushes) {
+        say(push.command, R"({"x":474,"y":766,)" + push.data + "}");
+        EXPECT_EQ(tells(474, 766), push.counts) << push.command << " " << push.data;
+    }
+    for (int ended = 0; ended < 2; ++ended) // a fortress may still be built where a countdown has ended
+        say("load", "{}");
+    say("move", R"({"fx":478,"fy":770,"tx":470,"ty":776,"uid":"7","role_name":"艾琳"})");
+    EXPECT_EQ(asked(), R"(WorldWar.load {"x":470,"y":776})");
+    EXPECT_FALSE(tells(478, 770));
+    EXPECT_TRUE(tells(470, 776));
+    client.step(1);
+    EXPECT_EQ(map().middle(), (WorldPos{470, 776}));
+}
+
 TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     know(R"("5,474,770,303,0")");
     const std::string soon = std::to_string(Data->role->now() + 60);
