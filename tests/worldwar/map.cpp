@@ -123,7 +123,7 @@ TEST_F(WorldMapTest, PushesChangeTheRecord) {
 TEST_F(WorldMapTest, WhatHappensOnATileIsSeenThereAtOnce) {
     know(R"("1,478,770,艾琳,守夜,1")");
     auto tells = [this](int x, int y) { return map().getFloorTran({x, y})->tells(); };
-    const std::string soon = R"("expire":)" + std::to_string(Data->role->now() + 60);
+    const std::string end = std::to_string(Data->role->now() + 60), soon = R"("expire":)" + end;
     struct {
         const char* command;
         std::string data;
@@ -143,6 +143,8 @@ TEST_F(WorldMapTest, WhatHappensOnATileIsSeenThereAtOnce) {
     EXPECT_TRUE(tells(470, 776));
     client.step(1);
     EXPECT_EQ(map().middle(), (WorldPos{470, 776}));
+    say("load", R"({"list":{"24|39":["2,472,775,1,2-)" + end + R"("]}})");
+    EXPECT_TRUE(tells(472, 775));
 }
 
 TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
