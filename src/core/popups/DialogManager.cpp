@@ -35,6 +35,7 @@ void Question::close(bool yes) {
     yes = yes && about_.holds();
     hide();
     auto& touches = process().touches();
+    touches.answered();
     // What the handler asks for counts for the button that led to the question.
     Ref<Touch> before = std::exchange(touches.cause, cause_);
     answer(yes);

@@ -220,6 +220,8 @@ void Touches::ignore(Vec2 at) {
     moved_ = stayed_ = heard_ = false;
 }
 
+void Touches::answered() { answered_ = process_.real(); }
+
 static bool stops(Touch* gliding) {
     if (auto* list = dynamic_cast<Scroll*>(gliding)) return list->halt();
     auto* land = dynamic_cast<Pane*>(gliding);
@@ -325,6 +327,7 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     last_.when = now;
     last_.meets = nameAt(at);
     if (std::exchange(excused_, false)) return true;
+    if (now < answered_ + haste) return false;
     const bool calm = met && met->calm;
     if (calm && soon && now < opened + toAgree) return false;
     if (!hurries) return now >= came + (calm && !rested ? toAgree : toSee);

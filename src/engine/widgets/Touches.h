@@ -2,11 +2,11 @@
 // y upwards.
 //
 // A finger that taps on isn't heard by what has only just come to it, as the player can't have meant that: by what has
-// come up or was uncovered where the last tap was, by rows that have moved in a list, and by what now does something
-// else (Node::renew). A closing button below another one is nothing new. After a second at most the finger is heard,
-// however quickly it taps. What leads away or can't be taken back (Touch::calm) waits until the finger rests, or for
-// one and a half seconds, and never hears quick taps: in a window that has just come up not even those that come from
-// another place.
+// come up or was uncovered where the last tap was, by what a question has only just left, by rows that have moved in a
+// list, and by what now does something else (Node::renew). A closing button below another one is nothing new. After a
+// second at most the finger is heard, however quickly it taps. What leads away or can't be taken back (Touch::calm)
+// waits until the finger rests, or for one and a half seconds, and never hears quick taps: in a window that has just
+// come up not even those that come from another place.
 //
 // What is under the finger can tell what it is (Touch::tells, or the whole of a shortened text): while the finger rests
 // there, and after a tap that does nothing else until the next touch. A finger that has rested to read presses nothing.
@@ -32,6 +32,7 @@ public:
     void drag(Vec2 to);
     void release(Vec2 at);
     void rest() { excused_ = true; } // the next tap is always heard
+    void answered();                 // a question has closed
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
@@ -85,6 +86,7 @@ private:
     Vec2 finger_, start_;
     static constexpr double never = -1e9;
     double since_ = 0, tappedAt_ = never; // real time of the press, and of the last tap that was heard
+    double answered_ = never;             // and of the last answer to a question
     bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, reads_ = false;
     bool heard_ = false, excused_ = false; // this press is heard, and the next one will be
     unsigned keys_ = 0;

@@ -126,6 +126,27 @@ TEST(Questions, AreReadBeforeTheyAreAnswered) {
     EXPECT_EQ(tapAfter(.5), "yes") << "but no finger is kept waiting for long";
 }
 
+// Who has refused, and taps on beside that, hasn't read what they would buy there.
+TEST(Questions, HideWhatLiesBelowThem) {
+    TestClient client;
+    auto& deal = client.make<DealPanel>("DealPanel");
+    client.step(1);
+    const Vec2 below = deal.Dialog->okBtn->node().onCanvas();
+    auto& give = deal.node().child("giveBtn").add<Button>();
+    give.node().size = {100, 50};
+    give.node().moveTo(below);
+    give.onClick = {&deal, &DealPanel::buy};
+    for (auto [pause, heard] : {std::pair(.3, ""), {.5, "bought for 50"}}) {
+        deal.Dialog->show("", "?");
+        client.step(1);
+        client.press("DialogManager/cancelBtn");
+        client.step(pause);
+        client.process.touches().press(below);
+        client.process.touches().release(below);
+        EXPECT_EQ(std::exchange(deal.log, ""), heard) << pause;
+    }
+}
+
 TEST(Questions, KnowWhatTheyAreAbout) {
     TestClient client;
     auto& deal = client.make<DealPanel>("DealPanel");

@@ -180,7 +180,7 @@ TEST(Asking, AButtonRestsUntilItCanBeSeenWhatItBuysNext) {
         {"a late answer", NextStep, Done, 1, 1.6, 1},
         {"a late answer, read", NextStep, Done, 1, 1.8, 2},
         {"refused, so nothing is new", NextStep, Refused, .05, .45, 2},
-        {"lost", NextStep, Lost, 21, 21.1, 2},
+        {"lost", NextStep, Lost, 21, 21.5, 2},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.about);
