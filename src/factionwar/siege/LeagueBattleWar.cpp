@@ -412,17 +412,20 @@ void LeagueBattleWar::openPlunder() {
     scoreBtn->node().active() ? scorePanel->show() : Tip->show(tr("LeagueBattleWar.scoreBtn.tip"));
 }
 
+static void fit(Label& badge) { badge.node().size.x = std::max(34.f, badge.measure().x + 18); }
+
 void LeagueBattleWar::checkRecover() {
     restTxt->set(tr("LeagueBattleWar.restTxt", Data->of<LeagueWarData>().num));
     const auto flags = Data->bag->getItemCount(Cache->setting("league_war_life_item"));
     flagNumTxt->set(tr("LeagueBattleWar.flagNumTxt", flags));
+    fit(*flagNumTxt);
 }
 
 void LeagueBattleWar::showHasTxt() {
     const auto horns = Data->bag->getItemCount(Cache->setting("league_war_add_morale_item_id"));
     hasTxt->set(horns ? tr("LeagueBattleWar.hasTxt.2", horns)
                       : tr("LeagueBattleWar.hasTxt.1", priceOf("league_war_add_morale_pay")));
-    hasTxt->node().size.x = std::max(34.f, hasTxt->measure().x + 18); // a price is longer than a number of horns
+    fit(*hasTxt); // a price is longer than a number of horns
 }
 
 void LeagueBattleWar::onMorale() {
