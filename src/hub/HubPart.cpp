@@ -2,6 +2,8 @@
 #include "core/aids/Debuger.h"
 #include "core/popups/TipsManager.h"
 #include "engine/Process.h"
+#include "engine/draw/Entrances.h"
+#include "engine/flow/FlowRoles.h"
 #include "engine/flow/Layouts.h"
 #include "engine/widgets/Touches.h"
 #include "hub/Homes.h"
@@ -83,16 +85,21 @@ void PanelSlotBase::putAside(Node* under) {
     under_ = under;
 }
 
-static void touchAll(Node& n) {
-    n.touch();
-    for (auto& c : n.children())
-        touchAll(*c);
+void PanelSlotBase::rest(Node& in) {
+    if (&in != node() && Entrances::isWindow(in)) return; // what was won there can still be looked at and closed
+    if (auto* b = in.get<Button>(); b && b->enabled && b->onClick && meaning(in).empty()) {
+        b->enable(false, tr("PanelSlot.over"));
+        resting_.emplace_back(b);
+    }
+    for (auto& child : in.children())
+        rest(*child);
 }
 
 void PanelSlotBase::followEvent() {
     if (!event || !node_) return;
-    const bool over = *event == 0;
-    if (std::exchange(node_->dress.over, over) != over) touchAll(*node_);
+    if (*event == 0) return rest(*node_);
+    for (auto& button : std::exchange(resting_, {}))
+        if (button) button->enable(true);
 }
 
 void PanelSlotBase::close() {

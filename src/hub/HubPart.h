@@ -59,8 +59,8 @@ public:
     PanelSlotBase(const PanelSlotBase&) = delete;
     const PanelInfo info;
     Handler<> closer; // called instead of close(), if closing needs more than that
-    // The event that the panel shows. The hub knows it if a door of the town has the panel's name. When the value
-    // becomes 0 the event is over: buttons can still be tapped, as the server decides, but none is golden.
+    // The event that the panel shows. The hub knows it if a door of the town has the panel's name. While the value is 0
+    // the event is over, and all buttons rest but those that lead out or turn pages.
     const Property<int>* event = nullptr;
     Node* node() const { return node_.get(); }
     bool loaded() const { return bool(node_); }
@@ -85,9 +85,11 @@ private:
     void putAside(Node* under);
     void drop(); // as if the player had closed it
     void followEvent();
+    void rest(Node& in);
     bool window_ = false;
-    bool aside_ = false; // hidden together with the panel below it
-    Ref<Node> under_;    // the panel below it
+    bool aside_ = false;               // hidden together with the panel below it
+    Ref<Node> under_;                  // the panel below it
+    std::vector<Ref<Button>> resting_; // because the event is over
 };
 
 template <class T> class PanelSlot : public PanelSlotBase {

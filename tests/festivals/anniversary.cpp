@@ -15,7 +15,7 @@ struct Anniversary : HubTest {
                 {"id": 22, "title": "天梯", "res": "2:coin:1"}],
             "act_anniversary_exchange": [{"id": 5, "cost": "2:coin:3", "reward": "2:gold:1", "limit": 2}],
             "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "gold", "icon": "gem", "type": 7}]})");
-        enter(R"({"role_name":"艾琳","level":28,"coin":500,"server_time":1716170400})");
+        enter(R"({"role_name":"艾琳","level":28,"coin":500,"server_time":1716170400,"act_anniversary":1})");
         hub->festivals->showAnniversaryPanel();
         client.step();
     }

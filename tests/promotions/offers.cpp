@@ -56,7 +56,7 @@ TEST_F(Offers, AFullBasinGivesWhatLiesInIt) {
     EXPECT_EQ(asked(), "ActPayMore.getinfo") << "something has come in while one looks";
 }
 
-TEST_F(Offers, NothingIsGoldenInOneThatIsOver) {
+TEST_F(Offers, WhatIsOverAsksForNothing) {
     hub->promotions->showActFourPanel(ActFourPanel::Mall);
     client.reply("ActMall.getinfo", R"({"list":[{"id":3,"req":"2:crystal:10","res":"3:bread:2","max":5}]})");
     auto look = [&](const char* button) {
@@ -66,8 +66,12 @@ TEST_F(Offers, NothingIsGoldenInOneThatIsOver) {
     };
     EXPECT_EQ(look("ActFourPanel/exchangeBtn"), "primary");
     Data->role->act_mall.update(0);
-    EXPECT_EQ(look("ActFourPanel/exchangeBtn"), "quiet");
-    EXPECT_TRUE(client.at("ActFourPanel/exchangeBtn").touchArea()->enabled) << "the server decides";
+    EXPECT_EQ(look("ActFourPanel/exchangeBtn"), "off");
+    EXPECT_TRUE(client.at("ActFourPanel/closeBtn").touchArea()->enabled);
+    Data->role->act_mall.update(1);
+    EXPECT_EQ(look("ActFourPanel/exchangeBtn"), "primary") << "it has begun anew";
+    Data->role->act_mall.update(0);
+    client.step();
     hub->promotions->showActFourPanel(ActFourPanel::PayMore);
     client.reply("ActPayMore.getinfo", R"({"list":[{"id":8,"num":9,"max":9,"state":1,"res":"2:gold:5"}]})");
     EXPECT_EQ(look("ActFourPanel/getBtn"), "primary") << "this one runs, in the same window";

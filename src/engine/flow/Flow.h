@@ -91,7 +91,7 @@ private:
     // FlowControls.cpp: buttons, switches and fields.
     static std::string captionOrName(const Node& control);
     void placeButton(Node& button, float width, float height, int font);
-    void dim(Node& button); // a fixed look is fainter while the button is disabled, or the event of its window over
+    void dim(Node& button); // a fixed look is fainter while the button is disabled
     void placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink);
     void placePicturedButton(Node& button, float width, float height);
     float placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font);

@@ -20,13 +20,6 @@ static bool hasCaption(const Node& control) { // another label is its caption
 
 // --- buttons ---
 
-static bool isOver(const Node& button) { // the event of its window
-    const Node* n = &button;
-    while (n && !n->dress.over)
-        n = n->parent();
-    return n;
-}
-
 static std::string_view lookFor(const Node& button, Role role, bool main, bool golden) {
     if (!button.touchArea()->enabled) return "off";
     if (auto* toggle = button.get<Toggle>()) return toggle->on() ? "tabOn" : "tab";
@@ -42,7 +35,7 @@ static std::string_view lookFor(const Node& button, Role role, bool main, bool g
 // buttons are faint, and if all are disabled none stands out.
 static std::string_view lookInRow(const Node& button) {
     if (!button.touchArea()->enabled) return "plainOff";
-    if (button.touchArea()->reward && !isOver(button)) return "primary";
+    if (button.touchArea()->reward) return "primary";
     if (is(button, Destroys)) return "plainRed";
     if (button.dress.hint == "aside") return "plain"; // it leads to another window, or the price is missing
     const Node* last = nullptr;
@@ -56,7 +49,7 @@ static std::string_view lookInRow(const Node& button) {
 }
 
 static std::string_view dimmed(const Node& button, std::string_view look) {
-    if (button.touchArea()->enabled) return look == "primary" && isOver(button) ? "quiet" : look;
+    if (button.touchArea()->enabled) return look;
     return look.starts_with("plain")   ? "plainOff" // for buttons on paper
            : look.starts_with("round") ? "roundOff"
                                        : "off";
@@ -71,7 +64,7 @@ static void changeInk(const Node& button, Color before, Color now) { // of its w
 void Flow::dim(Node& button) {
     Dress& dress = button.dress;
     if (!dress.fixed || dress.look.empty()) return;
-    static constexpr std::string_view faintOnes[] = {"off", "plainOff", "roundOff", "quiet"};
+    static constexpr std::string_view faintOnes[] = {"off", "plainOff", "roundOff"};
     const std::string before = dress.look, usual = std::exchange(dress.later, {});
     if (!usual.empty() && std::ranges::count(faintOnes, before)) dress.look = usual; // else it has got another one
     if (const auto now = dimmed(button, dress.look); now != dress.look) dress.later = std::exchange(dress.look, now);
@@ -89,7 +82,7 @@ void Flow::placeButton(Node& button, float width, float height, int font) {
     Role role = natureOf(button);
     bool roundHelp = role == Role::Help && width < 60;
     if (role == Role::Help && !roundHelp) role = Role::Button;
-    const bool golden = !isOver(button) && (golden_ ? golden_ == &button : is(button, Agrees));
+    const bool golden = golden_ ? golden_ == &button : is(button, Agrees);
     setLook(button, onPaper_ && role == Role::Button && !button.get<Toggle>()
                         ? lookInRow(button)
                         : lookFor(button, role, isMain(font), golden));

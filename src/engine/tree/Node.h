@@ -114,7 +114,6 @@ struct Dress {
     Vec2 bars;           // for a page: heights covered by bars above (x) and below (y), which the flow leaves free
     std::shared_ptr<const Home> home; // for a page; set by whoever makes it
     bool guest = false;               // it has no home and borrows that of the window from which it was opened
-    bool over = false;                // for a page: the event that it shows is over, so none of its buttons is golden
     Handler<> leave;                  // for a page: called by a closing button without a handler; empty: hide the page
 };
 

@@ -171,6 +171,7 @@ void MagicGirlPanel::showTime() {
     if (now >= end) talk->hush();
     for (auto& girl : magicGirlItem)
         girl->open(now < end);
+    awardPanel->againBtn->enable(now < end, tr("MagicGirlPanel.over"));
     if (now >= event().start_time && now <= end)
         return endTimeTxt->set(
             tr(end - now <= GameDay::length ? "MagicGirlPanel.endTimeTxt" : "MagicGirlPanel.endTimeTxt2", left(end),
