@@ -3,6 +3,7 @@
 #include "arena/ladder/LadderData.h"
 #include "data/CacheData.h"
 #include "engine/widgets/Touches.h"
+#include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/guide/GuidePanel.h"
@@ -151,12 +152,19 @@ TEST(Lessons, LeadToTheirDeedAgainAfterARefusal) {
     }
 }
 
-TEST(Lessons, LetEveryHeroEatAlsoAfterARefusal) {
-    Pupil pupil(4, {}, {"RoleHero.addexp:1"});
-    pupil.process.one<GameSocket>().Send("Test.hunger");
-    pupil.frames(10);
-    pupil.learn("level:4");
-    EXPECT_TRUE(std::ranges::count(pupil.asked(), "RoleHero.addexp#4")) << "three meals, and the refused one";
+TEST(Lessons, LetEveryHeroEatAlsoAfterARefusalOrALostAnswer) {
+    for (bool lost : {false, true}) {
+        SCOPED_TRACE(lost);
+        const std::vector<std::string> none, cut{"RoleHero.addexp"}, refused{"RoleHero.addexp:1"};
+        Pupil pupil(4, lost ? cut : none, lost ? none : refused);
+        pupil.pressed = 40;
+        pupil.process.one<GameSocket>().Send("Test.hunger");
+        pupil.frames(10);
+        pupil.learn("level:4");
+        EXPECT_TRUE(std::ranges::count(pupil.asked(), lost ? "RoleHero.addexp#3" : "RoleHero.addexp#4"));
+        for (auto& [pos, hero] : pupil.Data->hero->fightList)
+            EXPECT_GT(hero->level, 2) << hero->pid;
+    }
 }
 
 TEST(Lessons, GoOnWithTheNewHeroAlsoAfterALostAnswer) {

@@ -142,9 +142,14 @@ bool GuideManager::free() const {
     return reachable(btn);
 }
 
+// If the answer got lost, what has been done is known only after the next sign-in.
+bool GuideManager::answered() const {
+    return !Socket->tapWaits() && Socket->signedIn() && !Socket->rests(overlay->black.get());
+}
+
 void GuideManager::checkGuide() {
     if (!nowGuide) return;
-    if (phase_ == Asks && !Socket->tapWaits()) return Socket->refused() ? goBack(nowGuide->id) : checkNext();
+    if (phase_ == Asks && answered()) return Socket->refused() ? goBack(nowGuide->id) : checkNext();
     auto* shown = button(*nowGuide);
     if (phase_ == Shows && shown && shown->btn != gInfo.btn) phase_ = Waits; // as its list was filled anew
     const bool now = free();

@@ -54,6 +54,7 @@ private:
     void checkGuide(); // called each frame
     bool there() const;
     bool free() const;
+    bool answered() const;
     bool reachable(const Touch& btn) const;
     const GuideInfo* button(const ::guide& step) const; // null: it isn't shown
     void cover(bool on);
