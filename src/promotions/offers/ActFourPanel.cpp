@@ -139,8 +139,8 @@ void ActFourPanel::onCreate() {
                            if (war.knightWarPanel.visible()) war.showKnightWarPanel(KnightWarPanel::Rewards);
                        }};
     getBtn->onClick = {this, &ActFourPanel::claimNext};
-    moreBtn->onClick = {this, [this] { turn(1); }};
-    lessBtn->onClick = {this, [this] { turn(-1); }};
+    nextBtn->onClick = {this, [this] { turn(1); }};
+    prevBtn->onClick = {this, [this] { turn(-1); }};
 }
 
 void ActFourPanel::show(int kind) {
@@ -302,8 +302,8 @@ void ActFourPanel::showRows() {
                                                         : PoolGift::Waits);
         if (row->state == 1) to.body->onClick = {this, [this, key = row->key] { claim(key); }};
     }
-    lessBtn->setActive(first_ > 0);
-    moreBtn->setActive(first_ + basins < int(all.size()));
+    prevBtn->setActive(first_ > 0);
+    nextBtn->setActive(first_ + basins < int(all.size()));
     getBtn->enable(std::ranges::find(all, 1, &Row::state) != all.end(), tr("ActFourPanel.nothing"));
     showGuests(water);
 }
@@ -397,8 +397,8 @@ void ActFourPanel::showWares() {
                                                 }};
         }
     }
-    lessBtn->setActive(first_ > 0);
-    moreBtn->setActive(next < all.size());
+    prevBtn->setActive(first_ > 0);
+    nextBtn->setActive(next < all.size());
     showGuests({Full, Full, Full, Full});
     showChosen();
 }

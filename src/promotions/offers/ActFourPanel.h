@@ -54,7 +54,7 @@ public:
     // The back and front of a swimming ring or a paper boat, and a duck.
     Fields<Sprite> floats{this, "floats#", 4, Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<Button> moreBtn{this, "moreBtn", Hidden}, lessBtn{this, "lessBtn", Hidden}; // scroll to further basins
+    Field<Button> nextBtn{this, "nextBtn", Hidden}, prevBtn{this, "prevBtn", Hidden}; // scroll to further basins
 
     Field<Button> rechargeBtn{this, "rechargeBtn"}, getBtn{this, "getBtn"};
     Field<Label> wareTxt{this, "wareTxt", Hidden};
