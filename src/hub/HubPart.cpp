@@ -85,21 +85,19 @@ void PanelSlotBase::putAside(Node* under) {
     under_ = under;
 }
 
-void PanelSlotBase::rest(Node& in) {
+void PanelSlotBase::rest(Node& in, bool over) {
     if (&in != node() && Entrances::isWindow(in)) return; // what was won there can still be looked at and closed
-    if (auto* b = in.get<Button>(); b && b->enabled && b->onClick && meaning(in).empty()) {
-        b->enable(false, tr("PanelSlot.over"));
-        resting_.emplace_back(b);
-    }
+    auto* b = in.get<Button>();
+    if (b && over && b->enabled && b->onClick && meaning(in).empty()) b->enable(false, tr("PanelSlot.over"));
+    if (b && !over && b->why() == tr("PanelSlot.over")) b->enable(true); // others rest for reasons of their own
     for (auto& child : in.children())
-        rest(*child);
+        rest(*child, over);
 }
 
 void PanelSlotBase::followEvent() {
     if (!event || !node_) return;
-    if (*event == 0) return rest(*node_);
-    for (auto& button : std::exchange(resting_, {}))
-        if (button) button->enable(true);
+    const bool over = *event == 0; // a panel may show its buttons anew meanwhile
+    if (std::exchange(over_, over) || over) rest(*node_, over);
 }
 
 void PanelSlotBase::close() {

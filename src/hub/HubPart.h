@@ -85,11 +85,11 @@ private:
     void putAside(Node* under);
     void drop(); // as if the player had closed it
     void followEvent();
-    void rest(Node& in);
+    void rest(Node& in, bool over);
     bool window_ = false;
-    bool aside_ = false;               // hidden together with the panel below it
-    Ref<Node> under_;                  // the panel below it
-    std::vector<Ref<Button>> resting_; // because the event is over
+    bool aside_ = false; // hidden together with the panel below it
+    Ref<Node> under_;    // the panel below it
+    bool over_ = false;  // the event, so its buttons rest
 };
 
 template <class T> class PanelSlot : public PanelSlotBase {

@@ -73,6 +73,9 @@ TEST_F(Offers, WhatIsOverAsksForNothing) {
     Data->role->act_mall.update(0);
     client.step();
     hub->promotions->showActFourPanel(ActFourPanel::PayMore);
+    client.reply("ActPayMore.getinfo", R"({"list":[{"id":8,"num":1,"max":9,"state":0,"res":"2:gold:5"}]})");
+    EXPECT_EQ(look("ActFourPanel/getBtn"), "off") << "nothing can be claimed yet";
+    hub->promotions->showActFourPanel(ActFourPanel::PayMore);
     client.reply("ActPayMore.getinfo", R"({"list":[{"id":8,"num":9,"max":9,"state":1,"res":"2:gold:5"}]})");
     EXPECT_EQ(look("ActFourPanel/getBtn"), "primary") << "this one runs, in the same window";
 }

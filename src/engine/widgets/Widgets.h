@@ -163,7 +163,8 @@ public:
     Handler<Vec2> onMove;                       // movement of a finger on the button, which then is not a tap
     Handler<> onLong;                           // held for half a second; the release is then not a tap
     void enable(bool on, std::string why = ""); // why: shown after a tap while it is disabled
-    void tap();                                 // the same as a player's tap
+    const std::string& why() const { return why_; }
+    void tap();          // the same as a player's tap
     bool leaves() const; // a closing or refusing button (closeBtn, cancelBtn) without a handler closes its window
     void wait(bool on);  // Shows that the server has not answered yet. Call it with false as often as with true.
 
