@@ -159,6 +159,8 @@ bool Answers::hasDeed(std::string_view name) const {
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
+    const bool isThere = player.owned.day; // has entered at least once
+    if (isThere && !std::exchange(player.resumed, true)) live(player, "resume", {});
     const Words known = words(&player, {});
     auto look = [&](const std::string& command, JsonObject request) -> JsonValue {
         Words words = known;

@@ -17,9 +17,9 @@ struct Player {
     std::string account, uid;
     int64_t seen = 0; // Unix time at which the player was last there
     Owned owned = {};
-    Owned changes = {};                   // a deed is still being worked out, and may be refused
-    bool entered = false;                 // since this program began
-    bool unsaved = false, untold = false; // roles/UID.json, or told/UID.json, lacks a change
+    Owned changes = {};                    // a deed is still being worked out, and may be refused
+    bool resumed = false, entered = false; // since this program began
+    bool unsaved = false, untold = false;  // roles/UID.json, or told/UID.json, lacks a change
     void change() { unsaved = untold = true; }
     bool created() const { return owned.role.contains("role_name"); }
     std::string name() const { return in(owned.role, "role_name").text(); }

@@ -299,6 +299,7 @@ TEST_F(PracticeKept, NobodyIsWeakerThanWithAnEarlierProgram) {
     tobi.as_object()["cpi"] = power;
     all = sum;
     std::ofstream(file()) << boost::json::serialize(saved);
+    closed = 3600; // what was due meanwhile happens first
     for (int start = 0; start < 2; ++start) {
         const int64_t told = std::stoll(at(open(), "data.cpi"));
         EXPECT_GE(told, sum);

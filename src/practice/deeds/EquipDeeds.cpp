@@ -12,9 +12,11 @@ static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
     int64_t cpi = 0, grade = 99, level = 999;
     for (auto& [slot, id] : worn) {
         Thing& item = d.item(Json(id).number());
+        auto* row = d.design.ItemList[item.text("sysid")];
+        if (!row) d.refuse("没有这件装备");
         item.set("flag", 1); // is worn
         cpi += item.number("cpi");
-        grade = std::min<int64_t>(grade, d.design.ItemList[item.text("sysid")]->effect_base);
+        grade = std::min<int64_t>(grade, row->effect_base);
         level = std::min(level, item.number("level"));
         for (auto* part : {"major", "minor"})
             for (auto& [name, value] : item[part].members())
@@ -70,7 +72,7 @@ static void complete(Deed& d) {
 
 Deeds EquipDeeds() {
     return {
-        {"enter", complete},
+        {"resume", complete},
         {"RoleTeam.takeon2", [](Deed& d) { dress(d, d.request["itemid"].number()); }},
         {"RoleTeam.takeoff2", [](Deed& d) { dress(d, 0); }},
     };

@@ -301,7 +301,7 @@ static void keepStrength(Deed& d) {
 Deeds HeroGrowthDeeds() {
     return {
         {"begin", begin},
-        {"enter", keepStrength},
+        {"resume", keepStrength},
         {"level", reachLevel},
         {"RoleHero.addexp", feed},
         {"RoleUpgrade.start", evolve},
