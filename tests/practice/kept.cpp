@@ -312,6 +312,18 @@ TEST_F(PracticeKept, NobodyIsWeakerThanWithAnEarlierProgram) {
     }
 }
 
+TEST_F(PracticeKept, WhoLeftWithAnEarlierProgramHasTakenNoRunes) {
+    begin(600);
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    saved.at("owned").at("lists").at("RoleHero.getHeros").at("5003") = nullptr;
+    std::ofstream(file()) << boost::json::serialize(saved);
+    open();
+    const JsonValue worn = visitor->ask("WorldWar.getHeroRune");
+    EXPECT_TRUE(Json(worn)["data"]["list"].has("5002"));
+    EXPECT_FALSE(Json(worn)["data"]["list"].has("5003"));
+}
+
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {
     begin(600);
     close();
