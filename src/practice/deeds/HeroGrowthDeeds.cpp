@@ -279,21 +279,22 @@ static void begin(Deed& d) { // at a later level
         grant(d, level);
 }
 
-// Earlier programs have reckoned in another way. Nobody loses by that: whoever would be weaker has reached a higher
-// level instead, and so have all if the player would be. Some have more attack for less health now, or the reverse.
+// Earlier programs have reckoned in another way. Whoever would be weaker by that has reached a higher level instead, as
+// far as there is one, and so have all if the player would be. Some have more attack for less health now, or the
+// reverse. What is worn counts, too: EquipDeeds.cpp comes first, and has completed it.
 static void keepStrength(Deed& d) {
     auto& heroes = d.list("RoleHero.getHeros");
     const Things before = heroes;
-    for (bool all = false; !all;) {
+    for (bool done = false; !done;) {
         const bool isWeaker = practice::strengthOf(d).all() < d.role.number("cpi");
-        all = true;
+        done = true;
         for (auto& [pid, hero] : heroes) {
             const Thing &now = hero, &then = before.at(pid);
             auto isLess = [&](const char* value) { return now.number(value) < then.number(value); };
             const bool grows = isWeaker || isLess("cpi") || (isLess("hp") && isLess("atk"));
             if (!grows || now.number("level") >= now.number("level_max")) continue;
             hero.add("level", 1);
-            all = false;
+            done = false;
         }
     }
 }
