@@ -312,16 +312,20 @@ TEST_F(PracticeKept, NobodyIsWeakerThanWithAnEarlierProgram) {
     }
 }
 
-TEST_F(PracticeKept, WhoLeftWithAnEarlierProgramHasTakenNoRunes) {
+TEST_F(PracticeKept, NobodyWearsWhatIsNoLongerThere) {
     begin(600);
     close();
     JsonValue saved = boost::json::parse(*practice::contents(file()));
-    saved.at("owned").at("lists").at("RoleHero.getHeros").at("5003") = nullptr;
+    JsonValue& lists = saved.at("owned").at("lists");
+    lists.at("RoleHero.getHeros").at("5003") = nullptr; // an earlier program has left them their runes
+    lists.at("RoleItem.list").at("7001") = nullptr;
     std::ofstream(file()) << boost::json::serialize(saved);
     open();
-    const JsonValue worn = visitor->ask("WorldWar.getHeroRune");
-    EXPECT_TRUE(Json(worn)["data"]["list"].has("5002"));
-    EXPECT_FALSE(Json(worn)["data"]["list"].has("5003"));
+    const JsonValue runes = visitor->ask("WorldWar.getHeroRune"), teams = visitor->ask("RoleTeam.getinfo");
+    EXPECT_TRUE(Json(runes)["data"]["list"].has("5002"));
+    EXPECT_FALSE(Json(runes)["data"]["list"].has("5003"));
+    EXPECT_TRUE(Json(teams)["data"]["list"][0]["equip"].has("s2"));
+    EXPECT_FALSE(Json(teams)["data"]["list"][0]["equip"].has("s1"));
 }
 
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {

@@ -62,12 +62,18 @@ static void dress(Deed& d, int id) {
     d.data["list"] = own["list"].value();
 }
 
-// The files tell only what chance has made of a piece and who wears it, and earlier programs have counted less.
+// The files tell only what chance has made of a piece and who wears it, and earlier programs have counted less. What a
+// team wears is kept, so the files may no longer have a piece of it.
 static void complete(Deed& d) {
-    for (auto& [id, item] : d.list("RoleItem.list"))
+    Things& items = d.list("RoleItem.list");
+    for (auto& [id, item] : items)
         item.all = practice::newItem(d.design, item.all).all;
-    for (auto& team : d.record("teams").rows("list"))
-        team = summed(d, Json(team)["type"].number(), Json(team)["equip"].members());
+    for (auto& team : d.record("teams").rows("list")) {
+        JsonObject worn;
+        for (auto& [slot, id] : Json(team)["equip"].members())
+            if (items.contains(Json(id).text())) worn[slot] = id;
+        team = summed(d, Json(team)["type"].number(), worn);
+    }
 }
 
 Deeds EquipDeeds() {
