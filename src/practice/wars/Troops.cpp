@@ -196,9 +196,12 @@ int Troops::seconds(int troop, WorldPos from, WorldPos to, bool intoFortress) {
 
 // --- who stands against them ---
 
+int64_t Troops::ofOthers(int64_t power) const { return d_.role.text("start") == "new" ? power : power * 3 / 2; }
+
 Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
     constexpr int64_t weakest = 2500, soldier = 24;
-    constexpr int64_t ofCity = 360000, ofFortress = 375000, ofBuilding = 390000, ofPlayer = 90000;
+    const int64_t ofCity = ofOthers(240000), ofFortress = ofOthers(250000), ofBuilding = ofOthers(260000),
+                  ofPlayer = ofOthers(60000);
     auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
     auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
     Guard guard{.power = weakest << std::clamp(land ? land->level - 1 : 0, 0, 10),

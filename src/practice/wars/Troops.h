@@ -52,6 +52,8 @@ public:
         int inTeam() const { return int(soldiers * int64_t(100) / std::max(1, teams * 100 - worn)); } // a whole one
     };
     Guard guard(const WorldMap::Tile& tile, float distance); // an enemy from afar finds them prepared
+    // What is this strong on the newest server; where the roles are grown, others are half as strong again.
+    int64_t ofOthers(int64_t power) const;
     float distance(WorldPos from, WorldPos to);
     int seconds(int troop, WorldPos from, WorldPos to, bool intoFortress = false);
     // The fallen are gone. Returns what became of each hero's soldiers.

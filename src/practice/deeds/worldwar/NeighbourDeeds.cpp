@@ -33,7 +33,7 @@ struct Neighbours : practice::Campaign {
             const std::string uid = d.request["uid"].text();
             if (world.friends(tile.uid, uid)) return; // an ally was faster
             if (tile.uid == me) return defend(tile, uid);
-            constexpr int64_t army = 450000; // the power of one
+            const int64_t army = troops.ofOthers(300000); // the power of one
             if (tile.building && !storm(tile, uid, army)) return;
             const bool ours = tile.building && (world.friends(me, uid) || world.friends(me, tile.uid));
             world.occupy(pos, uid);
