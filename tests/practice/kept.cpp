@@ -309,6 +309,7 @@ TEST_F(PracticeKept, NobodyIsWeakerThanWithAnEarlierProgram) {
         EXPECT_GE(now["cpi"].big(), power);
         EXPECT_GT(now["level"].big(), level);
         EXPECT_LT(now["cpi"].big(), power * 11 / 10) << "raised once";
+        EXPECT_EQ(Json(heroes)["data"]["list"]["5020"]["level"].number(), 12) << "on the bench that helps nobody";
     }
 }
 

@@ -280,8 +280,8 @@ static void begin(Deed& d) { // at a later level
 }
 
 // Earlier programs have reckoned in another way. Whoever would be weaker by that has reached a higher level instead, as
-// far as there is one, and so have all if the player would be. Some have more attack for less health now, or the
-// reverse. What is worn counts, too: EquipDeeds.cpp comes first, and has completed it.
+// far as there is one, and so have all who fight if the player would be. Some have more attack for less health now, or
+// the reverse. What is worn counts, too: EquipDeeds.cpp comes first, and has completed it.
 static void keepStrength(Deed& d) {
     auto& heroes = d.list("RoleHero.getHeros");
     const Things before = heroes;
@@ -291,7 +291,8 @@ static void keepStrength(Deed& d) {
         for (auto& [pid, hero] : heroes) {
             const Thing &now = hero, &then = before.at(pid);
             auto isLess = [&](const char* value) { return now.number(value) < then.number(value); };
-            const bool grows = isWeaker || isLess("cpi") || (isLess("hp") && isLess("atk"));
+            const bool helps = isWeaker && now.number("pos") > 0,
+                       grows = helps || isLess("cpi") || (isLess("hp") && isLess("atk"));
             if (!grows || now.number("level") >= now.number("level_max")) continue;
             hero.add("level", 1);
             done = false;
