@@ -44,12 +44,8 @@ const Deeds help = {
         }},
 };
 
-struct PracticeStrength : PracticeTest {
-    TemporaryFolder folder;
-    PracticeOptions options{.data = folder.path,
-        .designData = besideProgram("assets/cache"),
-        .deeds = &help,
-        .chance = 1};
+struct PracticeStrength : TemporaryFolder, PracticeTest { // the program ends first, as it still saves then
+    PracticeOptions options{.data = path, .designData = besideProgram("assets/cache"), .deeds = &help, .chance = 1};
     std::mt19937 luck{1};
     std::string uid;
     int64_t power = 0; // as the client has it, which adds up the changes
