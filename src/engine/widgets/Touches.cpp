@@ -316,7 +316,9 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     if ((at - last_.at).length() > near) last_ = {};
     const bool tapsOn = last_.when > never;
     const bool quick = met && (isReward(*met) || (tapsOn && isMadeForQuickTaps(*met)));
-    const bool hurries = !quick && now < last_.when + haste, rested = now >= last_.when + toSee;
+    // The last tap wasn't heard only because a question had just closed, and not at its button.
+    const bool missed = last_.came == never && last_.when >= answered_ && last_.when < answered_ + haste;
+    const bool hurries = !quick && !missed && now < last_.when + haste, rested = now >= last_.when + toSee;
     double came = quick ? never : last_.came, opened = never;
     for (const Node* n = met ? &met->node() : nullptr; n; n = above(*n)) {
         if (n->page) opened = n->since;

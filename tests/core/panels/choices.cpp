@@ -136,15 +136,22 @@ TEST(Questions, HideWhatLiesBelowThem) {
     give.node().size = {100, 50};
     give.node().moveTo(below);
     give.onClick = {&deal, &DealPanel::buy};
-    for (auto [pause, heard] : {std::pair(.3, ""), {.5, "bought for 50"}}) {
+    auto tapAfter = [&](double seconds) {
+        client.step(seconds);
+        client.process.touches().press(below);
+        client.process.touches().release(below);
+        return std::exchange(deal.log, "");
+    };
+    auto refuse = [&] {
         deal.Dialog->show("", "?");
         client.step(1);
         client.press("DialogManager/cancelBtn");
-        client.step(pause);
-        client.process.touches().press(below);
-        client.process.touches().release(below);
-        EXPECT_EQ(std::exchange(deal.log, ""), heard) << pause;
-    }
+    };
+    refuse();
+    EXPECT_EQ(tapAfter(.3), "");
+    EXPECT_EQ(tapAfter(.3), "bought for 50") << "the second tap of a quick player is meant";
+    refuse();
+    EXPECT_EQ(tapAfter(.5), "bought for 50");
 }
 
 TEST(Questions, KnowWhatTheyAreAbout) {
