@@ -1,8 +1,10 @@
 // The map of the world war: the server's messages about tiles, dragging, and the menu of a tile.
 #include "PracticeTest.h"
+#include "data/records/Menus.h"
 #include "data/records/WorldWar.h"
 #include "engine/draw/Canvas.h"
 #include "engine/widgets/Touches.h"
+#include "hub/guide/GuideManager.h"
 #include "practice/wars/WorldMap.h"
 #include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldWarArmyData.h"
@@ -510,6 +512,17 @@ TEST_F(WorldMapTest, WhoIsElsewhereHearsOfWhatWasWon) {
     EXPECT_EQ(hub->worldMap->news.won, 1) << "an ally's field is theirs alone";
     say("occupied", R"({"x":470,"y":765,"uid":"8","alliance":"w1","type":"5"})");
     EXPECT_EQ(hub->worldMap->news.won, 2) << "a city belongs to the whole alliance";
+}
+
+TEST_F(WorldMapTest, WhoLeavesEndsOnlyItsOwnLesson) {
+    constexpr int first = 161001, second = 161002, elsewhere = 119002;
+    Cache->GuideList.set(first, {.id = first, .next_id = second, .click = 1});
+    for (int step : {second, elsewhere}) {
+        Cache->GuideList.set(step, {.id = step, .click = 1});
+        hub->guide->showGuide(step);
+        hub->worldMap->hideWorldWarPanel();
+        EXPECT_EQ(hub->guide->isGuide(), step == elsewhere) << step;
+    }
 }
 
 TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesInEachAlliance) {

@@ -271,6 +271,14 @@ void GuideManager::skip() {
     end();
 }
 
+void GuideManager::leave(int first) {
+    auto& steps = Cache->GuideList;
+    auto* step = steps[first];
+    for (int rest = steps.Count(); rest > 0 && step && step != nowGuide; --rest) // a chain may lead back to itself
+        step = steps[step->next_id];
+    if (step == nowGuide) skip();
+}
+
 void GuideManager::finish() {
     end();
     if (putOff_) goBack(std::exchange(putOff_, 0));

@@ -48,7 +48,8 @@ void WorldMapHub::onStart() { // restores what was still unread when the game wa
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
 
 void WorldMapHub::hideWorldWarPanel() {
-    main->guide->skip(); // the lesson of the first minutes is about what is seen there
+    constexpr int firstMinutes = 161001; // a lesson about what is seen there
+    main->guide->leave(firstMinutes);
     worldWarPanel.close();
     countWon();
 }
