@@ -213,7 +213,9 @@ GameSocket::SocketCallback IndexMain::ifStaying(GameSocket::SocketCallback open)
 
 void IndexMain::showIndexPanel() {
     hideTopPanels();
-    town->indexPanel.show().lanterns->fold();
+    auto& panel = town->indexPanel.show();
+    panel.lanterns->fold();
+    panel.showBottomMask(false);
     TopPanel->levelText->setActive(false); // the road shows the level
     chatBtnPanel->setActive(true);
 }

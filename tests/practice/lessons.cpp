@@ -8,6 +8,8 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/guide/GuidePanel.h"
 #include "hub/guide/GuideTables.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "practice/Deed.h"
 #include <gtest/gtest.h>
 
@@ -103,7 +105,10 @@ TEST(Lessons, EndWithTheirLastWord) {
     EXPECT_FALSE(levels.empty());
     for (int level : levels) {
         constexpr int road = 4; // this one ends where the road has led half an hour later
-        if (level != road) EXPECT_EQ(Pupil(level).learn("level:" + std::to_string(level)), "") << level;
+        if (level == road) continue;
+        Pupil pupil(level);
+        Services::main->town->indexPanel->showBottomMask(true); // as the player may have left it
+        EXPECT_EQ(pupil.learn("level:" + std::to_string(level)), "") << level;
     }
 }
 
