@@ -217,6 +217,17 @@ TEST_F(Guide, WaitsUntilThePlayerHasSeenTheLanterns) {
     EXPECT_EQ(says(), "进去");
 }
 
+TEST_F(Guide, ExplainsAButtonOnlyWhereItIsSeen) {
+    auto& panel = window();
+    guide().bind(panel.cakeBtn, {4}, {}, GuideManager::UP, true);
+    guide().showGuide(4);
+    client.step();
+    EXPECT_EQ(says(), "一");
+    panel.setActive(false);
+    client.step();
+    EXPECT_FALSE(covers());
+}
+
 TEST_F(Guide, EndsWithTheSkipButton) {
     window();
     guide().bindFinish(1, {hub, [this] { ++finished; }});

@@ -117,7 +117,7 @@ const GuideManager::GuideInfo* GuideManager::button(const ::guide& step) const {
 // True if the player is where the step belongs.
 bool GuideManager::there() const {
     if (!nowGuide->movie.empty()) return !way_.page || way_.page->live();
-    return nowGuide->click != 1 || button(*nowGuide);
+    return button(*nowGuide) || (nowGuide->click != 1 && !btnList.contains(nowGuide->id));
 }
 
 bool GuideManager::reachable(const Touch& btn) const {
