@@ -242,7 +242,7 @@ bool IndexMain::showsPower() const {
 }
 
 bool IndexMain::canShowGuide() const {
-    if (revealing() || sees([](auto& info) { return info.first; })) return false;
+    if (inBattle() || revealing() || sees([](auto& info) { return info.first; })) return false;
     return showList.empty() || sees([](auto& info) { return info.popUp; }); // the next one would cover a lesson at once
 }
 

@@ -1,5 +1,6 @@
 // The tutorial: its steps wait for their buttons, lead the player to the real ones, and never block the game.
 #include "adventure/AdventureHub.h"
+#include "battle/BattleHub.h"
 #include "core/popups/DialogManager.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
@@ -162,6 +163,10 @@ TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
     EXPECT_FALSE(covers()) << "there is nothing to drag any more";
     guide().showGuide(4); // without a button
     Dialog->show("断线", "重新连接？");
+    client.step();
+    EXPECT_FALSE(covers());
+    Dialog->hide();
+    hub->battle->showBattlePanel();
     client.step();
     EXPECT_FALSE(covers());
 }
