@@ -17,6 +17,7 @@ static FreeOrPrice newName() {
 
 void SettingNamePanel::show() {
     auto& role = *Data->role;
+    before_ = role.role_name;
     setActive(true);
     nameTxt->set(role.role_name->empty() ? tr("SettingNamePanel.nameTxt") : role.role_name.get());
     freeTxt->setActive(newName().free > 0);
@@ -38,5 +39,6 @@ void SettingNamePanel::onRename(const Message& msg) {
 }
 
 void SettingNamePanel::onReturn(const Message&) { // the server may have changed the name although its answer was lost
-    if (Data->role->role_name == nameTxt->text()) setActive(false);
+    const std::string& now = Data->role->role_name;
+    if (now != before_ && now == nameTxt->text()) setActive(false);
 }

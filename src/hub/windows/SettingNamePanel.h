@@ -16,5 +16,6 @@ private:
     void save();
     void onRename(const Message& msg);
     void onReturn(const Message&);
+    std::string before_; // the name when the window was opened
     Replies replies{this, {{CMD.Role_loginr, {this, &SettingNamePanel::onReturn}}}};
 };

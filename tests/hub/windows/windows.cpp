@@ -156,6 +156,8 @@ TEST_F(Windows, RenamesFreelyOnce) {
 TEST_F(Windows, CloseWhenANewSignInTellsTheNewName) {
     settings(R"({"level": 1, "role_name": "艾琳"})");
     client.press("role/nameBtn");
+    client.reply("Role.loginr", R"({"role_name": "艾琳"})");
+    EXPECT_TRUE(client.shows("namePanel")) << "the player has only just opened it";
     type("namePanel/nameTxt", "夜");
     client.press("namePanel/saveBtn");
     client.reply("Role.loginr", R"({"role_name": "艾琳"})");
