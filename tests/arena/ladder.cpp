@@ -237,6 +237,12 @@ TEST_F(Ladder, OneTapPutsTheNewsOfAFallAway) {
 TEST_F(Ladder, CardsComeAtTheirHoursAndTheCooldownByTheMinute) {
     info(5, R"(,"cd":1716170461)");
     EXPECT_EQ(client.text("ArenaPanel/useTimeTxt"), "12:00:00 换新牌");
+    client.press("ArenaPanel/player4");
+    client.step(.2);
+    client.press("ArenaPanel/menu/atkBtn");
+    client.press("ArenaPanel/cd/cdBtn");
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "the fight makes it longer";
+    client.refuse("Ladder.fight", "他不在");
     client.press("ArenaPanel/cd/cdBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 20 钻石清除冷却吗？");
     client.press("DiamondsDialogManager/okBtn");
