@@ -228,6 +228,17 @@ TEST_F(Hunt, IsOpenAgainAfterAFight) {
     EXPECT_EQ(floor(), "第2层 open");
 }
 
+TEST_F(Hunt, RunsOnWhileAFightIsStillCelebrated) {
+    open(LeaguePage::Hunt, R"({"boss_id": 1})");
+    client.press("hunterPanel/attackBtn");
+    fight();
+    client.reply("League.boss", R"({"boss_id": 2, "succ": 1})");
+    client.press("hunterPanel/autoBtn");
+    client.reply("League.boss", R"({"boss_id": 3, "auto": 1, "succ": 1})");
+    client.step(4);
+    EXPECT_EQ(sent("League.boss"), 3);
+}
+
 TEST_F(Hunt, AnAnswerElsewhereOpensNothing) {
     open(LeaguePage::Hunt, R"({"boss_id": 1})");
     client.press("hunterPanel/attackBtn");

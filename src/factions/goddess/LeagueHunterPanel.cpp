@@ -162,7 +162,8 @@ void LeagueHunterPanel::fought(const Message& msg) {
 }
 
 void LeagueHunterPanel::goOn() {
-    if (!isActive() || _nowId + 1 != Data->of<LeagueData>().boss_id) return; // the player looks at another floor
+    const bool here = _nowId + 1 == Data->of<LeagueData>().boss_id; // else the player looks at another floor
+    if (!isActive() || !here || run.runs()) return;                 // an automatic climb goes on by itself
     stamp(*winSign);
     if (_nowId < floors().Count()) winSign->after(.4f, {this, [this] { climb(_nowId + 1); }});
 }
