@@ -400,6 +400,10 @@ TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
     client.reply("KingWar.fetchEmperorRes");
     client.step();
     EXPECT_EQ(client.text(decree + "rewardTxt"), "奖励已经领取");
+    info(R"("check":2)");
+    client.reply("KingWar.emperorRank", R"({"rank":1,"state":1,"list":[{"rank":1}]})");
+    client.step();
+    EXPECT_EQ(client.text(decree + "rewardTxt"), "奖励可以领取了") << "the war has gone on";
 }
 
 TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {

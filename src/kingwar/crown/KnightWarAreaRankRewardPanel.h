@@ -16,6 +16,9 @@ public:
     Field<ClaimButton> btnGetReward{this, "decree/btnGetReward"};
     Field<Sprite> seal{this, "decree/seal", Hidden};    // shown when nothing is left to claim
     void show(int area, std::vector<RankBand> rewards); // area -1: the race for the crown
+    void refresh() {                                    // the ranking was told anew
+        if (isActive()) draw();
+    }
     void onCreate() override;
 
 private:

@@ -121,7 +121,10 @@ void KnightWarDetailItem::show(const KingWarData::DetailMsgListInfo& info) {
 // --- the panel ---
 
 void KnightWarRankPanel::onCreate() {
-    btn.onChange = {this, &KnightWarRankPanel::askRank};
+    btn.onChange = {this, [this](int ranking) {
+                        areaRewardPanel->setActive(false);
+                        askRank(ranking);
+                    }};
     btnEmperorLog->onClick = {this, [this] { knightWarPanel->askLog(); }};
     occupyBtn->onClick = {this, &KnightWarRankPanel::openRewards};
     scene->onClick = {this, [this] { arrival->finish(); }};
@@ -131,25 +134,26 @@ void KnightWarRankPanel::onEnable() {
     btn.choose(0);
     areaRewardPanel->setActive(false);
     showStage();
+    shown_ = -1;
     fill({});
-    askRank(0);
-    // Only this ranking contains the models of players and the emperor.
-    auto told = [this](const Message& msg) {
-        Data->of<KingWarData>().roleRank = msg.as<KingWarData::RoleRank>();
-        showStage();
-        if (btn.chosen() == Players) show(Players);
-    };
-    Socket->AskNewest(CMD.KingWar_roleRank, {}, {this, told});
+    ask();
+}
+
+void KnightWarRankPanel::ask() {
+    askRank(btn.chosen());
+    if (btn.chosen() != Players) askRank(Players); // only this one contains the models of players and the emperor
 }
 
 void KnightWarRankPanel::askRank(int ranking) {
-    areaRewardPanel->setActive(false);
     showTipSign();
     auto told = [this, ranking](const Message& msg) {
         auto& war = Data->of<KingWarData>();
         if (ranking < Emperor) war.areaRank = msg.as<KingWarData::AreaRank>();
         if (ranking == Emperor) war.emperorRank = msg.as<KingWarData::EmperorRank>();
-        if (ranking == Players) war.roleRank = msg.as<KingWarData::RoleRank>();
+        if (ranking == Players) {
+            war.roleRank = msg.as<KingWarData::RoleRank>();
+            showStage();
+        }
         if (btn.chosen() == ranking) show(ranking);
     };
     auto command = ranking < Emperor    ? CMD.KingWar_areaRank
@@ -166,10 +170,13 @@ void KnightWarRankPanel::show(int ranking) {
     if (ranking < Emperor) showArea();
     if (ranking == Emperor) showEmperor();
     if (ranking == Players) showPlayers();
+    shown_ = ranking;
+    areaRewardPanel->refresh();
     showTipSign();
 }
 
 void KnightWarRankPanel::fill(std::vector<KnightWarRank> rows) {
+    if (shown_ == btn.chosen()) return scrollView->update(std::move(rows));
     auto own = std::ranges::find(rows, true, &KnightWarRank::own);
     const int place = own == rows.end() ? 0 : int(own - rows.begin());
     scrollView->fill(std::move(rows));

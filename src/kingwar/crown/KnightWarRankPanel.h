@@ -6,7 +6,7 @@
 #include "core/panels/Moves.h"
 #include "core/panels/RankBadge.h"
 #include "core/popups/TipsManager.h"
-#include "core/session/Anew.h"
+#include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/crown/KnightWarAreaRankRewardPanel.h"
@@ -94,6 +94,7 @@ public:
     void onDisable() override { arrival->finish(); }
 
 private:
+    void ask();
     void askRank(int ranking);
     void show(int ranking);
     void fill(std::vector<KnightWarRank> rows);
@@ -105,5 +106,7 @@ private:
     void showTipSign();
     void openRewards();
     Around<class KnightWarPanel> knightWarPanel{this};
-    Anew anew{this, [this] { askRank(btn.chosen()); }};
+    int shown_ = -1; // the ranking in the list
+    // The window around it asks for this, and hears it again whenever the war goes on: other places and rewards count.
+    Replies replies{this, {{CMD.KingWar_getinfo, {this, [this](const Message&) { ask(); }}}}};
 };
