@@ -32,6 +32,7 @@ TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
     EXPECT_EQ(at(info, "data.last"), "第7届冠军 " + winner(info, "race4.0"));
     wait(61);
     EXPECT_EQ(won(visitor->ask("UnionRace.getinfo"), "race1"), 0);
+    expect({{"UnionRace.reward", {{"id", 2}}, "data.id", "2"}}); // left from the last one
     wait(60);
     info = visitor->ask("UnionRace.getinfo");
     EXPECT_EQ(won(info, "race2"), 4);

@@ -33,5 +33,8 @@ private:
     void show();
     void claim(int id);
     std::vector<KnightDuelData::AwardInfo> awards_;
-    Replies replies{this, {{CMD.UnionRace_getrewardlist, {this, &KnightDuelAwardPanel::onList}, Replies::State}}};
+    Replies replies{this, {
+                              {CMD.UnionRace_getrewardlist, {this, &KnightDuelAwardPanel::onList}, Replies::State},
+                              {CMD.UnionRace_getinfo, {this, [this](const Message&) { replies.ask(); }}}, // it goes on
+                          }};
 };

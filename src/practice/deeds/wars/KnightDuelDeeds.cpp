@@ -143,11 +143,15 @@ array matches(Deed& d, size_t round) {
 }
 
 // One reward is for taking part, one for each round that the player's order has won, and the last for cheering.
+bool earned(Deed& d, size_t reward) { // in this tournament; one from the last can still wait
+    if (reward + 1 == own(d).rows("rewards").size()) return own(d).number("agree") != 1;
+    return reward <= size_t(knockout(d).won(own(d).text("name")));
+}
+
 void earn(Deed& d) {
     array& all = own(d).rows("rewards");
-    const auto reached = size_t(1 + knockout(d).won(own(d).text("name")));
-    for (size_t i = 0; i < std::min(reached, all.size()); ++i)
-        if (all[i] == JsonValue(0)) all[i] = 1;
+    for (size_t i = 0; i + 1 < all.size(); ++i)
+        if (all[i] == JsonValue(0) && earned(d, i)) all[i] = 1;
 }
 
 // --- the hour ---
@@ -267,7 +271,7 @@ void claim(Deed& d) {
     array& all = own(d).rows("rewards");
     auto* row = d.design.of<KingWarTables>().UnionTournamentRewardList[id];
     if (!row || id > int(all.size()) || Json(all[size_t(id) - 1]).number() != 1) d.refuse("already_got");
-    all[size_t(id) - 1] = 2;
+    all[size_t(id) - 1] = earned(d, size_t(id) - 1) ? 2 : 0;
     const bool fights = std::ranges::any_of(own(d).list("team"),
         [&](auto& one) { return Json(one)["uid"].text() == d.role.text("uid"); });
     const int64_t before = d.role.number("union_point");
