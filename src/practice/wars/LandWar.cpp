@@ -120,6 +120,11 @@ void LandWar::settle() {
     JsonObject won;
     for (auto& [name, land] : all)
         if (Json(land)["owner"].text() == orders.ownId()) won[name] = 1;
+    std::string left; // waits in the hall, under a flag that is taken down now
+    for (auto& [name, waits] : orders.state()["lands"].as_object())
+        if (Json(waits).number() && !won.contains(name)) left += ";" + rewardOf(toNumber(name));
+    if (left = ResInfo::together(left); !left.empty())
+        post(d_, {"领地的奖励", "领地换了旗，你还没有领的奖励都在信里。", left});
     orders.state()["lands"] = std::move(won);
     state()["cross"] = int(crossServer());
     constexpr size_t honoured = 3;
