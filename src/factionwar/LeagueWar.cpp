@@ -244,7 +244,7 @@ void LeagueWar::showTip() {
     const bool on = rounds.running(hour) || rounds.running(hour - 1); // the last moment still counts
     tipTxt->setActive(war.server_time && next && !on);
     if (!tipTxt->isActive()) return;
-    const bool today = GameDay::weekday(next->from) == GameDay::weekday(hour);
+    const bool today = war.isToday(next->from, war.server_time);
     const bool tomorrow = war.reset_time - war.server_time <= GameDay::length;
     tipTxt->set(tr(today      ? "LeagueWar.tipTxt.1"
                    : tomorrow ? "LeagueWar.tipTxt.2"

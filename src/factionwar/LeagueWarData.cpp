@@ -74,6 +74,10 @@ int64_t LeagueWarData::hour(int64_t now) const {
     return today_time ? now - today_time + midnight : now;
 }
 
+bool LeagueWarData::isToday(int64_t hour, int64_t now) const {
+    return GameDay::begin(now + hour - this->hour(now)) == GameDay::begin(now);
+}
+
 int64_t LeagueWarData::moment(const std::string& hour) const {
     int h = 0, m = 0;
     const bool written = std::sscanf(hour.c_str(), "%2d:%2d", &h, &m) == 2;

@@ -167,6 +167,7 @@ public:
     // The hours of the war's day are counted from today_time. This converts a time for DayHours:
     //   DayHours(Cache->setting("act_league_war_time")).running(war.hour(Data->role->now()))
     int64_t hour(int64_t now) const;
+    bool isToday(int64_t hour, int64_t now) const; // such an hour; the war's day can begin late in the evening
     // Converts hours like "12:30-13:00" from the war's day to the clock of the game.
     std::string clock(std::string hours) const;
     int64_t moment(const std::string& hour) const; // time of an hour like "12:30" on the war's day; 0: not known

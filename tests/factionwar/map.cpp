@@ -175,6 +175,9 @@ TEST_F(FactionWars, HoursAreCountedFromTheStartOfTheWarsDay) {
     told(R"(, "today_time": )" + std::to_string(later) + R"(, "server_time": )" + std::to_string(later + 15 * 3600) +
          R"(, "reset_time": )" + std::to_string(later + 24 * 3600));
     EXPECT_EQ(client.text("tipTxt"), "21:30 开战");
+    told(R"(, "today_time": )" + std::to_string(later) + R"(, "server_time": )" + std::to_string(later - 600) +
+         R"(, "reset_time": )" + std::to_string(later));
+    EXPECT_EQ(client.text("tipTxt"), "13:30 开战") << "on the same day, though that of the war has yet to begin";
 
     const long before = sent("League.getWarInfo");
     told(R"(, "reset_time": 1999999999, "today_time": )" + std::to_string(Data->role->now() - 13 * 3600 + 5));

@@ -402,7 +402,7 @@ void LeagueBattleWar::tick() {
     scoreOpenTxt->setActive(!open && next);
     scoreBtn->setActive(open);
     if (open || !next) return;
-    const bool today = GameDay::weekday(next->from) == GameDay::weekday(now);
+    const bool today = war.isToday(next->from, Data->role->now());
     scoreOpenTxt->set(tr(today ? "LeagueBattleWar.scoreOpenTxt.1" : "LeagueBattleWar.scoreOpenTxt.2",
         war.clock(GameDay::clock(next->from))));
 }
