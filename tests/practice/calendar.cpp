@@ -452,7 +452,10 @@ TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     visitor->ask("ActFestival.pray", {{"type", 2}});
     sleep(15);
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "10");
-    sleep(56);
+    while (isOpen("act_festival"))
+        sleep();
+    EXPECT_EQ(letters("灯海祈愿节的礼物"), 1) << "a lantern and a boat, which nobody has opened";
+    sleep(40);
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "0") << "the next one";
 }
 

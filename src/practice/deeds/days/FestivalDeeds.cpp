@@ -3,6 +3,7 @@
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
+#include "practice/Letters.h"
 #include "practice/deeds/days/Cards.h"
 
 namespace {
@@ -34,11 +35,19 @@ bool boatWaits(Deed& d, int num) { // it comes with so many prayers
            !practice::contains(book(d)["counter_done"], num);
 }
 
-bool calendarWaits(Deed& d) { // a lantern to open, or a boat that has come
+std::string onCalendar(Deed& d) { // what waits there: lanterns to open, and boats that have come
+    std::string all;
     for (int day = 1; day <= days(d); ++day)
-        if (prayers(d, day) && !practice::contains(book(d)["opened"], day)) return true;
-    return std::ranges::any_of(book(d)["counter"].members(),
-        [&](auto& boat) { return boatWaits(d, toNumber(boat.key())); });
+        if (prayers(d, day) && !practice::contains(book(d)["opened"], day)) all += ";" + giftOf(d, day);
+    for (auto& [num, gift] : book(d)["counter"].members())
+        if (boatWaits(d, toNumber(num))) all += ";" + Json(gift).text();
+    return all;
+}
+
+bool calendarWaits(Deed& d) { return !onCalendar(d).empty(); }
+
+void sendLeft(Deed& d) {
+    if (practice::closedAt(d, festival)) practice::sendLeft(d, festival, onCalendar(d));
 }
 
 void tell(Deed& d) {
@@ -164,6 +173,7 @@ void exchange(Deed& d) {
 Deeds FestivalDeeds() {
     return {
         {"day", newFestivalDay},
+        {"over", sendLeft},
         {"doors", light},
         {"ActFestival.getinfo", tell},
         {"ActFestival.calendar", tellCalendar},
