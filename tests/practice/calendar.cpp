@@ -445,6 +445,23 @@ TEST_F(PracticeCalendar, ANewcomerHasNoRewardOfAWarBeforeTheirTime) {
     EXPECT_EQ(letters("王者之战排行的奖励"), 0);
 }
 
+TEST_F(PracticeCalendar, TheFactionsFightWheneverOneLooks) {
+    enter(9);
+    auto fights = [this] {
+        int all = 0;
+        const JsonValue war = visitor->ask("League.getWarInfo");
+        for (Json city : Json(war)["data"]["map"])
+            all += city["status"].number();
+        return all;
+    };
+    EXPECT_GT(fights(), 0);
+    sleep(1. / 180); // eight minutes: that round would still run
+    practice->pass(3000);
+    const int now = fights();
+    practice->pass(301); // the rest between two rounds
+    EXPECT_GT(now + fights(), 0) << "though nobody was there at its end";
+}
+
 TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     enter(9);
     while (!isOpen("act_festival"))

@@ -19,7 +19,9 @@ namespace practice {
 
 class FactionWar {
 public:
-    explicit FactionWar(Deed& d);
+    // "looks": somebody does, so a round runs at its hour. Otherwise the one that was known comes to its end, or there
+    // would be no next one.
+    explicit FactionWar(Deed& d, bool looks = true);
     Thing& own; // the whole war, and what the player has of it
 
     // Rounds
