@@ -100,7 +100,9 @@ Words Answers::words(const Player* player, Json data) const {
         if (!player) return;
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
-        events().leaveOutOver(command, all);
+        const double lastDay = double(player->owned.day + GameDay::length - 1); // what closes then is still settled
+        Events(world_.calendar(), player->owned.day ? std::min(world_.now(), lastDay) : world_.now())
+            .leaveOutOver(command, all);
         if (command != "Role.info" || !Json(all)["role_name"]) return;
         nameFaction(world_.design(), all.as_object());
         player->start() == "new" ? beginToday(all) : beGrown(all);

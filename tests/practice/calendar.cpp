@@ -462,6 +462,17 @@ TEST_F(PracticeCalendar, TheFactionsFightWheneverOneLooks) {
     EXPECT_GT(now + fights(), 0) << "though nobody was there at its end";
 }
 
+TEST_F(PracticeCalendar, ABoxThatNobodyOpensInTimeComesByLetter) {
+    enter(9);
+    auto runs = [this] { return at(visitor->ask("ActSplendid.getinfo"), "data.list.0.id") == "feast"; };
+    while (!runs())
+        sleep();
+    visitor->ask("Tavern.start", {{"type", 1}, {"batch", 1}}); // ten heroes fill the first
+    while (runs())
+        sleep();
+    EXPECT_EQ(letters("云上有约的礼物"), 1);
+}
+
 TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     enter(9);
     while (!isOpen("act_festival"))

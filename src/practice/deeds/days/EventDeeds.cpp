@@ -5,7 +5,7 @@
 #include "data/records/Events.h"
 #include "data/records/Menus.h"
 #include "events/EventTables.h"
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 
 namespace {
 constexpr const char *splendid = "ActSplendid.getinfo", *targets = "ActTarget.getinfo", *already = "已经领取过了",
@@ -61,6 +61,16 @@ void claimBox(Deed& d) {
     box->as_object()["done"] = 1;
     lightBoxes(event->second);
     d.data = {{"actid", d.request["actid"].text()}, {"boxid", d.request["boxid"].text()}};
+}
+
+void sendLeft(Deed& d) { // boxes that nobody has opened in time
+    for (auto& [id, event] : d.list(splendid)) {
+        if (!practice::closedAt(d, id)) continue;
+        std::string left;
+        for (Json box : event["box"])
+            if (isOpen(box)) left += ";" + box["res"].text();
+        practice::sendLeft(d, id, left);
+    }
 }
 
 // --- targets of the first days ---
@@ -228,6 +238,7 @@ Deeds EventDeeds() {
                 fill(d);
                 if (d.countTasks(d.list(targets), d.design.of<EventTables>().ActTargetGiftList)) lightTargets(d);
             }},
+        {"over", sendLeft},
         {"doors", light},
         {"ActSplendid.reward", claimBox},
         {"ActTarget.reward", claimTarget},
