@@ -36,7 +36,8 @@ struct MenuRow {
     bool listed = false;      // true: an entry that is missing in "menus" is closed; false: it is open to all
     Event event;
     std::vector<Wait> waits;
-    std::string_view light; // lights it, too: the name of a number that the server tells, for nothing but this
+    Property<int>* opens = nullptr; // tells when it opens, so "closed" is asked again whenever that changes
+    std::string_view light;         // lights it, too: the name of a number that the server tells, for nothing but this
     // The number tells how many things wait, so players see it. Otherwise it only says that some do.
     bool counts = false;
     std::vector<int> guide; // steps of the tutorial that point to the button

@@ -16,6 +16,7 @@ void KingWarHub::join(HubRows& hub) {
         .button = "kingwarBtn",
         .open = {this, [this] { showKnightWarPanel(); }},
         .waits = {Data->role->kingwar},
+        .opens = &Data->role->kingwar_open,
         .closed = [this] { return beforeKingWar(); },
     });
     hub.menu({.name = "KnightWarShopPanel", .link = {this, &KingWarHub::showShop}});

@@ -217,6 +217,7 @@ void IndexPanel::follow(Bindings& bind) {
             lanterns->fit();
         });
         if (door.row->event.state) bind(*door.row->event.state, changed);
+        if (door.row->opens) bind(*door.row->opens, changed);
         for (auto& w : door.row->waits)
             bind(*w.count, changed);
     }

@@ -74,8 +74,7 @@ TEST_F(Town, OpensItsDoorsWithTheLevel) {
     Data->role->kingwar_open = Data->role->now() + 86400;
     Data->role->level.update(20);
     EXPECT_FALSE(town->kingwarBtn->enabled) << "the first war of the kings begins tomorrow";
-    Data->role->kingwar_open = 0;
-    town->refresh();
+    Data->role->kingwar_open.update(0);
     EXPECT_TRUE(town->kingwarBtn->enabled);
 }
 

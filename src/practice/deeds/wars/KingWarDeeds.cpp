@@ -78,7 +78,11 @@ Deeds KingWarDeeds() {
                 if (!notYet && !d.role.number("kingwar_open")) KingWar(d).light();
             }},
         {"KingWar.settle", [](Deed& d) { KingWar(d).keepHours(); }},
-        {"KingWar.opens", [](Deed& d) { d.role.set("kingwar_open", 0); }},
+        {"KingWar.opens",
+            [](Deed& d) {
+                d.role.set("kingwar_open", 0);
+                KingWar(d).light();
+            }},
         {"KingWar.getinfo", info},
         {"KingWar.getAreaInfo", area},
         {"KingWar.apply", apply},
