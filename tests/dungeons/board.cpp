@@ -165,6 +165,7 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
         client.refuse("Rich.event", "x");
         client.step(1.5);
         EXPECT_EQ(client.shows("digPanel"), again);
+        EXPECT_EQ(client.at("digPanel/stone").alpha, again);
     }
     EXPECT_TRUE(idle());
     info(R"(["", "1:1", "3:10", ""])", R"(,"position":1,"done":0)");
@@ -188,6 +189,13 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
     client.refuse("Rich.event", "x");
     client.step(1);
     EXPECT_EQ(sent("Rich.event"), 6);
+    info(R"(["", "3:8", "3:10", ""])", R"(,"position":1,"done":0)"); // a goblin, who has run off meanwhile, comes back
+    const Vec2 place = client.at("clickGamePanel/target").rest();
+    client.press("clickGamePanel/target");
+    client.step(12);
+    client.refuse("Rich.event", "x");
+    client.step(2);
+    EXPECT_EQ(client.at("clickGamePanel/target").rest(), place);
 }
 
 TEST_F(Board, GoesOnFromWhatTheServerTellsInTheMiddleOfAThrow) {

@@ -56,6 +56,7 @@ void DigPanel::onCreate() { digBtn->onClick = {this, &DigPanel::dig}; }
 
 void DigPanel::show(const dungeon_event& event) {
     open(event);
+    burst->stop();
     stone->set("bigstone" + event.item);
     stone->node().alpha = 1;
     stone->node().scale = {1, 1};
@@ -198,7 +199,7 @@ void ClickGamePanel::openChest() {
         process().tween(chestLight->node(), Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .4f);
         process().tween(chestLight->node(), Motion::Turn, 0, 40, 2).with(Ease::Linear);
     };
-    process().after(.1f, {this, opens});
+    wobble->after(.1f, {this, opens});
     hideIn(seenWon);
 }
 
@@ -274,7 +275,7 @@ void ClickGamePanel::runOff() {
     goblin->changeDirect = BaseAvatar::Right;
     goblin->changeState = BaseAvatar::walk;
     const Vec2 from = target->node().rest();
-    process().tween(target->node(), Motion::Place, from, from + Vec2{420, 20}, 1.1f).with(Ease::In);
+    wobble->play({{target, Motion::Place, from, from + Vec2{420, 20}, 1.1f, 0, Ease::In}});
     SoundUtils::PlaySFX("squeak");
 }
 
