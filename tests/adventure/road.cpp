@@ -236,6 +236,12 @@ TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
     client.step(2);
     EXPECT_EQ(bar(), "升级还需 200");
     EXPECT_LE(client.process.preferences().number("lying 7 0"), 2);
+
+    client.step(60);
+    client.press("road/screenEvents/heapBtn");
+    client.hangUp(); // the server may have given it: nothing of it is promised again
+    client.step(2);
+    EXPECT_EQ(bar(), "升级还需 200");
 }
 
 TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {

@@ -188,6 +188,12 @@ void AdventrueMovie::countLying() {
     if (std::exchange(gathersOn_, site.id) != site.id) keepLying();
 }
 
+void AdventrueMovie::countAnew() {
+    lying_ = 0;
+    countedAt_ = Data->role->now();
+    keepLying();
+}
+
 void AdventrueMovie::keepLying() {
     process().preferences().set(Data->role->key("lying"), int(lying_));
     process().preferences().set(Data->role->key("lying since"), int(countedAt_));
@@ -427,7 +433,13 @@ void AdventrueMovie::pickUp() {
         chat->tell(tr("AdventrueMovie.nothing"));
 }
 
-void AdventrueMovie::onAsked(bool asked) { asked ? expBar->hold() : expBar->release(); }
+void AdventrueMovie::onAsked(bool asked) {
+    if (asked) return expBar->hold();
+    expBar->release();
+    if (Socket->refused()) return;
+    countAnew(); // without an answer nobody knows whether it was given
+    screenEvents->clear();
+}
 
 void AdventrueMovie::pour(const Message& msg) {
     Json data = msg.data();
@@ -484,11 +496,7 @@ void AdventrueMovie::endPour() {
 
 void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
-    if (data["exp"].big() > 0) {
-        lying_ = 0;
-        countedAt_ = Data->role->now();
-        keepLying();
-    }
+    if (data["exp"].big() > 0) countAnew();
     if (data["login"].number() < 1) return; // the drops were picked up; the amounts are shown there
     screenEvents->clear();
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})

@@ -86,6 +86,7 @@ private:
     void showGoal(const Goal& goal);
     void checkDrops();
     void countLying();
+    void countAnew();
     void keepLying(); // saves lying_ for the next start of the game
     void showLying();
     int64_t surelyLying() const;
