@@ -93,11 +93,15 @@ static void guideAfterDraw() {
 
 void CallPanel::onCreate() {
     main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
-    constexpr int door = 80001;
+    constexpr int door = 80001, draws = 80003;
     auto knows = [] { // the game was closed after the draw that this step teaches
         if (Data->of<CallData>().num_2_1) guideAfterDraw();
     };
+    auto unseen = [this, knows] { // the answer was lost
+        if (isActive() && !showPanel->isActive()) knows();
+    };
     main->guide->bindFinish(door, {this, knows});
+    main->guide->bindFinish(draws, {this, unseen});
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));
     listBtn->onClick = {this, [this] {
                             tipNum->hide();
