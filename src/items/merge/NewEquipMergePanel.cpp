@@ -109,11 +109,15 @@ void NewEquipMergePanel::onCreate() {
                              main->items->hideMergePanel1();
                              main->items->showEquipPanel();
                          }};
-    constexpr int door = 24001;
+    constexpr int door = 24001, forges = 24003;
     auto letGo = [this] { // the lesson would ask for what the player doesn't have
         if (!enough_) main->guide->skip();
     };
     main->guide->bindFinish(door, {this, letGo});
+    auto unseen = [this] { // the answer was lost
+        if (isActive() && !light->playing()) main->guide->bind(equipBtn, {24004});
+    };
+    main->guide->bindFinish(forges, {this, unseen});
 }
 
 void NewEquipMergePanel::onEnable() {
