@@ -37,6 +37,7 @@ void SessionHub::getRoleInfo() {
 void SessionHub::ask() {
     cancelInvoke(&SessionHub::ask);
     if (gotInfo || !Socket) return;
+    if (gotInfoCount && main->inBattle()) return invoke(2, &SessionHub::ask); // the answer waits for the end
     constexpr int quick = 4;
     float next = gotInfoCount < quick ? 2 : 30;
     if (gotInfoCount++ == quick) {

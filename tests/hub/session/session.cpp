@@ -56,6 +56,17 @@ TEST_F(Session, AsksForTheBundleUntilItComes) {
     EXPECT_EQ(Data->role->server_day, 5);
 }
 
+TEST_F(Session, WhatWaitsForTheEndOfAFightIsNotLate) {
+    bundleComes = false;
+    enter();
+    client.reply("Combat.complete", R"({"team": [{"index": 1}, {"index": 2}],
+        "hero": [{"index": 1, "teamid": 1, "pos": 1}, {"index": 2, "teamid": 2, "pos": 1}]})");
+    client.reply("Role.getInfo");
+    client.step(12);
+    EXPECT_EQ(sent("Role.getInfo"), 1);
+    EXPECT_EQ(client.toasts().size(), 0u);
+}
+
 TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
     bundleComes = false;
     for (double after : {-1, 0, 3, 9}) { // seconds in the hub; -1: before it
