@@ -3,6 +3,7 @@
 #include "dungeons/DungeonsHub.h"
 #include "dungeons/quests/QuestAndHeroPanel.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
 
 namespace {
 
@@ -52,6 +53,7 @@ struct QuestWindow : HubTest {
             {"id":301,"show_id":7,"type":1,"title":"闲谈","desc":"聊天。","guide_menu":"CollectPanel"},
             {"id":901,"show_id":3,"type":2,"title":"等待","desc":"等。"}],
             "menus":[{"id":"CallPanel","name":"召唤","level":3},{"id":"CollectPanel","name":"图鉴","level":99}],
+            "guide":[{"id":16001,"next_id":16002},{"id":16002,"click":1,"desc":"收好它。"},{"id":16003,"click":1,"desc":"回城吧。"}],
             "item_info":[{"id":"gold","icon":"gem","type":7}]})");
         enter();
         client.reply("Quest.getinfo", R"({"list":{"101":{"num":5,"max":5,"state":1},"201":{"num":123456,"max":200000},
@@ -86,6 +88,17 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
     EXPECT_EQ(titles(), "等待 闲谈 同行 前行 ") << "it makes room at once";
     EXPECT_FALSE(shines(1));
     EXPECT_EQ(Data->of<QuestData>().doneCount, 0);
+}
+
+TEST_F(QuestWindow, ALessonDoesNotWaitForAnAwardThatNobodyHasEarned) {
+    for (auto says : {"收好它。", "回城吧。"}) {
+        hub->guide->showGuide(16001);
+        hub->guide->checkNext();
+        client.step(1);
+        EXPECT_EQ(client.text("GuidePanel/msgBox/msgTxt"), says);
+        hub->guide->skip();
+        client.reply("Quest.getinfo", R"({"list":{"901":{"max":1}}})");
+    }
 }
 
 TEST_F(QuestWindow, ShowsWhatIsDoneWhileItIsOpen) {

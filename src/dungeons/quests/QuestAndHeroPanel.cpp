@@ -10,6 +10,11 @@ void QuestAndHeroPanel::onCreate() {
                               storyQuest->hide();
                               Data->hero->storyTip = 0;
                           }};
+    constexpr int door = 16001, wayBack = 16003;
+    auto knows = [] { // whoever has dismissed their only companion has nothing to claim yet
+        if (!Services::Data->of<QuestData>().doneCount) Services::main->guide->showGuide(wayBack);
+    };
+    main->guide->bindFinish(door, {this, knows});
 }
 
 void QuestAndHeroPanel::show(int tab) {
