@@ -51,6 +51,11 @@ void HeroStonePanel::onCreate() {
     starBtn->onClick = {this, [this] { ask(CMD.RoleWake_start); }};
     skillBtn->onClick = {this, [this] { ask(CMD.RoleWake_upSkill); }};
     autoBtn->onClick = {this, [this] { ask(phase_ == StoneWork::Stars ? CMD.RoleWake_auto : CMD.RoleWake_autoSkill); }};
+    constexpr int door = 70002;
+    auto letGo = [this] { // the five stones of the lesson still lie on the road
+        if (HeroPtr now = hero(); !now || !StoneWork(*now).waits()) main->guide->skip();
+    };
+    main->guide->bindFinish(door, {this, letGo});
 }
 
 void HeroStonePanel::onEnable() {
