@@ -30,6 +30,12 @@ TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
     EXPECT_EQ(at(info, "data.race4.0.left"), winner(info, "race3.1")) << "the lower half comes from the left";
     EXPECT_EQ(at(info, "data.race5.0.left"), winner(info, "race4.0"));
     EXPECT_EQ(at(info, "data.last"), "第7届冠军 " + winner(info, "race4.0"));
+    int64_t power = 0;
+    const JsonValue members = visitor->ask("UnionRace.getlist");
+    for (Json one : Json(members)["data"]["list"])
+        if (one["pos"].number()) power += one["cpi"].big();
+    visitor->send("Arena.combatlog", {{"id", at(info, "data.race1.0.combatid")}});
+    EXPECT_EQ(at(visitor->hear("Combat.complete"), "data.team.0.cpi"), std::to_string(power)) << "of all who fight";
     wait(61);
     EXPECT_EQ(won(visitor->ask("UnionRace.getinfo"), "race1"), 0);
     expect({{"UnionRace.reward", {{"id", 2}}, "data.id", "2"}}); // left from the last one

@@ -11,6 +11,7 @@
 #include "practice/wars/Knockout.h"
 #include "practice/wars/Orders.h"
 #include <algorithm>
+#include <cmath>
 
 namespace {
 using boost::json::array;
@@ -88,21 +89,29 @@ array team(Deed& d) {
     return list;
 }
 
-practice::Army armyOf(Deed& d, const std::string& order) { // each fighter is led by their own hero
-    for (Json other : own(d)["orders"])
-        if (other[0].text() == order && order != own(d).text("name"))
-            return practice::strangers(d.design, Data::fighters, other[1].number(), order, "",
-                unsigned(std::hash<std::string>()(order)));
+// Each fighter is led by their own hero, and counts with all of the power that the lists tell. What that is beyond a
+// level's worth, the fighters of other orders have as well.
+practice::Army armyOf(Deed& d, const std::string& order) {
     array heros;
+    int64_t power = 0;
     const auto all = fighters(d);
     for (Json one : own(d)["team"]) {
         auto f = std::ranges::find(all, one["uid"].text(), &Fighter::uid);
-        if (f != all.end() && f->lead)
-            heros.push_back(JsonObject{{"sysid", f->lead->uid}, {"name", f->name}, {"pos", one["pos"].number()},
-                {"level", f->level}});
+        if (f == all.end() || !f->lead) continue;
+        heros.push_back(
+            JsonObject{{"sysid", f->lead->uid}, {"name", f->name}, {"pos", one["pos"].number()}, {"level", f->level}});
+        power += f->cpi;
     }
     const JsonValue told = std::move(heros);
-    return practice::band(d.design, told, order, 0);
+    const std::string name = own(d).text("name");
+    practice::Army army = practice::band(d.design, told, name, 0);
+    const double more = army.power ? double(power) / double(army.power) : 1;
+    for (Json other : own(d)["orders"])
+        if (other[0].text() == order && order != name)
+            army = practice::strangers(d.design, Data::fighters, other[1].number(), order, "",
+                unsigned(std::hash<std::string>()(order)));
+    practice::setPower(army, std::llround(double(army.power) * more));
+    return army;
 }
 
 // --- matches ---
