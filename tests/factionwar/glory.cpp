@@ -47,6 +47,7 @@ TEST_F(Glory, IsClaimedOnceADay) {
         client.step(1);
         client.press("LeagueGradeUpPanel/black");
         EXPECT_EQ(client.shows("LeagueGradeUpPanel"), !closes);
+        EXPECT_EQ(hub->revealing(), !closes) << "rewards and encounter of the blow wait";
     }
     Data->role->glory_level = 2;
     up.show("2:coin:1");

@@ -71,8 +71,9 @@ void LeagueGradeUpPanel::show(const std::string& resStr) {
 }
 
 void LeagueGradeUpPanel::delayShow() {
-    if (main && main->revealing()) return main->addShowList({this, &LeagueGradeUpPanel::delayShow});
+    if (main->revealing()) return main->addShowList({this, &LeagueGradeUpPanel::delayShow});
     setActive(true);
+    main->reveal(*this); // rewards and encounter of the blow come afterwards
     celebration->begin("levelup", {{gradeIcon1, Motion::Alpha, 0, 1, .2f}})
         .together({{arrow, Motion::Alpha, 0, 1, .3f}, {gradeIcon2, Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .25f},
             {gradeIcon2, Motion::Flash, .9f, 0, .5f}});
