@@ -64,6 +64,7 @@ TEST_F(Board, ReadsItsCells) {
     }
     EXPECT_TRUE(data().checkBlock(3) && data().checkBlock(8));
     EXPECT_FALSE(data().checkBlock(4));
+    EXPECT_EQ(client.at("track/#4/barricade").get<Sprite>()->name(), "barricade") << "a chosen face would be wasted";
 }
 
 TEST_F(Board, TheListOfFloorsTurnsToThePageOfTheNewestOne) {
