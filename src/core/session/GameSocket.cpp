@@ -501,7 +501,11 @@ void GameSocket::receive(Message message) {
     Handler<> lost = asked ? asked->lost : Handler<>();
     if (asked && !asked->question) asked = {};
 
-    auto data = std::make_shared<const Message>(std::move(message));
+    auto handled = [link = link_](const Message* m) {
+        if (link) link->waiting -= int64_t(m->length); // one that the client has made itself has no length
+        delete m;
+    };
+    std::shared_ptr<const Message> data(new Message(std::move(message)), handled);
     if ((*data)["error"]) {
         callbackList.push_back(
             {.func = {this, &GameSocket::OnErrorHandler}, .data = data, .answers = asked, .refused = true});

@@ -16,8 +16,9 @@ public:
     News take();
     enum State { Connecting, Open, Down };
     std::atomic<State> state = Connecting;
-    std::atomic<size_t> heard = 0; // bytes received
-    std::atomic<size_t> held = 0;  // those of a message that has not arrived completely
+    std::atomic<size_t> heard = 0;    // bytes received
+    std::atomic<size_t> held = 0;     // those of a message that has not arrived completely
+    std::atomic<int64_t> waiting = 0; // length of all messages that nobody has handled yet
 
     void connected() override { state = Open; }
     void received(std::string_view bytes) override;

@@ -2,6 +2,7 @@
 #include "TestClient.h"
 #include "core/aids/Debuger.h"
 #include "core/publisher/GameManager.h"
+#include "core/session/Frames.h"
 #include "core/session/RemoteLog.h"
 #include "core/session/Replies.h"
 #include "core/tools/GlobalTools.h"
@@ -149,6 +150,29 @@ TEST(Session, AFightStopsWhatFollows) {
     socket.holdReplies(nullptr);
     client.step();
     EXPECT_EQ(other.heard, "A.fight ");
+}
+
+TEST(Session, WhatWaitsForTheEndOfAFightHasABound) {
+    TestClient client;
+    auto& ear = client.make<Ear>("ear");
+    client.socket().addCallBack("A.a", {&ear, &Ear::on});
+    const std::string large = framed(compress(R"({"c":"A","m":"a","data":")" + std::string(10 << 20, 'x') + "\"}"));
+    auto bears = [&](int messages) {
+        for (int i = 0; i < messages; ++i)
+            client.bytes(large);
+        return client.socket().Connected();
+    };
+    EXPECT_TRUE(bears(10)) << "each is handled at once";
+    ear.heard.clear();
+    client.socket().holdReplies(&ear);
+    EXPECT_TRUE(bears(3));
+    EXPECT_FALSE(bears(1));
+    client.step();
+    client.press("DialogManager/okBtn");
+    EXPECT_TRUE(bears(1)) << "whoever connects again can go on";
+    client.socket().holdReplies(nullptr);
+    client.step(1);
+    EXPECT_EQ(std::ranges::count(ear.heard, ' '), 4) << "nothing that came before is lost";
 }
 
 TEST(Session, WhatIsTooMuchForOneFrameWaitsInOrder) {
