@@ -246,14 +246,16 @@ TEST_F(Playback, TheWinnerOfTheReportDecidesWhoeverFights) {
 
 TEST_F(Playback, WordsTellTheirNumbers) {
     fight(report(R"([{"id": 1, "count": 1, "from": 1, "data": {"suck": 12},
-        "to": [{"id": 11, "damage": -60, "hp": 40, "crit": 1, "back": 1}, {"id": 12, "damage": 30, "hp": 30, "revive": 1}]}])"));
+        "to": [{"id": 11, "damage": -60, "hp": 40, "crit": 1, "back": 1}, {"id": 12, "damage": 30, "hp": 30, "revive": 1}]},
+        {"id": 2, "count": 2, "type": 8, "from": 1, "data": {"effects": "{\"2\": {\"hp\": 5}}"}},
+        {"id": 3, "count": 2, "type": 8, "from": 1, "data": {"effects": "{\"2\": {\"hp\": 7}}"}}])"));
     std::set<std::string> said;
     while (!over()) {
         client.step(.1);
         for (auto& word : screen().effects->words->children())
             if (word->live()) said.insert(word->at("text").need<Label>().text());
     }
-    for (const char* word : {"反击 +1", "复活 +30", "吸取生命 +12"})
+    for (const char* word : {"反击 +1", "复活 +30", "吸取生命 +12", "恢复 +12"}) // the last one: two effects at once
         EXPECT_TRUE(said.contains(word)) << word;
 }
 

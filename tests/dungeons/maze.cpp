@@ -1,4 +1,5 @@
 // Mazes: possible ways, fog, the boss, and the price of searching.
+#include "core/tools/GameDay.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/DungeonsHub.h"
@@ -155,6 +156,15 @@ TEST_F(Maze, SearchingIsFreeAndThenDearerEachTime) {
     client.step(2.5);
     EXPECT_FALSE(client.shows("MazePanel/critTxt"));
     EXPECT_EQ(Data->role->maze1, -7);
+}
+
+TEST_F(Maze, TheHourThatStrikesIsTheNextOneUntilItIsOver) {
+    info();
+    for (auto [hour, next] : {std::pair(4, "5"), {5, "5"}, {6, "12"}, {20, "20"}, {21, "5"}}) {
+        Data->role->server_time.update(int(GameDay::begin(Data->role->now())) + hour * 3600 + 100);
+        client.step(1.1);
+        EXPECT_EQ(client.numbers("MazePanel/awardCDTxt"), next) << hour;
+    }
 }
 
 TEST_F(Maze, ARefusedMazeLeavesItsTabDark) {

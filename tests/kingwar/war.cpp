@@ -310,6 +310,21 @@ TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
     EXPECT_EQ(page<KnightWarDuelPanel>().scrollView->Length(), 0);
 }
 
+TEST_F(KingWar, ACardChangesOnlyTheRaceInWhichItWasPlayed) {
+    hub->kingWar->showKnightWarPanel();
+    info(R"("check":2)");
+    race(beforeFinal());
+    client.press(duel + "rightTeam");
+    client.step(.3);
+    client.press(duel + "rightTeam/menu/atkBtn");
+    client.step(.3);
+    client.press(duel + "KnightWarCardOKPanel/okBtn");
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn2");
+    race(beforeFinal(), "KingWar.getEmperorRaceInfo");
+    client.reply("KingWar.card", R"({"cards":[],"uid":"p8","good":4,"bad":0,"evid":0,"cardid":1})");
+    EXPECT_EQ(client.text(duel + "restTxt"), "手里还有 2 张");
+}
+
 TEST_F(KingWar, AnAnswerOpensNoWindowBehindAnotherDoor) {
     hub->kingWar->showKnightWarPanel();
     info(R"("check":2)");

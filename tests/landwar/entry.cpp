@@ -91,8 +91,10 @@ TEST_F(LandEntry, ThreePlacesAreForRivalsAndThreeForAllies) {
     auto related = [&](const std::string& orders) {
         client.reply("UnionWar.getinfo", R"({"open":0,"open_time":1716170460,"add":15,"relation":[)" + orders + "]}");
     };
-    related(R"({"pos":1,"id":"a"},{"pos":2,"id":"b"},{"pos":3,"id":"c"},{"pos":4,"id":"d"})");
+    related(R"({"pos":1,"id":"a"},{"pos":2,"id":"b"},{"pos":3,"id":"c","name":"丙"},{"pos":4,"id":"d","name":"丁"})");
     EXPECT_EQ(client.numbers("LandWarFirstPanel/effectTxt"), "3/3 1/3 +15%");
+    EXPECT_FALSE(Data->of<LandWarData>().isAlly("丙"));
+    EXPECT_TRUE(Data->of<LandWarData>().isAlly("丁"));
     EXPECT_EQ(client.numbers("LandWarFirstPanel/medalTxt"), "335");
     related("");
     for (int place : {3, 4}) {

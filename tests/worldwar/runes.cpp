@@ -14,6 +14,7 @@
 #include "worldwar/runes/growth/RuneDecPanel.h"
 #include "worldwar/runes/growth/RuneDevPanel.h"
 #include "worldwar/runes/growth/RuneEcmPanel.h"
+#include "worldwar/runes/workshop/Workshop.h"
 #include "worldwar/runes/workshop/Wow3WorkshopPanel.h"
 
 namespace {
@@ -340,6 +341,25 @@ TEST_F(RuneTest, TheStoneForWhichWasAskedIsHurried) {
     client.step(1);
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(WorldWar.speedRune {"slot":1,"gold":1})");
+}
+
+TEST_F(RuneTest, ResearchMakesThemSoonerAndItsLastStepLengthensAnHourglass) {
+    design(
+        R"({"setting": [{"name": "wow_rune_time_1", "value": "1000"}, {"name": "wow_rune_accelerate_time", "value": "3600"}],
+        "wow_city_science": [{"id": 20, "level_max": 4}],
+        "wow_city_science_level": [{"id": 11901, "level": 1, "type_value_1": "15"},
+            {"id": 12003, "level": 3, "type_value_2": "10"}, {"id": 12004, "level": 4, "type_value_2": "50"}]})");
+    struct {
+        const char* known;
+        int seconds, minutes; // that it takes to make one, and that an hourglass saves
+    } cases[] = {{"", 1000, 60}, {R"({"id": 19, "level": 1}, {"id": 20, "level": 3})", 850, 60},
+        {R"({"id": 20, "level": 4})", 1000, 90}};
+    hub->worldRunes->showWorkShopPanel();
+    for (auto& c : cases) {
+        client.reply("WorldWar.tech", R"({"list": [)" + std::string(c.known) + "]}");
+        EXPECT_EQ(Workshop::makingTime(1), c.seconds) << c.known;
+        EXPECT_EQ(Workshop::hurryMinutes(), c.minutes) << c.known;
+    }
 }
 
 TEST_F(RuneTest, OpenFromTheTownWithTheMapBehindThem) {
