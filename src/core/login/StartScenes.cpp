@@ -18,34 +18,60 @@
 
 // --- pages of the publisher ---
 
-static std::string textOf(std::string_view html) { // These pages contain only headings, paragraphs and list items.
+static void readSign(std::string& text) { // an HTML sign at its end becomes the character that it stands for
+    static constexpr std::pair<std::string_view, std::string_view> signs[] = {{"&nbsp;", " "}, {"&amp;", "&"},
+        {"&lt;", "<"}, {"&gt;", ">"}, {"&quot;", "\""}, {"&#39;", "'"}, {"&ldquo;", "“"}, {"&rdquo;", "”"},
+        {"&middot;", "·"}, {"&mdash;", "—"}, {"&hellip;", "…"}, {"&copy;", "©"}};
+    for (auto& [sign, character] : signs)
+        if (text.ends_with(sign)) return void(text.replace(text.size() - sign.size(), sign.size(), character));
+}
+
+// These pages contain only headings, paragraphs, lists and tables, of which each row becomes a line.
+static std::string textOf(std::string_view html) {
     std::string out, tag;
+    std::string_view hidden; // the end of a style, script or comment that has begun
     bool inTag = false;
     auto line = [&](const char* start) {
-        while (!out.empty() && (out.back() == ' ' || out.back() == '\n'))
-            out.pop_back();
+        out.erase(out.find_last_not_of(" \n") + 1);
         out += out.empty() ? start : "\n" + std::string(start);
     };
+    auto is = [&](std::initializer_list<std::string_view> names) {
+        return std::ranges::any_of(names, [&](auto name) { return tag.starts_with(name); });
+    };
     for (char c : html) {
-        if (c == '<') {
+        if (!hidden.empty()) {
+            tag += char(std::tolower((unsigned char)c));
+            if (tag.ends_with(hidden)) hidden = {};
+        } else if (c == '<') {
             inTag = true;
             tag.clear();
         } else if (c == '>' && inTag) {
             inTag = false;
-            if (tag.starts_with("h")) {
+            if (is({"style"})) {
+                hidden = "</style>";
+            } else if (is({"script"})) {
+                hidden = "</script>";
+            } else if (is({"p", "br", "hr", "div", "tr"})) {
+                line("");
+            } else if (is({"td", "th"})) {
+                out.erase(out.find_last_not_of(' ') + 1);
+                if (!out.empty() && out.back() != '\n') out += "  ";
+            } else if (is({"h1", "h2", "h3", "h4"})) {
                 line("[b]");
-            } else if (tag.starts_with("/h")) {
+            } else if (is({"/h1", "/h2", "/h3", "/h4"})) {
                 out += "[/b]";
                 line("");
-            } else if (tag.starts_with("li")) {
+            } else if (is({"li"})) {
                 line("· ");
-            } else if (tag.starts_with("p") || tag.starts_with("br")) {
-                line("");
             }
         } else if (inTag) {
             tag += char(std::tolower((unsigned char)c));
+            if (tag != "!--") continue;
+            hidden = "-->";
+            inTag = false;
         } else if (c != '\n' && c != '\r') {
             out += c;
+            if (c == ';') readSign(out);
         }
     }
     return out;

@@ -12,10 +12,10 @@ class WebPage : public BaseBehaviour {
 public:
     Field<Label> contentTxt{this, "contentTxt"};
     void open(const std::string& url);
+    void show(const HttpRequest& answer);
     void close();
 
 private:
-    void show(const HttpRequest& answer);
     std::shared_ptr<HttpRequest> asked_;
 };
 

@@ -4,6 +4,7 @@
 #include "core/popups/DialogManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/tools/GlobalTools.h"
+#include "engine/system/Http.h"
 #include "engine/system/Preferences.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Touches.h"
@@ -56,6 +57,19 @@ TEST_F(Start, AsksForConsentOnceThenLoadsAndSignsIn) {
     open("Empty");
     EXPECT_FALSE(client.shows("rulesTitleTxt"));
     EXPECT_NE(scene(), "Empty"); // continues without starting the SDK twice
+}
+
+TEST_F(Start, WhatOneAgreesToIsReadWithoutABrowser) {
+    HttpRequest answer;
+    answer.done = true;
+    answer.body = R"(<body><style>p > a {color: red}</style><script>if (a<b) track("x");</script><!-- <p>旧</p> -->
+        <h1>隐私政策</h1><p>第一条&nbsp;我们收集 A&amp;B 的数据。</p><hr>
+        <table><tr><th>用途</th><th>保存</th></tr><tr>
+            <td>登录</td>
+            <td>30天</td></tr></table></body></html>)";
+    auto& page = client.make<WebPage>("page");
+    page.show(answer);
+    EXPECT_EQ(page.contentTxt->text(), "[b]隐私政策[/b]\n第一条 我们收集 A&B 的数据。\n用途  保存\n登录  30天");
 }
 
 TEST_F(Start, LaterScenesSendBackToTheStart) {
