@@ -9,6 +9,7 @@
 #include "../Commands.h"
 #include "../Walk.h"
 #include "../panels/Shares.h"
+#include "Sources.h"
 #include "core/session/Frames.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
@@ -321,6 +322,7 @@ void watch(unsigned seed) {
 } // namespace
 
 int main(int count, char** arguments) {
+    if (!hasSources()) return 2;
     const unsigned seed = count > 1 ? unsigned(std::atoi(arguments[1])) * 1000 : 1000;
     if (count > 2) wanted = arguments[2];
     constexpr size_t all = 1000, shares = 4, each = 12; // panels

@@ -8,6 +8,7 @@
 // With -DSANITIZE=ON it finds more.
 #include "../RandomPlayer.h"
 #include "../panels/Shares.h"
+#include "Sources.h"
 #include "engine/system/Files.h"
 #include <fstream>
 
@@ -91,6 +92,7 @@ RandomPlayer::Game gameOf(unsigned seed) {
 } // namespace
 
 int main(int count, char** words) {
+    if (!hasSources()) return 2;
     bool good = true, shortens = false;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
