@@ -57,12 +57,14 @@ std::vector<Racer> KingWar::onLand() const { // the strongest race where there a
     return all;
 }
 
-std::vector<Racer> KingWar::electors() {
+static size_t seatOf(size_t place) { return place * 7 % KingWarData::racers; } // strong beside weak
+
+std::vector<Racer> KingWar::electors() { // equals stand as they came to the race, whatever becomes of them
     const KingRace race(*this, KingRace::Crown);
+    const auto racers = race.racers();
     std::vector<Racer> all;
-    for (auto& uid : race.racers())
-        if (!uid.empty()) all.push_back(racer(uid));
-    std::ranges::stable_sort(all, std::greater(), &Racer::cpi);
+    for (size_t place = 0; place < racers.size(); ++place)
+        if (const std::string& uid = racers[seatOf(place)]; !uid.empty()) all.push_back(racer(uid));
     std::ranges::stable_sort(all, std::greater(), [&](const Racer& who) { return race.won(who.uid); });
     return all;
 }
@@ -117,10 +119,10 @@ KingWar::Stage KingWar::stage() const { return Stage(std::clamp<int64_t>(since()
 
 void KingWar::goOn(const char* command) { goOnAt(d, command, own.number("since") + (stage() + 1) * stageTime); }
 
-static std::vector<std::string> seated(const std::vector<Racer>& all) { // the first of them, strong beside weak
+static std::vector<std::string> seated(const std::vector<Racer>& all) { // the first of them
     std::vector<std::string> in(KingWarData::racers);
     for (size_t i = 0; i < std::min(in.size(), all.size()); ++i)
-        in[i * 7 % in.size()] = all[i].uid;
+        in[seatOf(i)] = all[i].uid;
     return in;
 }
 
