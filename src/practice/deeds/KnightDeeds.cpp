@@ -3,6 +3,7 @@
 #include "data/Prices.h"
 #include "engine/system/Utf.h"
 #include "knights/KnightTables.h"
+#include "practice/wars/KingWar.h"
 #include "practice/wars/LandWar.h"
 #include <algorithm>
 
@@ -120,12 +121,13 @@ void notify(Deed& d) {
 void quit(Deed& d) {
     Orders orders(d);
     const std::string id = orders.ownId();
+    practice::LandWar(d).hold({});
+    practice::KingWar(d).payRankings();
     orders.remove(orders.own(), d.role.text("uid"));
     constexpr int64_t hour = 3600;
     if (!hasJustLeft(d, orders)) orders.state()["left"] = array();
     orders.state()["left_until"] = int64_t(d.now()) + d.design.number("union_exit_cd") * hour;
     note(orders.state(), "left", id);
-    orders.state()["lands"] = JsonObject();
     orders.state()["invite_expire"] = 0;
     d.after(0, "Chat.logs"); // the order's channel is silent now
 }

@@ -190,7 +190,6 @@ void KingWar::rewardPlace() {
                 reward(lands.landBands, place), ends()});
 }
 
-// The places of the last war are forgotten now: what nobody has fetched for them comes by letter.
 void KingWar::payRankings() {
     std::string left = own.number("crownState") == 1 ? reward(lands.crownBands, rankOf(electors())) : "";
     own.set("crownState", 0);
@@ -201,6 +200,7 @@ void KingWar::payRankings() {
     }
     if (left.empty()) return;
     post(d, {"王者之战排行的奖励", "上一届的奖励你还没有领，都在信里。", ResInfo::together(left), ends()});
+    light();
 }
 
 // Begins the race for the crown. The electors take part, and some players for whom there was no place before.

@@ -82,7 +82,8 @@ public:
     void keepHours();
     void goOn(const char* command);
     void openGift(size_t number); // each lucky card of a day brings one, from 0
-    void light();                 // sets the dots of all that waits for the player
+    void payRankings(); // Call this before the player's place changes: what nobody has fetched for it comes by letter.
+    void light();       // sets the dots of all that waits for the player
     enum News { AreaNews = 4, CrownNews = 8, RaceNews = AreaNews | CrownNews }; // dots of the races
     void seen(News news) { d.role.set("kingwar", d.role.number("kingwar") & ~int64_t(news)); }
 
@@ -90,7 +91,6 @@ private:
     void beginCrown();
     void crown();
     void rewardPlace();
-    void payRankings();
     int64_t since() const { return int64_t(d.now()) - own.number("since"); } // below 0: one can sign up for hours yet
 };
 BOOST_DESCRIBE_STRUCT(KingWar::Title, (), (areaid, star))

@@ -120,12 +120,7 @@ void LandWar::settle() {
     JsonObject won;
     for (auto& [name, land] : all)
         if (Json(land)["owner"].text() == orders.ownId()) won[name] = 1;
-    std::string left; // waits in the hall, under a flag that is taken down now
-    for (auto& [name, waits] : orders.state()["lands"].as_object())
-        if (Json(waits).number() && !won.contains(name)) left += ";" + rewardOf(toNumber(name));
-    if (left = ResInfo::together(left); !left.empty())
-        post(d_, {"领地的奖励", "领地换了旗，你还没有领的奖励都在信里。", left});
-    orders.state()["lands"] = std::move(won);
+    hold(std::move(won));
     state()["cross"] = int(crossServer());
     constexpr size_t honoured = 3;
     auto best = fighters();
@@ -139,6 +134,15 @@ void LandWar::settle() {
     state()["card_logs"] = array();
     for (auto* name : {"opens", "ends", "begun", "here", "fire_cd", "agreed"})
         state()[name] = 0;
+}
+
+void LandWar::hold(JsonObject lands) {
+    std::string left; // waits in the hall, under a flag that is no longer the player's
+    for (auto& [name, waits] : orders.state()["lands"].as_object())
+        if (Json(waits).number() && !lands.contains(name)) left += ";" + rewardOf(toNumber(name));
+    if (left = ResInfo::together(left); !left.empty())
+        post(d_, {"领地的奖励", "那里的旗不再是你的了，你还没有领的奖励都在信里。", left});
+    orders.state()["lands"] = std::move(lands);
 }
 
 // Rewards change with the age of the server, and against orders of other servers there are others.

@@ -31,6 +31,8 @@ public:
     void call();   // somebody has opened the entry: plans the next war
     void open();   // begins the war at once, for visitors who are early
     void settle(); // ends the war: the leading orders get their lands, and the player a letter about their place
+    // Only these lands, by id, still bring the player something; 1: a reward waits. That of others comes by letter.
+    void hold(JsonObject lands);
     std::string rewardOf(int land); // a reward text, for the last war
 
     // A land has "id", "owner" (an order that held it before), "held" (1: settled), "limit" (1: full), "mines" and
