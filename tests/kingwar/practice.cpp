@@ -38,7 +38,7 @@ TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
     EXPECT_EQ(at(visitor->hear("Combat.complete"), "data.team.0.cpi"), std::to_string(power)) << "of all who fight";
     wait(61);
     EXPECT_EQ(won(visitor->ask("UnionRace.getinfo"), "race1"), 0);
-    expect({{"UnionRace.reward", {{"id", 2}}, "data.id", "2"}}); // left from the last one
+    expect({{"RoleEmail.getlist", {}, "data.list.0.title", "锦标赛的奖励"}}); // left from the last one
     wait(60);
     info = visitor->ask("UnionRace.getinfo");
     EXPECT_EQ(won(info, "race2"), 4);

@@ -7,6 +7,7 @@
 #include "kingwar/KingWarTables.h"
 #include "kingwar/KnightDuelData.h"
 #include "knights/KnightData.h"
+#include "practice/Letters.h"
 #include "practice/wars/Hours.h"
 #include "practice/wars/Knockout.h"
 #include "practice/wars/Orders.h"
@@ -163,6 +164,32 @@ void earn(Deed& d) {
         if (all[i] == JsonValue(0) && earned(d, i)) all[i] = 1;
 }
 
+std::string rewardOf(Deed& d, int id) { // empty: there is none; whoever fights gets more
+    auto* row = d.design.of<KingWarTables>().UnionTournamentRewardList[id];
+    const bool fights = std::ranges::any_of(own(d).list("team"),
+        [&](auto& one) { return Json(one)["uid"].text() == d.role.text("uid"); });
+    std::string all;
+    for (int i = 0; row && i < (fights ? d.design.number("union_tournament_multi") : 1); ++i)
+        all += ";" + row->res;
+    return all;
+}
+
+// What still waits when the next tournament begins comes by letter. While such a letter is unopened, it stays where it
+// is: somebody may leave the window open for days.
+void sendLeft(Deed& d) {
+    constexpr const char* title = "锦标赛的奖励";
+    auto waits = [](Json letter) { return letter["title"].text() == title && practice::hasGift(letter.members()); };
+    if (std::ranges::any_of(d.record("mail").list("list"), waits)) return;
+    std::string left;
+    int id = 0;
+    for (auto& state : own(d).rows("rewards")) {
+        ++id;
+        if (state == JsonValue(1)) left += rewardOf(d, id);
+        state = 0;
+    }
+    if (!left.empty()) practice::post(d, {title, "上一届的奖励你还没有领，都在信里。", ResInfo::together(left)});
+}
+
 // --- the hour ---
 
 int fought(Deed& d) { // number of rounds that can be watched
@@ -186,6 +213,7 @@ void keepHours(Deed& d) {
         race.add("number", 1);
         race.set("agree", 1);
         std::ranges::replace(race.rows("rewards"), JsonValue(2), JsonValue(0)); // what was claimed can be won again
+        sendLeft(d);
         begin(d);
     }
     fight(d, fought(d));
@@ -278,14 +306,11 @@ void rewards(Deed& d) {
 void claim(Deed& d) {
     const int id = d.request["id"].number();
     array& all = own(d).rows("rewards");
-    auto* row = d.design.of<KingWarTables>().UnionTournamentRewardList[id];
-    if (!row || id > int(all.size()) || Json(all[size_t(id) - 1]).number() != 1) d.refuse("already_got");
+    const std::string reward = rewardOf(d, id);
+    if (reward.empty() || id > int(all.size()) || Json(all[size_t(id) - 1]).number() != 1) d.refuse("already_got");
     all[size_t(id) - 1] = earned(d, size_t(id) - 1) ? 2 : 0;
-    const bool fights = std::ranges::any_of(own(d).list("team"),
-        [&](auto& one) { return Json(one)["uid"].text() == d.role.text("uid"); });
     const int64_t before = d.role.number("union_point");
-    for (int i = 0; i < (fights ? d.design.number("union_tournament_multi") : 1); ++i)
-        d.give(row->res);
+    d.give(reward);
     practice::Orders orders(d);
     orders.gain(orders.own(), d.role.text("uid"), int(d.role.number("union_point") - before), 0);
     d.data["id"] = id;
