@@ -7,7 +7,7 @@ namespace {
 
 enum State { NotYet, Open, Claimed };          // a gift or an aim
 enum Day { Missed = 1, Free, Coming, Signed }; // a day
-constexpr int mostWishes = 10;
+constexpr int mostWishes = 10, ofTheDay = 1;   // ofTheDay: the type of the luxury gift that is there each day
 
 void turn(Thing& own, int64_t today) { // a new day, or the first look
     own.set("day", today);
@@ -75,7 +75,7 @@ void signWithLuxury(Deed& d) {
     d.give(sign(d)["pro_gift"][0]["res"].text());
     for (auto& row : sign(d).rows("pro_gift")) {
         auto& gift = row.as_object();
-        if (Json(gift["type"]).number() == 1) {
+        if (Json(gift["type"]).number() == ofTheDay) {
             if (day == today) gift["state"] = Claimed;
             continue;
         }
@@ -139,10 +139,12 @@ void pay(Deed& d) {
 void sendLeft(Deed& d) {
     if (!practice::closedAt(d, "act_goldsign")) return;
     std::string left;
-    for (auto& row : d.record("goldsign").rows("recharge")) {
-        if (Json(row)["state"].number() != Open) continue;
-        row.as_object()["state"] = Claimed;
-        left += ";" + Json(row)["res"].text();
+    for (auto* list : {"pro_gift", "active", "recharge"}) {
+        for (auto& row : d.record("goldsign").rows(list)) {
+            if (Json(row)["state"].number() != Open || Json(row)["type"].number() == ofTheDay) continue;
+            row.as_object()["state"] = Claimed;
+            left += ";" + Json(row)["res"].text();
+        }
     }
     practice::sendLeft(d, "act_goldsign", left);
 }
