@@ -2,7 +2,7 @@
 #include "data/Prices.h"
 #include "data/Record.h"
 #include "festivals/FestivalTables.h"
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 
 namespace {
 
@@ -97,16 +97,27 @@ auto wordsOfEnd(Deed& d) { // "1:3": three of the first character
 
 bool hasEnd(Deed& d) {
     auto isThere = [&](auto& word) { return story(d)["items"][word.first].big() >= word.second; };
-    return std::ranges::all_of(wordsOfEnd(d), isThere);
+    const auto words = wordsOfEnd(d);
+    return !words.empty() && std::ranges::all_of(words, isThere);
+}
+
+std::string takeEnd(Deed& d) { // returns what it brings
+    for (auto& [number, num] : wordsOfEnd(d))
+        practice::add(story(d).part("items"), number, -num);
+    return story(d).text("exchange_res");
 }
 
 void writeEnd(Deed& d) {
     if (!hasEnd(d)) d.refuse("还有字没有找回来");
-    JsonObject& items = story(d).part("items");
-    for (auto& [number, num] : wordsOfEnd(d))
-        practice::add(items, number, -num);
-    d.give(story(d).text("exchange_res"));
-    d.data = {{"items", items}};
+    d.give(takeEnd(d));
+    d.data = {{"items", story(d).part("items")}};
+}
+
+void sendLeft(Deed& d) { // all words were there, but nobody has written the end
+    std::string ends;
+    while (practice::closedAt(d, "mgirl_type") && hasEnd(d))
+        ends += ";" + takeEnd(d);
+    practice::sendLeft(d, "mgirl_type", ends);
 }
 
 void light(Deed& d) { // for a challenge, or for the end
@@ -118,6 +129,7 @@ void light(Deed& d) { // for a challenge, or for the end
 
 Deeds MagicGirlDeeds() {
     return {
+        {"over", sendLeft},
         {"day",
             [](Deed& d) {
                 constexpr int64_t books = 3;
