@@ -18,7 +18,7 @@ static std::set<int> untold(Deed& d) {
 
 void practice::tellOfStory(Deed& d, int hero) {
     Thing& record = d.record("stories");
-    if (d.role.text("start") != "new" && !contains(record["list"], hero)) record.rows("list").push_back(hero);
+    if (!contains(record["list"], hero)) record.rows("list").push_back(hero);
     if (!untold(d).contains(hero)) return;
     record.set("waits", 1);
     d.tell("RoleScout.notify", {{"first", boost::json::array{hero}}});
