@@ -336,11 +336,12 @@ TEST_F(PracticeCalendar, WhatIsPaidForComesAlsoWhenItsOfferIsOver) {
     EXPECT_NE(at(visitor->hear("ActRedpacket.notify"), "change.gold"), "");
 }
 
+struct Asked {
+    const char* command;
+    JsonObject request = {};
+};
+
 TEST_F(PracticeCalendar, WhatWasDoneAndPaidForHolds) {
-    struct Asked {
-        const char* command;
-        JsonObject request = {};
-    };
     const struct {
         int server;
         std::vector<Asked> done;
@@ -383,6 +384,34 @@ TEST_F(PracticeCalendar, WhatWasPaidForButNotFetchedComesByLetterOnce) {
         }
         EXPECT_EQ(letters("召唤的礼物"), 3) << "one for each day with a payment";
     }
+}
+
+TEST_F(PracticeCalendar, WhatWasWonButNotFetchedComesByLetterOnce) {
+    const struct {
+        std::vector<Asked> done;
+        std::vector<const char*> letters; // after midnight
+    } days[] = {
+        {{{"LuckCard.notify"}}, {}},
+        {{{"LuckCard.notify"}}, {"幸运签的礼物"}}, // for the card of the day before
+        {{{"ActGoldSign.prosign", {{"day", 8}}}, {"ActGoldSign.prosign", {{"day", 9}}},
+             {"ActGoldSign.prosign", {{"day", 10}}}},
+            {"黄金签到的礼物"}},
+        {{{"Union.quit"}}, {"领地的奖励", "王者之战排行的奖励"}},
+    };
+    day = 39; // the third one is the last of the golden sign
+    enter(9);
+    for (auto& today : days) {
+        SCOPED_TRACE(day);
+        for (auto& one : today.done)
+            EXPECT_EQ(at(visitor->ask(one.command, one.request), "error"), "") << one.command;
+        sleep();
+        for (auto* title : today.letters)
+            EXPECT_NE(Json(letter(title))["attachment"].text(), "") << title;
+    }
+    sleep();
+    for (auto& past : days)
+        for (auto* title : past.letters)
+            EXPECT_EQ(letters(title), 1) << title;
 }
 
 TEST_F(PracticeCalendar, WhatWasPaidForInTheFirstWeekComesByLetterOnce) {
