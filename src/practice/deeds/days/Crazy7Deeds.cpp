@@ -25,17 +25,16 @@ struct Week {
     bool marked(const char* list, int id) const { return own[list].has(std::to_string(id)); }
     void mark(const char* list, int id, JsonValue value = 1) { own.part(list)[std::to_string(id)] = std::move(value); }
     int num(const act_seven_new& row) const { return own["tasks"][std::to_string(row.id)].number(); }
-    int done(const act_seven_new& row) const { // what the player has counts whenever it was reached
+    int done(const act_seven_new& row) { // what the player has counts whenever it was reached, also if they lose it
         constexpr int level = 101, formation = 201, equipment = 401;
         const int64_t has = row.achievement_id == level       ? d.role.number("level")
                             : row.achievement_id == formation ? d.fighting()
                             : row.achievement_id == equipment ? d.wearing()
                                                               : 0;
-        return std::max(num(row), int(has));
+        if (has > num(row)) mark("tasks", row.id, has);
+        return num(row);
     }
-    int stateOf(const act_seven_new& row) const {
-        return marked("claimed", row.id) ? 2 : done(row) >= aimOf(row) ? 1 : 0;
-    }
+    int stateOf(const act_seven_new& row) { return marked("claimed", row.id) ? 2 : done(row) >= aimOf(row) ? 1 : 0; }
     static int aimOf(const act_seven_new& row) { return std::max(1, numberIn(row.title)); }
     Deed& d;
     Thing& own;
