@@ -308,6 +308,14 @@ TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
     EXPECT_EQ(asked(), R"(KingWar.delEvent {"type":1,"id":5})");
     client.reply("KingWar.delEvent", R"({"id":5})");
     EXPECT_EQ(page<KnightWarDuelPanel>().scrollView->Length(), 0);
+
+    race(beforeFinal());
+    client.press(duel + "scrollView/#1/card");
+    client.reply("KingWar.event", R"({"type":1,"id":5,"cid":2})");
+    client.step(.3);
+    EXPECT_TRUE(client.shows(duel + "KnightWarEventPanel"));
+    race(racers() + R"(,"step":0,"areaid":1,"star":4,"name":"灯火镇")");
+    EXPECT_FALSE(client.shows(duel + "KnightWarEventPanel")) << "it has ended with its race";
 }
 
 TEST_F(KingWar, ACardChangesOnlyTheRaceInWhichItWasPlayed) {

@@ -18,6 +18,7 @@ private:
 class KnightWarEventPanel : public CardEvent {
 public:
     void show(const KingWarData::RaceEventDetail& info);
+    int id() const { return _info.id; } // of the event
     void onCreate() override;
 
 private:

@@ -368,6 +368,8 @@ void KnightWarDuelPanel::showEvent() {
     auto& war = Data->of<KingWarData>();
     const auto events = war.race ? war.race->events : std::vector<KingWarData::RaceEventInfo>();
     scrollView->show(events);
+    auto isShown = [this](auto& event) { return event.id == eventPanel->id(); };
+    if (std::ranges::none_of(events, isShown)) eventPanel->setActive(false); // it has ended with its race
     eventTxt->setActive(IsInWar || !events.empty()); // nobody plays cards on those who only watch
     eventTxt->set(
         events.empty() ? tr("KnightWarDuelPanel.eventTxt.none") : tr("KnightWarDuelPanel.eventTxt", events.size()));
