@@ -5,6 +5,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/widgets/Touches.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/guide/GuideTables.h"
 #include "practice/wars/WorldMap.h"
 #include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldWarArmyData.h"
@@ -517,12 +518,19 @@ TEST_F(WorldMapTest, WhoIsElsewhereHearsOfWhatWasWon) {
 TEST_F(WorldMapTest, WhoLeavesEndsOnlyItsOwnLesson) {
     constexpr int first = 161001, second = 161002, elsewhere = 119002;
     Cache->GuideList.set(first, {.id = first, .next_id = second, .click = 1});
-    for (int step : {second, elsewhere}) {
+    for (int step : {second, elsewhere})
         Cache->GuideList.set(step, {.id = step, .click = 1});
-        hub->guide->showGuide(step);
+    Cache->of<GuideTables>().GuideTriggerList.set("worldwar:city", {.key = "worldwar:city", .guide_id = second});
+    auto goesOn = [&] {
         hub->worldMap->hideWorldWarPanel();
-        EXPECT_EQ(hub->guide->isGuide(), step == elsewhere) << step;
-    }
+        return hub->guide->isGuide();
+    };
+    hub->guide->checkShow("worldwar:city");
+    EXPECT_FALSE(goesOn());
+    hub->guide->showGuide(elsewhere);
+    EXPECT_TRUE(goesOn());
+    hub->guide->checkShow("worldwar:city");
+    EXPECT_TRUE(goesOn()) << "what it had put off";
 }
 
 TEST_F(WorldMapTest, ComradesAreKnownByTheirFacesInEachAlliance) {

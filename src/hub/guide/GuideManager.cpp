@@ -276,7 +276,7 @@ void GuideManager::leave(int first) {
     auto* step = steps[first];
     for (int rest = steps.Count(); rest > 0 && step && step != nowGuide; --rest) // a chain may lead back to itself
         step = steps[step->next_id];
-    if (step == nowGuide) skip();
+    if (step && step == nowGuide) finish();
 }
 
 void GuideManager::finish() {

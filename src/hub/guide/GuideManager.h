@@ -43,7 +43,7 @@ public:
     void checkNext();                         // the current step is done
     void passed(int step);                    // this step is done, if it is the current one
     void skip();                              // ends the whole chain
-    void leave(int first);                    // the same, if the chain is the one that begins with this step
+    void leave(int first);                    // ends the chain that begins with this step; one put off continues
     void panels(PanelList& all) override;
     void onCreate() override;
     void onStart() override;
