@@ -172,17 +172,21 @@ TEST(Lessons, LetEveryHeroEatAlsoAfterARefusalOrALostAnswer) {
     }
 }
 
-TEST(Lessons, GoOnWithTheNewHeroAlsoAfterALostAnswer) {
-    for (auto deed : {"Tavern.start", "RoleItem.use"}) {
+TEST(Lessons, GoOnAtOnceWhenTheAnswerToTheirDeedWasLost) {
+    struct Case {
+        int level;
+        const char *deed, *next;
+    };
+    for (auto [level, deed, next] : {Case{3, "Tavern.start", "RoleItem.use"}, {3, "RoleItem.use", "RoleItem.use"},
+             {13, "RoleMerge.compose", "RoleTeam.takeon2"}}) {
         SCOPED_TRACE(deed);
-        Pupil pupil(3, {deed});
-        EXPECT_NE(pupil.learn("level:3", deed), "");
+        Pupil pupil(level, {deed});
+        EXPECT_NE(pupil.learn("level:" + std::to_string(level), deed), "");
         EXPECT_TRUE(pupil.arrives()); // with a new connection
-        pupil.goHome();
         EXPECT_EQ(pupil.learn(""), "");
         const std::vector<std::string> asked = pupil.asked();
-        EXPECT_TRUE(std::ranges::count(asked, "RoleItem.use#1")) << "she has joined";
-        EXPECT_FALSE(std::ranges::count(asked, "RoleItem.use#2")) << "once";
+        EXPECT_TRUE(std::ranges::count(asked, std::string(next) + "#1"));
+        EXPECT_FALSE(std::ranges::count(asked, std::string(deed) + "#2")) << "it is done once";
     }
 }
 

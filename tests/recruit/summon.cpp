@@ -116,16 +116,13 @@ TEST_F(Summon, TellsWhatThereIsAndWhatItCosts) {
 TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {
     info(R"({"freenum_2":1,"num_2_1":1})"); // the next draw is free by now
     client.reply("Role.getInfo", R"({"item":{"list":{"7":{"id":7,"sysid":"hero_1","num":1}}}})");
-    auto goOn = [&](int step = 80001) { // continues the tutorial after a restart, or after a lost answer
-        hub->guide->showGuide(step);
+    auto goOn = [&] { // continues the tutorial after a restart
+        hub->guide->showGuide(80001);
         hub->guide->checkNext();
         client.step(1.5); // the button slides in last
         return client.text("GuidePanel/msgBox/msgTxt");
     };
     EXPECT_EQ(goOn(), "请她加入");
-    hub->guide->skip();
-    client.press("NewHeroPanel/closeBtn");
-    EXPECT_EQ(goOn(80003), "请她加入");
     client.press("GuidePanel/target/changeBtn");
     EXPECT_EQ(asked(), R"(RoleItem.use {"id":7,"num":"1"})");
     client.reply("RoleItem.use", "{}", R"({"items":{"delete":[7]},"heros":{"create":{"5":{"pid":5,"sysid":1}}}})");
