@@ -161,7 +161,7 @@ bool Answers::hasDeed(std::string_view name) const {
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
-    const bool isThere = player.owned.day; // has entered at least once
+    const bool isThere = player.owned.day; // enters now, or has done so before
     if (isThere && !std::exchange(player.resumed, true)) live(player, "resume", {});
     const Words known = words(&player, {});
     auto look = [&](const std::string& command, JsonObject request) -> JsonValue {

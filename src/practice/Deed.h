@@ -17,8 +17,8 @@
 // well (replies/README.md), which is filled in after the deed.
 //
 // Some names are no requests but moments, and each feature may have its own deed for them:
-//   "resume" the program takes over a role: before anything else happens to it, here is put right what the files leave
-//            out, or an earlier program has kept in another way
+//   "resume" the program takes over a role, also a new one: before anything but "hour" happens to it, here is put right
+//            what the files leave out, or an earlier program has kept in another way
 //   "begin"  a role enters for the first time; "enter" follows
 //   "enter"  the player was "away" for so many seconds: here begins what others do again and again, see nowAndThen()
 //   "day"    it is midnight where the game is played, and "days" have passed: what is daily begins anew

@@ -70,10 +70,6 @@ Strength practice::strengthOf(Deed& d) {
     const hero_level_bonus bonus = levelBonus(d, heroes);
     const int64_t treasures = ofTreasures * d.record("treasures").number("id"),
                   glory = 200 * (d.role.number("glory_level") - 1); // everybody begins with the first grade
-    for (auto& [id, rune] : d.list("WorldWar.getRuneList")) {       // who has left wears none any more
-        auto hero = heroes.find(rune.text("heroid"));
-        if (rune.number("heroid") && (hero == heroes.end() || hero->second.gone)) rune.set("heroid", 0);
-    }
     int64_t fighting = 0;
     Thing* leader = nullptr; // the lead hero, or else the first one in the formation
     Strength all;

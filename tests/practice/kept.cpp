@@ -320,13 +320,16 @@ TEST_F(PracticeKept, NobodyWearsWhatIsNoLongerThere) {
     JsonValue& lists = saved.at("owned").at("lists");
     lists.at("RoleHero.getHeros").at("5003") = nullptr; // an earlier program has left them their runes
     lists.at("RoleItem.list").at("7001") = nullptr;
+    lists.at("RoleItem.list").at("7002").at("sysid") = "no longer made";
     std::ofstream(file()) << boost::json::serialize(saved);
     open();
     const JsonValue runes = visitor->ask("WorldWar.getHeroRune"), teams = visitor->ask("RoleTeam.getinfo");
     EXPECT_TRUE(Json(runes)["data"]["list"].has("5002"));
     EXPECT_FALSE(Json(runes)["data"]["list"].has("5003"));
-    EXPECT_TRUE(Json(teams)["data"]["list"][0]["equip"].has("s2"));
-    EXPECT_FALSE(Json(teams)["data"]["list"][0]["equip"].has("s1"));
+    const Json worn = Json(teams)["data"]["list"][0]["equip"];
+    EXPECT_FALSE(worn.has("s1"));
+    EXPECT_FALSE(worn.has("s2"));
+    EXPECT_TRUE(worn.has("s3"));
 }
 
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {

@@ -12,11 +12,9 @@ static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
     int64_t cpi = 0, grade = 99, level = 999;
     for (auto& [slot, id] : worn) {
         Thing& item = d.item(Json(id).number());
-        auto* row = d.design.ItemList[item.text("sysid")];
-        if (!row) d.refuse("没有这件装备");
         item.set("flag", 1); // is worn
         cpi += item.number("cpi");
-        grade = std::min<int64_t>(grade, row->effect_base);
+        grade = std::min<int64_t>(grade, d.design.ItemList[item.text("sysid")]->effect_base);
         level = std::min(level, item.number("level"));
         for (auto* part : {"major", "minor"})
             for (auto& [name, value] : item[part].members())
@@ -63,17 +61,24 @@ static void dress(Deed& d, int id) {
 }
 
 // The files tell only what chance has made of a piece and who wears it, and earlier programs have counted less. What a
-// team wears is kept, so the files may no longer have a piece of it.
+// team wears is kept, so the files may no longer have a piece of it. Whoever has left with an earlier program wears
+// their runes still.
 static void complete(Deed& d) {
-    Things& items = d.list("RoleItem.list");
+    Things &items = d.list("RoleItem.list"), &heroes = d.list("RoleHero.getHeros");
     for (auto& [id, item] : items)
         item.all = practice::newItem(d.design, item.all).all;
+    auto isThere = [&](const std::string& id) {
+        auto item = items.find(id);
+        return item != items.end() && d.design.ItemList[item->second.text("sysid")];
+    };
     for (auto& team : d.record("teams").rows("list")) {
         JsonObject worn;
         for (auto& [slot, id] : Json(team)["equip"].members())
-            if (items.contains(Json(id).text())) worn[slot] = id;
+            if (isThere(Json(id).text())) worn[slot] = id;
         team = summed(d, Json(team)["type"].number(), worn);
     }
+    for (auto& [id, rune] : d.list("WorldWar.getRuneList"))
+        if (!heroes.contains(rune.text("heroid"))) rune.set("heroid", 0);
 }
 
 Deeds EquipDeeds() {

@@ -85,6 +85,8 @@ void Campaign::withdraw() {
 }
 
 void Campaign::dismiss(int pid) {
+    for (auto& [id, rune] : d.list("WorldWar.getRuneList"))
+        if (rune.number("heroid") == pid) rune.set("heroid", 0);
     const int id = in(troops.hero(pid), "troop").number();
     part(troops.state(), "heroes").erase(std::to_string(pid));
     if (!troops.away(id)) return;

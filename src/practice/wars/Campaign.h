@@ -36,7 +36,7 @@ public:
     void leave(Thing& troop);
     void goHome(Thing& troop);
     void withdraw(); // some land was lost: troops go home from where neither the player nor an ally holds it
-    // This hero leaves the player. A troop without another one is home at once.
+    // This hero leaves the player, who keeps their runes. A troop without another one is home at once.
     void dismiss(int pid);
 
     // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
