@@ -11,7 +11,7 @@ public:
     enum Kind { Coin = 1, Exp, HeroExp, Box };
     static constexpr int most = 50; // nothing more is dropped while this many lie there
     Vec2 start;                     // where a monster is hit
-    Handler<bool> onAsk;            // true: what lies there was asked for; false: it stays there
+    Handler<bool> onAsk;            // true: what lies there was asked for; false: no answer has brought it
     Handler<const Message&> onPicked;
 
     void create(int kind);
