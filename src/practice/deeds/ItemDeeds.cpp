@@ -176,7 +176,7 @@ static void use(Deed& d) {
 
 Deeds ItemDeeds() {
     return {
-        {"enter", separateCards},
+        {"resume", separateCards},
         {"RoleItem.sell", sell},
         {"RoleItem.use", use},
         {"RoleItem.merge", [](Deed& d) { merge(d, d.request["itemid"].text(), 1); }},

@@ -247,7 +247,7 @@ Deeds MergeDeeds() {
                 d.record("offers").all.clear();
                 d.record("shop").set("flush_num", 0);
             }},
-        {"enter", complete},
+        {"resume", complete},
         {"RoleMerge.compose", compose},
         {"RoleMerge.composeexchange", trade},
         {"RoleMerge.composebuynum", bought},

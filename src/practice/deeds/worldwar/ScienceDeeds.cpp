@@ -91,7 +91,7 @@ void exchange(Deed& d) {
 
 Deeds ScienceDeeds() {
     return {
-        {"enter", catchUp},
+        {"resume", catchUp},
         {all, look},
         {"WorldWar.upgradeTech", begin},
         {"WorldWar.speedTech", hurry},
