@@ -244,6 +244,21 @@ TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
     EXPECT_EQ(bar(), "升级还需 200");
 }
 
+TEST_F(RoadTest, ADaysWorthOfExperienceIsTheMostThatGathers) {
+    constexpr int day = 24 * 3600, lastLevel = 6;
+    struct Case {
+        int level, seconds, promised;
+    };
+    for (auto& c : {Case{5, 100, 98}, {5, 3 * day, day - 2}, {1, 100, 0}, {lastLevel, 100, 0}}) {
+        Data->role->level = c.level;
+        RoadEarnings earnings;
+        earnings.taken();
+        Data->role->server_time.update(Data->role->now() + c.seconds);
+        earnings.count(*Cache->mainList[1]);
+        EXPECT_EQ(earnings.promised(), c.promised) << "level " << c.level << ", " << c.seconds << " s";
+    }
+}
+
 TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {
     stand(1, 0);
     road().monsters->setActive(false);

@@ -2,7 +2,6 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
-#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -12,7 +11,6 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Layouts.h"
-#include "engine/system/Preferences.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -173,53 +171,17 @@ void AdventrueMovie::placeWay(const AdventureData::Way& way) {
         eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
 }
 
-// Estimates the experience on the road. The server tells the exact amount only when it is picked up.
-void AdventrueMovie::countLying() {
-    const int64_t now = Data->role->now();
-    const ::main& site = *Data->of<AdventureData>().nowMain;
-    if (!countedAt_) { // counts the time since the last start of the game, too
-        auto& kept = process().preferences();
-        const auto& role = *Data->role;
-        lying_ = kept.number(role.key("lying"));
-        countedAt_ = kept.number(role.key("lying since"), int(now));
-    }
-    const int64_t gone = now - std::exchange(countedAt_, now), most = GameDay::length * site.team_exp_sec;
-    lying_ = std::max(lying_, std::min(lying_ + gone * site.team_exp_sec, most)); // no more than a day's worth gathers
-    if (std::exchange(gathersOn_, site.id) != site.id) keepLying();
-}
-
-void AdventrueMovie::countAnew() {
-    lying_ = 0;
-    countedAt_ = Data->role->now();
-    keepLying();
-}
-
-void AdventrueMovie::keepLying() {
-    process().preferences().set(Data->role->key("lying"), int(lying_));
-    process().preferences().set(Data->role->key("lying since"), int(countedAt_));
-}
-
-// The server counts from a slightly later moment. What it gives must never be less than was promised.
-int64_t AdventrueMovie::surelyLying() const {
-    constexpr int64_t seconds = 2;
-    return std::max<int64_t>(0, lying_ - seconds * Data->of<AdventureData>().nowMain->team_exp_sec);
-}
-
 void AdventrueMovie::showLying() { // on the heap and in the bar
-    auto& role = *Data->role;
-    if (!Data->of<AdventureData>().nowMain) return;
-    const bool gathers = role.level >= 2 && Cache->RoleLevelupExpList[role.level + 1];
-    if (gathers)
-        countLying();
-    else
-        countedAt_ = role.now(); // on the first level not yet, on the last one no more
+    auto* site = Data->of<AdventureData>().nowMain;
+    if (!site) return;
+    earnings_.count(*site);
     if (pouring_.on) return;
-    const int64_t lies = surelyLying();
+    const int64_t lies = earnings_.promised();
     if (lies > 0 && !screenEvents->lying()) // it gathered while the game was closed
         for (int kind : {RoadDrops::Coin, RoadDrops::Exp})
             screenEvents->add(kind);
     const bool before = expBar->enough();
-    expBar->lie(lies, Data->of<AdventureData>().nowMain->team_exp_sec);
+    expBar->lie(lies, site->team_exp_sec);
     const bool enough = expBar->enough();
     if (enough && !before) chat->tell(tr("AdventrueMovie.enough"));
     if (!enough) chat->takeBack(tr("AdventrueMovie.enough")); // a reward has brought the level
@@ -437,7 +399,7 @@ void AdventrueMovie::onAsked(bool asked) {
     if (asked) return expBar->hold();
     expBar->release();
     if (Socket->refused()) return;
-    countAnew(); // without an answer nobody knows whether it was given
+    earnings_.taken(); // without an answer nobody knows whether it was given
     screenEvents->clear();
 }
 
@@ -496,7 +458,7 @@ void AdventrueMovie::endPour() {
 
 void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
-    if (data["exp"].big() > 0) countAnew();
+    if (data["exp"].big() > 0) earnings_.taken();
     if (data["login"].number() < 1) return; // the drops were picked up; the amounts are shown there
     screenEvents->clear();
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})

@@ -7,6 +7,7 @@
 #include "adventure/road/HeroLine.h"
 #include "adventure/road/RoadChat.h"
 #include "adventure/road/RoadDrops.h"
+#include "adventure/road/RoadEarnings.h"
 #include "adventure/road/RoadExp.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
@@ -85,11 +86,7 @@ private:
     Goal goalOf(const AdventureData::Way& way) const;
     void showGoal(const Goal& goal);
     void checkDrops();
-    void countLying();
-    void countAnew();
-    void keepLying(); // saves lying_ for the next start of the game
     void showLying();
-    int64_t surelyLying() const;
     void placeWay(const AdventureData::Way& way);
     bool hasJoined() const; // the hero who is seen at this site
     bool marksGoal() const;
@@ -128,8 +125,7 @@ private:
     int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
     int recordTime = 0;                    // time from which drops are counted
     Goal goal_;                            // as it is shown
-    int64_t lying_ = 0, countedAt_ = 0;    // experience not picked up yet; when it was last updated
-    int gathersOn_ = 0;                    // site where it was last updated
+    RoadEarnings earnings_;
     int64_t lastDrop_ = 0;
     std::array<int, 4> timeCd{};      // seconds between drops, for each kind
     std::array<bool, 4> createDrop{}; // kinds to drop with the next blow
