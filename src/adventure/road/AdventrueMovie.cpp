@@ -107,11 +107,7 @@ void AdventrueMovie::initMap() {
             if (layer == word) (*to)->show(name, layerSize);
     }
     monsters->show(story.nowMain->scene_show);
-    auto periods = StringUtil::Split(Cache->setting("main_drop_period"), ',');
-    for (size_t i = 0; i < timeCd.size(); ++i)
-        timeCd[i] = i < periods.size() ? toNumber(periods[i]) : 0;
-    recordTime = Data->role->now() - 1;
-    lastDrop_ = 0;
+    screenEvents->restart();
     cancelInvoke(&AdventrueMovie::showStartMovie);
     invoke(.5f, &AdventrueMovie::showStartMovie);
 }
@@ -134,15 +130,9 @@ void AdventrueMovie::lineUp() {
 
 // --- time ---
 
-void AdventrueMovie::checkDrops() {
-    const int64_t time = int64_t(Data->role->now()) - recordTime, before = std::exchange(lastDrop_, time);
-    for (size_t i = 0; i < timeCd.size(); ++i)
-        if (timeCd[i] > 0 && time / timeCd[i] != before / timeCd[i]) createDrop[i] = true;
-}
-
 void AdventrueMovie::updateTime() {
     checkHeroes();
-    checkDrops();
+    screenEvents->ripen();
     auto& story = Data->of<AdventureData>();
     if (!story.current->id) return;
     const auto way = story.way();
@@ -366,8 +356,7 @@ void AdventrueMovie::closeCurtain() { showIf(false, shading, leftImage, rightIma
 // --- blows ---
 
 void AdventrueMovie::showAvatarDead(int deadCount) {
-    for (size_t i = 0; i < createDrop.size(); ++i)
-        if (std::exchange(createDrop[i], false)) screenEvents->create(int(i) + 1);
+    screenEvents->fall();
     if (!heroes->hit(deadCount)) return;
     const bool gold = process().chance.between(0, 99) >= 50;
     showGain(gold ? *goldSign : *expSign);

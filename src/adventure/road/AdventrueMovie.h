@@ -85,7 +85,6 @@ private:
     };
     Goal goalOf(const AdventureData::Way& way) const;
     void showGoal(const Goal& goal);
-    void checkDrops();
     void showLying();
     void placeWay(const AdventureData::Way& way);
     bool hasJoined() const; // the hero who is seen at this site
@@ -123,12 +122,8 @@ private:
     std::vector<std::string> _showMsgList; // messages still to be shown on arrival
     int delaySite = 0;                     // site that the player wants to enter; 0: none
     int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
-    int recordTime = 0;                    // time from which drops are counted
     Goal goal_;                            // as it is shown
     RoadEarnings earnings_;
-    int64_t lastDrop_ = 0;
-    std::array<int, 4> timeCd{};      // seconds between drops, for each kind
-    std::array<bool, 4> createDrop{}; // kinds to drop with the next blow
     struct {
         bool on = false, risen = false; // risen: it brings a new level
         int steps = 0;                  // of a twentieth of a second

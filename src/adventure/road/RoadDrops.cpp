@@ -1,5 +1,9 @@
 #include "adventure/road/RoadDrops.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
 #include "engine/Process.h"
 #include <numeric>
 
@@ -21,6 +25,25 @@ Vec2 RoadDrops::top() const {
 }
 
 // --- what falls ---
+
+void RoadDrops::restart() {
+    begun_ = Data->role->now() - 1;
+    ripened_ = 0;
+}
+
+void RoadDrops::ripen() {
+    if (!begun_) return;
+    const int64_t time = Data->role->now() - begun_, before = std::exchange(ripened_, time);
+    size_t kind = 0;
+    for (auto& period : StringUtil::Split(Cache->setting("main_drop_period"), ','))
+        if (const int every = toNumber(period); ++kind <= Box && every > 0)
+            ripe_[kind] |= time / every != before / every;
+}
+
+void RoadDrops::fall() {
+    for (int kind = Coin; kind <= Box; ++kind)
+        if (std::exchange(ripe_[size_t(kind)], false)) create(kind);
+}
 
 void RoadDrops::create(int kind) {
     if (lying() > most) return;

@@ -1,4 +1,5 @@
-// What the monsters drop falls onto a heap beside the road. A tap on the heap picks up all of it.
+// What the monsters drop, each kind in its own time, falls onto a heap beside the road. A tap on the heap picks up all
+// of it.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
@@ -14,6 +15,9 @@ public:
     Handler<bool> onAsk;            // true: what lies there was asked for; false: no answer has brought it
     Handler<const Message&> onPicked;
 
+    void restart(); // the heroes come to a site: all times begin anew
+    void ripen();   // each second: a kind whose time has come falls with the next blow
+    void fall();    // a monster was hit
     void create(int kind);
     void add(int kind); // lies on the heap at once
     // worth: part of the experience that is missing for the next level; 1: it is enough. shines: a hand knocks on it.
@@ -35,5 +39,7 @@ private:
     Pool<Sprite> pool_;
     Pool<Label> words_;
     std::array<int, 5> lying_{}; // by kind
+    std::array<bool, 5> ripe_{};
+    int64_t begun_ = 0, ripened_ = 0; // time since which they ripen; seconds that have passed since then
     bool asked_ = false, shines_ = false;
 };
