@@ -4,6 +4,7 @@
 #include "data/CacheData.h"
 #include "data/Record.h"
 #include "data/records/Menus.h"
+#include "heroes/HeroData.h"
 #include <algorithm>
 
 AdventureData::AdventureData() = default;
@@ -18,6 +19,10 @@ void AdventureData::init() {
 int AdventureData::getCrossCount() const {
     return 1 + int(std::ranges::count_if(std::array{"1", "2", "3"},
                    [&](auto* event) { return current->events.contains(event); }));
+}
+
+bool AdventureData::hasJoined() const {
+    return nowMain && !nowMain->hero_show.empty() && Data->hero->findHero(toNumber(nowMain->hero_show));
 }
 
 // --- progress in a site ---

@@ -28,6 +28,7 @@ public:
 
     void init();               // call this after a reply has filled the fields
     int getCrossCount() const; // number of the next event, from 1; 4: all are completed
+    bool hasJoined() const;    // the hero who is seen at this site
 
     // The three events of a site. Each can be opened after a certain time, and they must be completed in order.
     struct Event {

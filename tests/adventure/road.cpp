@@ -43,7 +43,7 @@ struct RoadTest : HubTest {
                                          std::to_string(point) + R"(, "events": )" + std::string(events) + "}}}");
     }
     AdventrueMovie& road() { return *hub->adventure->adventrue; }
-    std::string button() { return road().eventSp->name(); }
+    std::string button() { return road().goal->eventSp->name(); }
     std::string bar() { return road().expBar->expTxt->text(); }
 };
 
@@ -60,11 +60,11 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
         SCOPED_TRACE(std::to_string(c.point) + " " + c.events);
         stand(1, c.point, c.events);
         EXPECT_EQ(button(), c.button);
-        EXPECT_EQ(road().eventCDTxt->text(), c.time);
+        EXPECT_EQ(road().goal->eventCDTxt->text(), c.time);
         EXPECT_FLOAT_EQ(road().line1->held, c.bar);
         if (!*c.time) continue;
         const bool waits = std::string_view(c.button) == "Eventqusetion"; // then its time stands below the button
-        EXPECT_EQ(road().eventCDTxt->node().rest().y < road().eventBtn->node().rest().y, waits);
+        EXPECT_EQ(road().goal->eventCDTxt->node().rest().y < road().goal->eventBtn->node().rest().y, waits);
     }
     stand(1, 3);
     client.press("road/eventBtn");
@@ -99,7 +99,7 @@ TEST_F(RoadTest, AnArrowPointsToAnOpenEvent) {
         Data->role->level = c.level;
         c.waits ? hub->guide->showGuide(1) : hub->guide->skip();
         stand(c.site, 11);
-        EXPECT_EQ(road().arrow->isActive(), c.marked) << c.site << " " << c.level << " " << c.waits;
+        EXPECT_EQ(road().goal->arrow->isActive(), c.marked) << c.site << " " << c.level << " " << c.waits;
     }
 }
 

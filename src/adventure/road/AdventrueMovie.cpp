@@ -37,7 +37,6 @@ void AdventrueMovie::onCreate() {
     boxBtn->onClick = {this, [] { Socket->Ask(CMD.RoleExplore_box); }};
     boxBtn->onLong = {this, [] { main->adventure->showBoxTip(); }};
     sign->onClick = {this, [] { main->adventure->showWorldPanel(); }};
-    eventBtn->onClick = {this, &AdventrueMovie::onEvent};
     enterNew->onClick = newRightBtn->onClick = {this, [this] { enter(Data->of<AdventureData>().id + 1); }};
     newLeftBtn->onClick = {this, [this] {
                                auto& story = Data->of<AdventureData>();
@@ -46,20 +45,11 @@ void AdventrueMovie::onCreate() {
     for (auto& piece : pieces)
         piece->color = "barGold";
     line1->color = line2->color = "barGold";
-    arrow->node().turn = 90;
-    const Vec2 beside = arrow->node().rest();
-    process()
-        .tween(arrow->node(), Motion::Place, beside, beside - Vec2{14, 0}, .4f)
-        .with(Ease::InOut)
-        .looping(Play::PingPong);
-    showGoal({});
 }
 
 void AdventrueMovie::onEnable() {
     invoke(.3f, &AdventrueMovie::updateTime, 1);
     invoke(2.5f, &AdventrueMovie::checkEnterNew);
-    main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006});
-    checkHeroes();
     updateTime();
 }
 
@@ -112,14 +102,10 @@ void AdventrueMovie::initMap() {
     invoke(.5f, &AdventrueMovie::showStartMovie);
 }
 
-void AdventrueMovie::checkHeroes() {
-    auto& heroes = *Data->hero;
-    if (!this->heroes->empty() && !heroes.heroChange) return;
-    heroes.heroChange = false;
-    lineUp();
-}
-
 void AdventrueMovie::lineUp() {
+    const bool others = std::exchange(Data->hero->heroChange, false), same = heroes->ahead == goal->who();
+    if (same && !others && !heroes->empty()) return;
+    heroes->ahead = goal->who();
     heroes->initHeroList();
     const float meet = heroes->front() + 74;
     monsters->meetAt(meet);
@@ -131,14 +117,12 @@ void AdventrueMovie::lineUp() {
 // --- time ---
 
 void AdventrueMovie::updateTime() {
-    checkHeroes();
-    screenEvents->ripen();
     auto& story = Data->of<AdventureData>();
-    if (!story.current->id) return;
     const auto way = story.way();
-    if (auto goal = goalOf(way); goal != goal_) showGoal(goal);
-    const bool counts = way.left > 0 && goal_.kind != Goal::NextSite;
-    eventCDTxt->set(counts ? StringUtil::timeFormat(double(way.left)) : "");
+    goal->show(way);
+    lineUp();
+    screenEvents->ripen();
+    if (!story.current->id) return;
     placeWay(way);
     showLying();
 }
@@ -150,15 +134,15 @@ void AdventrueMovie::placeWay(const AdventureData::Way& way) {
         stones[size_t(i)].set(way.next > i + 1 ? "Eventpointfinsh" : "Eventpoint");
         pieces[size_t(i)].held = way.passed > i ? 1 : 0;
     }
-    if (way.next > 3 || hasJoined()) heroNew->setActive(false);
+    if (way.next > 3 || Data->of<AdventureData>().hasJoined()) heroNew->setActive(false);
     for (auto* line : {&line1, &line2}) {
         (*line)->held = way.part;
         (*line)->node().moveTo(pieces[size_t(here)].node().rest());
     }
     constexpr float middle = 126, aboveWords = 137;
     this->way->moveTo({0, heroNew->node().active() ? aboveWords : middle});
-    if (goal_.open())
-        eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
+    if (goal->open())
+        goal->eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
 }
 
 void AdventrueMovie::showLying() { // on the heap and in the bar
@@ -178,92 +162,7 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
     main->welfare->lightLevelGift(enough);
     const bool shines = enough && !main->guide->isGuide();
     screenEvents->show(expBar->worth(), shines);
-    nextRays->setActive(goal_.open() && !shines); // only one thing shines
-    arrow->setActive(marksGoal() && !shines);
-}
-
-bool AdventrueMovie::hasJoined() const {
-    auto* site = Data->of<AdventureData>().nowMain;
-    return site && !site->hero_show.empty() && Data->hero->findHero(toNumber(site->hero_show));
-}
-
-// --- what waits ahead ---
-
-AdventrueMovie::Goal AdventrueMovie::goalOf(const AdventureData::Way& way) const {
-    if (way.next > 3) {
-        const int site = Data->of<AdventureData>().id + 1;
-        auto* row = Cache->mainList[site];
-        return {Goal::NextSite, site, row && row->level_limit > Data->role->level ? row->level_limit : 0};
-    }
-    if (!way.open()) return {};
-    const int id = way.events[size_t(way.next - 1)].id;
-    auto* event = Cache->MainEventList[id];
-    return {Goal::Event, event && event->joined && hasJoined() ? event->joined : id};
-}
-
-void AdventrueMovie::showGoal(const Goal& goal) {
-    goal_ = goal;
-    const bool open = goal.open(), site = goal.kind == Goal::NextSite;
-    auto* event = goal.kind == Goal::Event ? Cache->MainEventList[goal.id] : nullptr;
-    const bool fight = event && event->type == Fight;
-
-    constexpr Color shade{150, 156, 200};
-    eventSp->set(!goal.kind ? "Eventqusetion" : site ? "Eventnextworld" : fight ? "Eventfight" : "Eventall");
-    eventSp->node().tint = enterNew->node().tint = goal.level ? shade : Color{};
-    eventSign->setActive(goal.kind);
-    const std::string word = site ? "nextworldword" : fight ? "fightword" : "Eventword";
-    eventSign->set(goal.level ? tr("AdventrueMovie.nextLevel", goal.level) : tr("AdventrueMovie." + word));
-    process().layouts().arrange(*this, "open", open);
-    auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);
-    hop.with(Ease::InOut).looping(Play::PingPong);
-    if (!open) {
-        hop.stop();
-        eventSp->node().scale = {1, 1};
-    }
-
-    constexpr Vec2 feet{226, -101}; // of whoever stands before the heroes
-    constexpr float high = 244;
-    const std::string who = event ? event->model : "";
-    heroes->ahead = who;
-    if (!heroes->empty()) lineUp();
-    next->pose(who, {.feet = feet, .high = high});
-    nextThing->setActive(open && who.empty());
-    const float side = event ? 130 : 190;
-    nextThing->set(event ? "caseicons" : "filmSignpost");
-    nextThing->node().size = {side, side};
-    nextThing->node().moveTo({feet.x, feet.y + side * .42f});
-}
-
-bool AdventrueMovie::marksGoal() const {
-    return goal_.open() && Data->of<AdventureData>().id >= Cache->number("guide_mark_main_id") &&
-           Data->role->level <= Cache->number("guide_mark_role_level") && !main->guide->overlay->isActive();
-}
-
-void AdventrueMovie::onEvent() {
-    if (goal_.kind == Goal::NextSite) return enter(goal_.id);
-    if (goal_.kind == Goal::Event) {
-        auto* event = Cache->MainEventList[goal_.id];
-        return event ? meet(*event) : Tip->show(tr("AdventrueMovie.showMainEvent.tip3", goal_.id), toast);
-    }
-    auto& story = Data->of<AdventureData>();
-    if (!story.nowMain) return;
-    const auto way = story.way();
-    const int64_t all = way.until(way.next);
-    Tip->show(way.gone >= all ? tr("AdventrueMovie.showMainEvent.tip1")
-                              : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
-        toast);
-}
-
-void AdventrueMovie::meet(const main_event& event) {
-    auto& hub = *main->adventure;
-    Handler<> heard{this,
-        [] { Socket->Ask(CMD.RoleExplore_event, {{"index", Data->of<AdventureData>().getCrossCount()}}); }};
-    switch (event.type) {
-    case Fight: return hub.showMonsterPanel(event);
-    case Talk: return hub.showTalkPanel(event.event_des, event.model_left, event.model, heard);
-    case Gift: return hub.showGivePanel(event);
-    case Chest: return hub.showChestPanel(event);
-    }
+    goal->shine(!shines); // only one thing does
 }
 
 // --- going to another site ---

@@ -2,13 +2,13 @@
 // beam above shows the way to the site's three events; the next one waits before the heroes when its time has come.
 // Positions are relative to the middle of the scene.
 #pragma once
-#include "adventure/AdventureData.h"
 #include "adventure/road/CreateMonsters.h"
 #include "adventure/road/HeroLine.h"
 #include "adventure/road/RoadChat.h"
 #include "adventure/road/RoadDrops.h"
 #include "adventure/road/RoadEarnings.h"
 #include "adventure/road/RoadExp.h"
+#include "adventure/road/RoadGoal.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
 #include "pieces/Panorama.h"
@@ -33,6 +33,7 @@ public:
     Field<Sprite> goldSign{this, "goldSign", Hidden}, expSign{this, "expSign", Hidden}; // appear with some blows
     Field<RoadDrops> screenEvents{this, "screenEvents"};
     Field<RoadExp> expBar{this, "expBar"};
+    Field<RoadGoal> goal{this, ""};
     Field<RoadChat> chat{this, "chat"};
 
     // The site and its yield
@@ -49,14 +50,6 @@ public:
     Field<Gauge> line1{this, "way/line1"}, line2{this, "way/line2"};
     Fields<Sprite> stones{this, "way/stone#", 3};
 
-    // The next event
-    Field<Sprite> nextRays{this, "nextRays", Hidden}, nextThing{this, "nextThing", Hidden};
-    Field<BaseAvatar> next{this, "next", Hidden}; // who waits there
-    Field<Sprite> eventSp{this, "eventBtn"};
-    Field<Button> eventBtn{this, "eventBtn"};
-    Field<Label> eventSign{this, "eventBtn/eventSign", Hidden}, eventCDTxt{this, "eventCDTxt"};
-    Field<Sprite> arrow{this, "arrow", Hidden}; // tutorial: points to an event that can be opened
-
     // The curtain that is shown when the heroes come to another site
     Field<Sprite> shading{this, "shading", Hidden}, leftImage{this, "leftImage", Hidden};
     Field<Label> rightImage{this, "rightImage", Hidden};
@@ -68,6 +61,7 @@ public:
 
     // Opens a dialog with what the site needs, from which the player can go there. False: the heroes are too weak.
     bool checkEnterMap(int site);
+    void enter(int site); // the same, and the sign to a new place has done its work
     void sendEnter();
 
     void onCreate() override;
@@ -75,27 +69,9 @@ public:
     void onDisable() override;
 
 private:
-    // What waits before the heroes.
-    struct Goal {
-        enum Kind { None, Event, NextSite } kind = None;
-        int id = 0;    // a row of main_event, or of main for the next site
-        int level = 0; // that the player still lacks for the next site
-        bool open() const { return kind && !level; }
-        bool operator==(const Goal&) const = default;
-    };
-    Goal goalOf(const AdventureData::Way& way) const;
-    void showGoal(const Goal& goal);
     void showLying();
     void placeWay(const AdventureData::Way& way);
-    bool hasJoined() const; // the hero who is seen at this site
-    bool marksGoal() const;
-    void checkHeroes(); // the formation may have changed
-    void lineUp();
-
-    enum { Fight = 1, Talk, Gift, Chest }; // types of a main_event
-    void onEvent();
-    void meet(const main_event& event);
-    void enter(int site);
+    void lineUp(); // if other heroes walk here
     void checkEnterNew();
     void initMap();
     void showEnterMsg();
@@ -122,7 +98,6 @@ private:
     std::vector<std::string> _showMsgList; // messages still to be shown on arrival
     int delaySite = 0;                     // site that the player wants to enter; 0: none
     int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
-    Goal goal_;                            // as it is shown
     RoadEarnings earnings_;
     struct {
         bool on = false, risen = false; // risen: it brings a new level
