@@ -52,7 +52,7 @@ void AdventureHub::showScreen(bool on) { adventrue->chat->showScreen(on); }
 
 void AdventureHub::pickUp() {
     main->showIndexPanel(); // the map may lie over it
-    adventrue->pickUp();
+    adventrue->loot->pickUp();
 }
 
 void AdventureHub::onEventBack(const Message& msg) {

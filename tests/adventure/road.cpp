@@ -44,7 +44,7 @@ struct RoadTest : HubTest {
     }
     AdventrueMovie& road() { return *hub->adventure->adventrue; }
     std::string button() { return road().goal->eventSp->name(); }
-    std::string bar() { return road().expBar->expTxt->text(); }
+    std::string bar() { return road().loot->expBar->expTxt->text(); }
 };
 
 TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
@@ -269,13 +269,13 @@ TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {
     client.press("road/screenEvents/heapBtn");
     client.reply("RoleExplore.update", R"({"exp": 210, "coin": 20})", R"({"exp": 10, "level": 6})");
     EXPECT_FALSE(client.shows("road/screenEvents/hand"));
-    EXPECT_EQ(road().expBar->levelTxt->text(), "5") << "it keeps showing the old level";
+    EXPECT_EQ(road().loot->expBar->levelTxt->text(), "5") << "it keeps showing the old level";
     client.step(.5);
-    EXPECT_GT(road().expBar->expLine->held, .3f);
-    EXPECT_LT(road().expBar->expLine->held, .8f);
+    EXPECT_GT(road().loot->expBar->expLine->held, .3f);
+    EXPECT_LT(road().loot->expBar->expLine->held, .8f);
     EXPECT_FALSE(client.shows("LevelUpPanel"));
     client.step(.5);
-    EXPECT_EQ(road().expBar->levelTxt->text(), "6");
+    EXPECT_EQ(road().loot->expBar->levelTxt->text(), "6");
     EXPECT_FALSE(client.shows("LevelUpPanel"));
     client.step(.6);
     EXPECT_TRUE(client.shows("LevelUpPanel"));

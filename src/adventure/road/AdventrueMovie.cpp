@@ -1,27 +1,20 @@
 #include "adventure/road/AdventrueMovie.h"
 #include "adventure/AdventureHub.h"
 #include "core/models/RoleData.h"
-#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Menus.h"
-#include "data/records/Settings.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include "engine/flow/Layouts.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "hub/guide/GuideManager.h"
-#include "hub/guide/GuidePanel.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "pieces/people/HeroBox.h"
-#include "welfare/WelfareHub.h"
 
-static constexpr int toast = 20; // font size
 static constexpr Vec2 layerSize{1280, 512};
 
 void AdventrueMovie::onCreate() {
@@ -32,8 +25,7 @@ void AdventrueMovie::onCreate() {
     lane->clip = true;
     monsters->nears = {this, [this] { heroes->strike(); }};
     monsters->callback = {this, &AdventrueMovie::showAvatarDead};
-    screenEvents->onAsk = {this, &AdventrueMovie::onAsked};
-    screenEvents->onPicked = {this, &AdventrueMovie::pour};
+    loot->poured = {this, &AdventrueMovie::updateTime};
     boxBtn->onClick = {this, [] { Socket->Ask(CMD.RoleExplore_box); }};
     boxBtn->onLong = {this, [] { main->adventure->showBoxTip(); }};
     sign->onClick = {this, [] { main->adventure->showWorldPanel(); }};
@@ -51,11 +43,6 @@ void AdventrueMovie::onEnable() {
     invoke(.3f, &AdventrueMovie::updateTime, 1);
     invoke(2.5f, &AdventrueMovie::checkEnterNew);
     updateTime();
-}
-
-void AdventrueMovie::onDisable() {
-    if (pouring_.on) endPour();
-    cancelInvokes();
 }
 
 // --- the site ---
@@ -121,10 +108,9 @@ void AdventrueMovie::updateTime() {
     const auto way = story.way();
     goal->show(way);
     lineUp();
-    screenEvents->ripen();
     if (!story.current->id) return;
     placeWay(way);
-    showLying();
+    if (story.nowMain) loot->show(*story.nowMain);
 }
 
 void AdventrueMovie::placeWay(const AdventureData::Way& way) {
@@ -143,26 +129,6 @@ void AdventrueMovie::placeWay(const AdventureData::Way& way) {
     this->way->moveTo({0, heroNew->node().active() ? aboveWords : middle});
     if (goal->open())
         goal->eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
-}
-
-void AdventrueMovie::showLying() { // on the heap and in the bar
-    auto* site = Data->of<AdventureData>().nowMain;
-    if (!site) return;
-    earnings_.count(*site);
-    if (pouring_.on) return;
-    const int64_t lies = earnings_.promised();
-    if (lies > 0 && !screenEvents->lying()) // it gathered while the game was closed
-        for (int kind : {RoadDrops::Coin, RoadDrops::Exp})
-            screenEvents->add(kind);
-    const bool before = expBar->enough();
-    expBar->lie(lies, site->team_exp_sec);
-    const bool enough = expBar->enough();
-    if (enough && !before) chat->tell(tr("AdventrueMovie.enough"));
-    if (!enough) chat->takeBack(tr("AdventrueMovie.enough")); // a reward has brought the level
-    main->welfare->lightLevelGift(enough);
-    const bool shines = enough && !main->guide->isGuide();
-    screenEvents->show(expBar->worth(), shines);
-    goal->shine(!shines); // only one thing does
 }
 
 // --- going to another site ---
@@ -272,85 +238,4 @@ void AdventrueMovie::showGain(Sprite& sign) {
     Handler<> gone{&gain, [this, &gain] { gains_.give(gain); }};
     process().tween(n, Motion::Place, from, from + Vec2{0, 70}, .7f).only(gone);
     process().tween(n, Motion::Alpha, 1, 0, .4f, .3f);
-}
-
-// --- picking up ---
-
-void AdventrueMovie::pickUp() {
-    if (screenEvents->lying())
-        screenEvents->collect();
-    else
-        chat->tell(tr("AdventrueMovie.nothing"));
-}
-
-void AdventrueMovie::onAsked(bool asked) {
-    if (asked) return expBar->hold();
-    expBar->release();
-    if (Socket->refused()) return;
-    earnings_.taken(); // without an answer nobody knows whether it was given
-    screenEvents->clear();
-}
-
-void AdventrueMovie::pour(const Message& msg) {
-    Json data = msg.data();
-    pouring_ = {.on = true,
-        .risen = expBar->risen(),
-        .coin = data["coin"].big(),
-        .exp = data["exp"].big(),
-        .heroExp = data["heroExp"].big()};
-    main->reveal(*this); // a new level is celebrated when all has arrived
-    expBar->gain(pouring_.exp);
-    screenEvents->hop();
-    screenEvents->tell(data);
-    invoke(.05f, &AdventrueMovie::pourOn, .05f);
-}
-
-void AdventrueMovie::pourOn() {
-    constexpr int stars = 15, badge = 18, celebrates = 24;
-    const int step = ++pouring_.steps;
-    auto fly = [&](int kind, const Node& to, float seconds) { screenEvents->send(kind, to.onCanvas(), seconds); };
-    if (step <= stars) {
-        const float part = float(step) / stars;
-        screenEvents->sink(part);
-        if (pouring_.exp > 0) {
-            const std::string tone = "roadPour" + std::to_string(step);
-            Handler<> arrived{this, [this, part, tone] {
-                                  if (!pouring_.on) return;
-                                  expBar->pour(part);
-                                  SoundUtils::PlaySFX(tone);
-                              }};
-            screenEvents->send(RoadDrops::Exp, expBar->end(part), .1f, arrived);
-        }
-        if (pouring_.coin > 0 && step % 2) fly(RoadDrops::Coin, main->TopPanel->res->coinTxt->node(), .45f);
-        if (pouring_.heroExp > 0 && step % 4 == 0)
-            fly(RoadDrops::HeroExp, main->town->indexPanel->heroBtn->node(), .4f);
-        return;
-    }
-    const bool risen = pouring_.risen;
-    if (step == stars + 2 && risen) expBar->shine();
-    if (step == badge && risen) {
-        expBar->turnLevel();
-        if (Node* gift = node().find("levelGift"))
-            process().tween(*gift, Motion::Shift, Vec2{0, 46}, Vec2{}, .3f).with(Ease::In);
-    }
-    if (step >= (risen ? celebrates : badge)) endPour();
-}
-
-void AdventrueMovie::endPour() {
-    cancelInvoke(&AdventrueMovie::pourOn);
-    pouring_.on = false;
-    expBar->release();
-    main->reveal(*this, 0);
-    updateTime();
-}
-
-void AdventrueMovie::onUpdateBack(const Message& msg) {
-    Json data = msg.data();
-    if (data["exp"].big() > 0) earnings_.taken();
-    if (data["login"].number() < 1) return; // the drops were picked up; the amounts are shown there
-    screenEvents->clear();
-    for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
-        if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);
-    // The earnings were claimed: a player far behind the others may get an offer to catch up.
-    if (Data->role->level >= Cache->number("level_catch_up_min")) Socket->Send(CMD.ActCatchup_info);
 }

@@ -1,16 +1,10 @@
-// The road below the town: the heroes walk through their current site, and monsters run into them and drop things. The
-// beam above shows the way to the site's three events; the next one waits before the heroes when its time has come.
-// Positions are relative to the middle of the scene.
+// The road below the town: the heroes walk through their current site, and monsters run into them. The beam above shows
+// the way to the site's three events, and leads to other sites. What waits ahead is a RoadGoal, what lies on the road a
+// RoadLoot. Positions are relative to the middle of the scene.
 #pragma once
 #include "adventure/road/CreateMonsters.h"
 #include "adventure/road/HeroLine.h"
-#include "adventure/road/RoadChat.h"
-#include "adventure/road/RoadDrops.h"
-#include "adventure/road/RoadEarnings.h"
-#include "adventure/road/RoadExp.h"
-#include "adventure/road/RoadGoal.h"
-#include "core/panels/BaseBehaviour.h"
-#include "core/session/Replies.h"
+#include "adventure/road/RoadLoot.h"
 #include "pieces/Panorama.h"
 #include "pieces/forward.h"
 
@@ -32,8 +26,8 @@ public:
     Field<HeroLine> heroes{this, "lane/heroes"};
     Field<Sprite> goldSign{this, "goldSign", Hidden}, expSign{this, "expSign", Hidden}; // appear with some blows
     Field<RoadDrops> screenEvents{this, "screenEvents"};
-    Field<RoadExp> expBar{this, "expBar"};
     Field<RoadGoal> goal{this, ""};
+    Field<RoadLoot> loot{this, ""};
     Field<RoadChat> chat{this, "chat"};
 
     // The site and its yield
@@ -57,7 +51,6 @@ public:
     void show();       // shows the current site
     void updateTime(); // and how far the heroes have come there; called each second
     void showNewSite() { enterNew->setActive(true); }
-    void pickUp(); // all that lies on the road
 
     // Opens a dialog with what the site needs, from which the player can go there. False: the heroes are too weak.
     bool checkEnterMap(int site);
@@ -66,10 +59,9 @@ public:
 
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
+    void onDisable() override { cancelInvokes(); }
 
 private:
-    void showLying();
     void placeWay(const AdventureData::Way& way);
     void lineUp(); // if other heroes walk here
     void checkEnterNew();
@@ -80,28 +72,15 @@ private:
     void showAvatarDead(int deadCount);
     void showGain(Sprite& sign);
 
-    void onAsked(bool asked);
-    void pour(const Message& msg);
-    void pourOn();
-    void endPour();
-
     void onBoxBack(const Message& msg);
     void callback(const Message& msg);
-    void onUpdateBack(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleExplore_box, {this, &AdventrueMovie::onBoxBack}, Replies::Alive},
                               {CMD.RoleExplore_start, {this, &AdventrueMovie::callback}, Replies::Alive},
-                              {CMD.RoleExplore_update, {this, &AdventrueMovie::onUpdateBack}, Replies::Alive},
                           }};
     Field<Moves> curtain_{this, ""};
     Pool<Sprite> gains_;
     std::vector<std::string> _showMsgList; // messages still to be shown on arrival
     int delaySite = 0;                     // site that the player wants to enter; 0: none
     int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
-    RoadEarnings earnings_;
-    struct {
-        bool on = false, risen = false; // risen: it brings a new level
-        int steps = 0;                  // of a twentieth of a second
-        int64_t coin = 0, exp = 0, heroExp = 0;
-    } pouring_;
 };

@@ -32,7 +32,6 @@ void RoadDrops::restart() {
 }
 
 void RoadDrops::ripen() {
-    if (!begun_) return;
     const int64_t time = Data->role->now() - begun_, before = std::exchange(ripened_, time);
     size_t kind = 0;
     for (auto& period : StringUtil::Split(Cache->setting("main_drop_period"), ','))

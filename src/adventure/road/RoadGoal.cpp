@@ -6,7 +6,6 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
-#include "data/records/Settings.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
