@@ -51,19 +51,17 @@ void RoadExp::hold() { held_ = true; }
 void RoadExp::gain(int64_t exp) {
     auto* next = Cache->RoleLevelupExpList[toNumber(levelTxt->text()) + 1];
     from_ = expLine->held;
-    more_ = next && next->exp() > 0 ? float(exp) / float(next->exp()) : 0;
-    expLine->gained = std::min(more_, 1 - from_);
+    more_ = next && next->exp() > 0 ? std::min(float(exp) / float(next->exp()), 1 - from_) : 0;
+    expLine->gained = more_;
 }
 
 void RoadExp::pour(float part) {
-    const float all = std::min(more_, 1 - from_);
-    expLine->held = from_ + all * part;
-    expLine->gained = all * (1 - part);
+    expLine->held = from_ + more_ * part;
+    expLine->gained = more_ * (1 - part);
 }
 
 Vec2 RoadExp::end(float part) const {
-    const float filled = from_ + std::min(more_, 1 - from_) * part;
-    return expLine->node().onCanvas({expLine->node().size.x * (filled - .5f), 0});
+    return expLine->node().onCanvas({expLine->node().size.x * (from_ + more_ * part - .5f), 0});
 }
 
 bool RoadExp::risen() const { return Data->role->level > toNumber(levelTxt->text()); }
