@@ -30,10 +30,7 @@ void AdventrueMovie::onCreate() {
     boxBtn->onLong = {this, [] { main->adventure->showBoxTip(); }};
     sign->onClick = {this, [] { main->adventure->showWorldPanel(); }};
     enterNew->onClick = newRightBtn->onClick = {this, [this] { enter(Data->of<AdventureData>().id + 1); }};
-    newLeftBtn->onClick = {this, [this] {
-                               auto& story = Data->of<AdventureData>();
-                               if (story.id > 1) enter(story.id - 1);
-                           }};
+    newLeftBtn->onClick = {this, [this] { enter(Data->of<AdventureData>().id - 1); }};
     for (auto& piece : pieces)
         piece->color = "barGold";
     line1->color = line2->color = "barGold";
@@ -213,10 +210,8 @@ void AdventrueMovie::showStartMovie() {
                 {leftImage, Motion::Place, Vec2{-69, 0}, Vec2{-400, 0}, .3f},
                 {rightImage, Motion::Place, Vec2{44, 0}, Vec2{400, 0}, .3f},
             })
-        .then({this, &AdventrueMovie::closeCurtain});
+        .then({this, [this] { showIf(false, shading, leftImage, rightImage); }});
 }
-
-void AdventrueMovie::closeCurtain() { showIf(false, shading, leftImage, rightImage); }
 
 // --- blows ---
 

@@ -68,7 +68,6 @@ private:
     void initMap();
     void showEnterMsg();
     void showStartMovie();
-    void closeCurtain();
     void showAvatarDead(int deadCount);
     void showGain(Sprite& sign);
 
