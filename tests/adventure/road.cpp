@@ -267,6 +267,9 @@ TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {
     EXPECT_TRUE(client.shows("road/screenEvents/hand"));
     EXPECT_EQ(client.text("road/chat/talkbg/showTxt"), "艾琳 " + tr("AdventrueMovie.enough"));
     client.press("road/screenEvents/heapBtn");
+    client.refuse("RoleExplore.update", "太远了");
+    EXPECT_EQ(bar(), tr("RoadExp.enough", 6)) << "refused, it still lies there";
+    client.press("road/screenEvents/heapBtn");
     client.reply("RoleExplore.update", R"({"exp": 210, "coin": 20})", R"({"exp": 10, "level": 6})");
     EXPECT_FALSE(client.shows("road/screenEvents/hand"));
     EXPECT_EQ(road().loot->expBar->levelTxt->text(), "5") << "it keeps showing the old level";

@@ -25,7 +25,7 @@ void AdventrueMovie::onCreate() {
     lane->clip = true;
     monsters->nears = {this, [this] { heroes->strike(); }};
     monsters->callback = {this, &AdventrueMovie::showAvatarDead};
-    loot->poured = {this, &AdventrueMovie::updateTime};
+    loot->settled = {this, &AdventrueMovie::updateTime};
     boxBtn->onClick = {this, [] { Socket->Ask(CMD.RoleExplore_box); }};
     boxBtn->onLong = {this, [] { main->adventure->showBoxTip(); }};
     sign->onClick = {this, [] { main->adventure->showWorldPanel(); }};

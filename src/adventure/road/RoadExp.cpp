@@ -46,10 +46,9 @@ std::string RoadExp::untilEnough(int64_t missing) const {
 
 // --- the heap pours into the bar ---
 
-void RoadExp::hold() { held_ = true; }
-
 void RoadExp::gain(int64_t exp) {
     auto* next = Cache->RoleLevelupExpList[toNumber(levelTxt->text()) + 1];
+    worth_ = 0; // what lay there is on its way
     from_ = expLine->held;
     more_ = next && next->exp() > 0 ? std::min(float(exp) / float(next->exp()), 1 - from_) : 0;
     expLine->gained = more_;
@@ -90,10 +89,4 @@ void RoadExp::flip(Label& badge, int level) {
         process().tween(n, Motion::Scale, Vec2{0, 1.3f}, Vec2{1, 1}, half * 2).with(Ease::OutBack);
     };
     process().tween(n, Motion::Scale, Vec2{1, 1}, Vec2{0, 1.3f}, half).with(Ease::In).only({&badge, back});
-}
-
-void RoadExp::release() {
-    held_ = false;
-    lying_ = 0;
-    showExp();
 }

@@ -13,14 +13,14 @@ public:
     bool enough() const { return worth_ >= 1; } // it brings the next level
 
     // What was picked up pours into the bar. Until then it keeps showing the state before.
-    void hold();
+    void hold() { held_ = true; }
+    void release() { held_ = false; }
     void gain(int64_t exp);     // so much comes
     void pour(float part);      // so much of it has arrived, from 0 to 1
     Vec2 end(float part) const; // place on the canvas at which that part of it ends
     bool risen() const;         // it brings a new level
     void shine();               // a light runs to the next level
     void turnLevel();           // the badges turn to the new level
-    void release();
     void onCreate() override;
 
 protected:

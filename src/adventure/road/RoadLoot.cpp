@@ -44,10 +44,12 @@ void RoadLoot::pickUp() { screenEvents->lying() ? screenEvents->collect() : chat
 
 void RoadLoot::onAsked(bool asked) {
     if (asked) return expBar->hold();
+    if (!Socket->refused()) { // without an answer nobody knows whether it was given
+        earnings_.taken();
+        screenEvents->clear();
+    }
     expBar->release();
-    if (Socket->refused()) return;
-    earnings_.taken(); // without an answer nobody knows whether it was given
-    screenEvents->clear();
+    settled();
 }
 
 void RoadLoot::onUpdateBack(const Message& msg) {
@@ -107,5 +109,5 @@ void RoadLoot::endPour() {
     pours_ = false;
     expBar->release();
     main->reveal(*this, 0);
-    poured();
+    settled();
 }

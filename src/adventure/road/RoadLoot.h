@@ -14,7 +14,7 @@ public:
     Field<RoadExp> expBar{this, "expBar"};
     Field<RoadChat> chat{this, "chat"};
     Field<RoadGoal> goal{this, ""};
-    Handler<> poured; // all has arrived
+    Handler<> settled; // what was asked for has arrived, or lies there still
 
     void show(const ::main& site); // how much has gathered by now
     void pickUp();
