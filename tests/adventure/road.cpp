@@ -285,6 +285,22 @@ TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {
     EXPECT_FALSE(client.shows("road/screenEvents/heapBtn"));
 }
 
+TEST_F(RoadTest, WhoPicksUpAgainWhileTheHeapPoursSeesAllOfIt) {
+    stand(1, 0);
+    road().monsters->setActive(false);
+    client.step(60);
+    for (auto change : {R"({"exp": 60})", R"({"exp": 10, "level": 6})"}) {
+        client.step(.5);
+        road().screenEvents->add(RoadDrops::Exp);
+        client.press("road/screenEvents/heapBtn");
+        client.reply("RoleExplore.update", R"({"exp": 60})", change);
+    }
+    client.step(1);
+    EXPECT_FALSE(client.shows("LevelUpPanel"));
+    client.step(.5);
+    EXPECT_TRUE(client.shows("LevelUpPanel"));
+}
+
 TEST_F(RoadTest, NobodyPromisesALevelThatHasCome) {
     stand(1, 0);
     road().monsters->setActive(false);

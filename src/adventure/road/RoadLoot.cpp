@@ -71,6 +71,7 @@ void RoadLoot::pour(const Message& msg) {
     const Json gains = msg.data();
     const bool risen = expBar->risen(), coin = gains["coin"].big() > 0, heroExp = gains["heroExp"].big() > 0;
     const int64_t exp = gains["exp"].big();
+    cancelInvokes(); // of what still pours
     pours_ = true;
     main->reveal(*this); // a new level is celebrated when all has arrived
     expBar->gain(exp);
