@@ -57,7 +57,7 @@ void LeagueWar::onInfo(const Message& msg) {
     fightOKPanel->follow();
     const bool fought = std::ranges::any_of(war.battleList, [this](auto& city) { return battleWar->at(city.id); });
     // The round has ended while the connection was lost. Otherwise its report closes the field.
-    if (!fought && !ended_ && !main->revealing()) battleWar->close();
+    if (!fought && !ended_ && !main->revealing()) battleWar->setActive(false);
     if (std::exchange(missed_, false) && war.battleList.empty()) endPanel->show(); // the next round is still to come
 }
 
@@ -82,7 +82,7 @@ void LeagueWar::onClose(const Message& msg) {
 
 void LeagueWar::endRound() {
     ended_ = false;
-    battleWar->close();
+    battleWar->setActive(false);
     warListPanel->setActive(false);
     fightOKPanel->setActive(false);
     cityPanel->setActive(false);

@@ -75,10 +75,8 @@ void LeagueBattleWar::onEnable() {
 
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
-    if (!watches_) Data->of<LeagueWarData>().type = 0; // the event is lost when the player leaves
-    if (node().active()) return;                       // only hidden by a fight or by another page over the map
-    inside_ = false;
-    if (Socket) Socket->Send(CMD.League_getWarInfo); // the map below needs the present state
+    if (!watches_) Data->of<LeagueWarData>().type = 0;            // the event is lost when the player leaves
+    if (!inside() && Socket) Socket->Send(CMD.League_getWarInfo); // the map below needs the present state
 }
 
 void LeagueBattleWar::onUpdate() { ground->node().moveTo({warItem->border(), ground->node().rest().y}); }
@@ -97,8 +95,7 @@ void LeagueBattleWar::prepare(const LeagueWarData::Map& city) {
 void LeagueBattleWar::show() {
     auto& war = Data->of<LeagueWarData>();
     const LeagueWarData::Map& city = war.city;
-    if (!city.city) return close(); // not in the design tables
-    inside_ = true;
+    if (!city.city) return setActive(false); // not in the design tables
     watches_ = false;
     onLeft_ = city.attack == war.league;
     setActive(true);
@@ -125,25 +122,20 @@ void LeagueBattleWar::show() {
 void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
     auto& war = Data->of<LeagueWarData>();
     auto lost = [this] { // others may fight over the city by now
-        if (Socket->refused()) close();
+        if (Socket->refused()) setActive(false);
     };
-    if (inside_)
+    if (inside())
         Socket->Ask(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}}, {}, {this, lost});
 }
 
-void LeagueBattleWar::leave() { // onLeaveInfo closes the field; a refusal keeps the player in it
+void LeagueBattleWar::leave() { // onLeaveInfo hides the field; a refusal keeps the player in it
     auto lost = [this] {
-        if (!Socket->refused()) close();
+        if (!Socket->refused()) setActive(false);
     };
     Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().city.id}}, {}, {this, lost});
 }
 
-void LeagueBattleWar::close() {
-    if (inside_) setActive(false);
-    inside_ = false; // even if a fight hides the field at present
-}
-
-bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().city.id == city; }
+bool LeagueBattleWar::at(int city) const { return inside() && Data->of<LeagueWarData>().city.id == city; }
 
 // --- the players on the field ---
 
@@ -189,7 +181,7 @@ void LeagueBattleWar::remove(const std::string& uid) {
 }
 
 void LeagueBattleWar::onJoinInfo(const Message& msg) {
-    if (!inside_) return;
+    if (!inside()) return;
     remove(msg.data()["uid"].text()); // they may have been here already, perhaps on the other side
     auto& war = Data->of<LeagueWarData>();
     const auto member = msg.as<LeagueWarData::Enemy>();
@@ -199,8 +191,8 @@ void LeagueBattleWar::onJoinInfo(const Message& msg) {
 
 void LeagueBattleWar::onLeaveInfo(const Message& msg) {
     const std::string uid = msg.data()["uid"].text();
-    if (uid.empty() || uid == Data->role->uid.get()) return close();
-    if (inside_) remove(uid);
+    if (uid.empty() || uid == Data->role->uid.get()) return setActive(false);
+    if (inside()) remove(uid);
 }
 
 // --- blows ---
@@ -246,7 +238,7 @@ bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
 
 void LeagueBattleWar::land(Blow blow, int city) {
     flyBall();
-    if (city != Data->of<LeagueWarData>().city.id || !city || !inside_) return; // the player has left
+    if (city != Data->of<LeagueWarData>().city.id || !city || !inside()) return; // the player has left
     const bool watched = blow == Ordinary && onceBtn->on();
     JsonObject what;
     if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
@@ -257,7 +249,7 @@ void LeagueBattleWar::land(Blow blow, int city) {
 }
 
 void LeagueBattleWar::onKillInfo(const Message& msg) {
-    if (!inside_) return;
+    if (!inside()) return;
     auto& war = Data->of<LeagueWarData>();
     war.initKills(msg.data());
     const bool left = msg.data()["league_id"].number() == war.city.attack;

@@ -73,8 +73,7 @@ public:
     Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 
     void prepare(const LeagueWarData::Map& city); // paints the scene in advance, until the answer arrives
-    void show();
-    void close(); // the player leaves, even during a fight
+    void show(); // the player stays in the city until the field is hidden by setActive(false)
     bool at(int city) const;
     void onCreate() override;
     void onEnable() override;
@@ -128,13 +127,14 @@ private:
     void onMsg(const Message& msg);
     void onReturn(const Message& msg);
 
+    // The player is in the city, even if a fight hides the field. Otherwise messages about it are ignored.
+    bool inside() const { return node().active(); }
     WarPlayerItem& self() const { return onLeft_ ? *player1 : *player2; }
     LeagueWarStone& hitStone() const { return onLeft_ ? *stone2 : *stone1; }
 
     Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
     bool onLeft_ = true;                              // the player is on the attackers' side
     bool busy_ = false;                               // a blow of the player is under way
-    bool inside_ = false;  // from entering until leaving the city; otherwise messages about the field are ignored
     bool watches_ = false; // the report of the player's fight is under way, or is being shown
     Pool<Sprite> flying_;
     Field<Moves> image_{this, "image"}; // the afterimage of a great leap
