@@ -111,7 +111,7 @@ void LeagueBattleWar::show() {
     player2->leave();
     self().showOwn(onLeft_ ? left : right);
 
-    warItem->show(city);
+    warItem->show();
     showInfo();
     showAvatar();
     showMovie();
@@ -262,10 +262,9 @@ void LeagueBattleWar::onKillInfo(const Message& msg) {
     constexpr int most = 3; // further blows at the same time are only counted
     const Blow blow = msg.data()["super"].number() == 1 ? Great : Ordinary;
     const bool seen = isActive() && !main->inBattle() && !there.empty() && busy < most;
-    if (!seen || !strike(*drawn(process().chance, there), blow, {this, &LeagueBattleWar::showKills})) showKills();
+    const Handler<> landed{warItem.get(), &WarInfoItem::showKills};
+    if (!seen || !strike(*drawn(process().chance, there), blow, landed)) landed();
 }
-
-void LeagueBattleWar::showKills() { warItem->showKills(Data->of<LeagueWarData>().city); }
 
 void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
     const Vec2 from = who.home() + Vec2{0, 30}, way = to + Vec2{0, 40} - from;
@@ -339,7 +338,7 @@ void LeagueBattleWar::onCombatInfo(const Message& msg) {
     if (!city || city == war.city.id) war.initData(msg.data()); // an answer about the last city is ignored
     if (city && city == war.city.id) war.initBattle(msg.data()["city"]);
     war.startTime = int(Data->role->now());
-    showKills();
+    warItem->showKills();
     showInfo();
     checkRecover();
     constexpr float patience = 3; // the longest wait for the fight's report

@@ -102,7 +102,6 @@ private:
     bool strike(WarPlayerItem& who, Blow blow, Handler<> landed);
     void land(Blow blow, int city);
     void onKillInfo(const Message& msg);
-    void showKills();
     void drawWay(const WarPlayerItem& who, Vec2 to, Blow blow);
     void leaveImage(Vec2 from, Vec2 to);
     void flyBall();

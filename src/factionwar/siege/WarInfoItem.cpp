@@ -1,6 +1,7 @@
 #include "factionwar/siege/WarInfoItem.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "factionwar/LeagueWarData.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
 
@@ -8,9 +9,9 @@ void WarInfoItem::onCreate() { cloth2->node().scale = {-1, 1}; }
 
 float WarInfoItem::border() const { return (hpLine->held - .5f) * hpLine->node().size.x; }
 
-void WarInfoItem::show(const LeagueWarData::Map& info) {
-    if (!info.city) return;
+void WarInfoItem::show() {
     auto& war = Data->of<LeagueWarData>();
+    auto& info = war.city;
     auto side = [&](int faction, Sprite& cloth, Sprite& icon, Label& name) {
         const int known = Faction::orFirst(faction);
         cloth.set("siegeCloth" + std::to_string(known));
@@ -22,11 +23,12 @@ void WarInfoItem::show(const LeagueWarData::Map& info) {
     titleTxt->set(info.city->name);
     city->set("city" + std::to_string(info.city->old_faction));
     cdTxt->show(Data->role->now() + war.remain, {}, CountdownLabel::Hours);
-    showKills(info);
+    showKills();
     Faction::share(*hpLine, Faction::orFirst(info.attack), Faction::orFirst(info.defend), share_);
 }
 
-void WarInfoItem::showKills(const LeagueWarData::Map& info) {
+void WarInfoItem::showKills() {
+    auto& info = Data->of<LeagueWarData>().city;
     if (!info.city) return;
     // The city's bonus is shown separately, and only after the first kill.
     auto percent = [&](int faction, float per, Label& label) {

@@ -1,11 +1,11 @@
-// The fight over a city at a glance: shares and kills of both sides, the bar between them, and the time left.
+// The fight over the player's city at a glance: shares and kills of both sides, the bar between them, and the time
+// left.
 //
-//   warItem->show(war.city);       // when a city was entered
-//   warItem->showKills(war.city);  // after each blow; the bar moves to the new share
+//   warItem->show();       // when a city was entered
+//   warItem->showKills();  // after each blow; the bar moves to the new share
 //   front->node().moveTo({warItem->border(), y});
 #pragma once
 #include "core/panels/CountdownLabel.h"
-#include "factionwar/LeagueWarData.h"
 
 class WarInfoItem : public BaseBehaviour {
 public:
@@ -19,8 +19,8 @@ public:
     Field<Gauge> hpLine{this, "hpLine"}; // has a mark where both sides meet
     Field<Label> menTxt1{this, "menTxt1"}, menTxt2{this, "menTxt2"};
 
-    void show(const LeagueWarData::Map& info);
-    void showKills(const LeagueWarData::Map& info);
+    void show();
+    void showKills();
     float border() const; // where both sides meet on the bar, from the middle of the screen
     void onCreate() override;
     void onUpdate() override;
