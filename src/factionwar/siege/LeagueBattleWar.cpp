@@ -5,18 +5,14 @@
 #include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
-#include "data/Prices.h"
 #include "data/ResourceManager.h"
-#include "data/records/Events.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
 #include "factionwar/WarTables.h"
 #include "factionwar/glory/GloryTables.h"
-#include "factionwar/siege/SiegeTables.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
-#include "items/BagData.h"
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -57,8 +53,6 @@ void LeagueBattleWar::onCreate() {
     returnBtn->onClick = {this, &LeagueBattleWar::leave};
     atkBtn->onClick = {this, &LeagueBattleWar::attack};
     skillBtn->onClick = {this, &LeagueBattleWar::superAttack};
-    aliveBtn->onClick = {this, &LeagueBattleWar::inspire};
-    buyFlagBtn->onClick = {this, &LeagueBattleWar::buyLife};
     scoreBtn->onClick = {this, &LeagueBattleWar::openPlunder};
     changeBtn->onClick = {this, [this] { warListPanel_->setActive(true); }};
     fill->way = Gauge::Up;
@@ -116,7 +110,7 @@ void LeagueBattleWar::show() {
     showAvatar();
     showMovie();
     tick();
-    checkRecover();
+    supplies->show();
 }
 
 void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
@@ -210,9 +204,7 @@ bool LeagueBattleWar::meets() {
 
 void LeagueBattleWar::attack() {
     if (striking() || meets()) return;
-    const std::string flag = Cache->setting("league_war_life_item");
-    if (Data->bag->getItemCount("life") + Data->bag->getItemCount(flag) == 0 && Data->of<LeagueWarData>().num == 0)
-        return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
+    if (supplies->fallen()) return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
     strike(self(), Ordinary, begin(Ordinary));
 }
 
@@ -340,7 +332,7 @@ void LeagueBattleWar::onCombatInfo(const Message& msg) {
     war.startTime = int(Data->role->now());
     warItem->showKills();
     showInfo();
-    checkRecover();
+    supplies->show();
     constexpr float patience = 3; // the longest wait for the fight's report
     if (watches_) main->reveal(*this, patience);
     const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(msg.data()["point"].text("0")));
@@ -377,7 +369,6 @@ void LeagueBattleWar::showInfo() {
     fill->held = std::min(float(war.super) / float(full), 1.f);
     skillEffect->setActive(ready);
     skillSign->grey = !ready;
-    showHasTxt();
 }
 
 void LeagueBattleWar::tick() {
@@ -403,27 +394,6 @@ void LeagueBattleWar::openPlunder() {
     scoreBtn->node().active() ? scorePanel->show() : Tip->show(tr("LeagueBattleWar.scoreBtn.tip"));
 }
 
-static void fit(Label& badge) { badge.node().size.x = std::max(34.f, badge.measure().x + 18); }
-
-void LeagueBattleWar::checkRecover() {
-    restTxt->set(tr("LeagueBattleWar.restTxt", Data->of<LeagueWarData>().num));
-    const auto flags = Data->bag->getItemCount(Cache->setting("league_war_life_item"));
-    flagNumTxt->set(tr("LeagueBattleWar.flagNumTxt", flags));
-    fit(*flagNumTxt);
-}
-
-void LeagueBattleWar::showHasTxt() {
-    const auto horns = Data->bag->getItemCount(Cache->setting("league_war_add_morale_item_id"));
-    hasTxt->set(horns ? tr("LeagueBattleWar.hasTxt.2", horns)
-                      : tr("LeagueBattleWar.hasTxt.1", priceOf("league_war_add_morale_pay")));
-    fit(*hasTxt); // a price is longer than a number of horns
-}
-
-void LeagueBattleWar::onMorale() {
-    auto& war = Data->of<LeagueWarData>();
-    moraleTxt->set(tr("LeagueBattleWar.moraleTxt", war.morale, war.hurt >= 1 ? "+" : "", war.hurt));
-}
-
 void LeagueBattleWar::showExpLine() {
     auto& grades = Cache->of<GloryTables>().LeagueWarGloryList;
     auto& role = *Data->role;
@@ -433,38 +403,6 @@ void LeagueBattleWar::showExpLine() {
                       : tr("LeagueBattleWar.needTxt.2"));
     gradeTxt->set(now ? now->name : "");
     gradeSign->set(now ? now->icon : "");
-}
-
-void LeagueBattleWar::inspire() {
-    auto told = [this](const Message& msg) {
-        auto& war = Data->of<LeagueWarData>();
-        war.hurt = msg.data()["hurt"].number();
-        war.morale.update(msg.data()["morale"].number());
-        showHasTxt();
-    };
-    auto ask = [this, told] { Socket->Ask(CMD.League_inspire, {}, {this, told}); };
-    if (Data->bag->getItemCount(Cache->setting("league_war_add_morale_item_id")) > 0) return ask();
-    const auto price = priceOf("league_war_add_morale_pay");
-    confirmSpend(DiamondsTip::LeagueWarMorale, tr("LeagueBattleWar.aliveBtn.DiamondsDialog", price), {this, ask});
-}
-
-void LeagueBattleWar::buyLife() {
-    auto* card = Cache->VipList[Data->role->vip];
-    const int most = card ? card->league_war_life : 0, bought = Data->of<LeagueWarData>().life_num;
-    if (bought >= most)
-        return Tip->show(tr(most ? "LeagueBattleWar.buyFlagBtn.tip" : "LeagueBattleWar.buyFlagBtn.vip"));
-    auto& prices = Cache->of<SiegeTables>().LeagueWarLifeList;
-    auto buy = [this] {
-        auto told = [this](const Message& msg) {
-            Data->of<LeagueWarData>().life_num = msg.data()["life_num"].number();
-            checkRecover();
-        };
-        Socket->Ask(CMD.League_buylife, {}, {this, told});
-    };
-    confirmSpend(DiamondsTip::LeagueWarLife,
-        tr("LeagueBattleWar.buyFlagBtn.DiamondsDialog", priceOf(prices, bought + 1, &league_war_life::buy_num),
-            priceOf(prices, bought + 1, &league_war_life::req), most - bought),
-        {this, buy}, {this, [] { return Data->of<LeagueWarData>().life_num.get(); }});
 }
 
 void LeagueBattleWar::onMsg(const Message& msg) {

@@ -11,6 +11,7 @@
 #include "factionwar/loot/LeagueWarScorePanel.h"
 #include "factionwar/results/LeagueWarStone.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
+#include "factionwar/siege/SiegeSupplies.h"
 #include "factionwar/siege/WarInfoItem.h"
 #include "factionwar/siege/WarPlayerItem.h"
 #include "pieces/ChatButton.h"
@@ -48,13 +49,8 @@ public:
     Field<Balloon> talkbg{this, "talkbg", Hidden};
 
     // The controls at the bottom.
-    Field<Label> moraleTxt{this, "moraleTxt"};
-    Field<Button> buyFlagBtn{this, "buyFlagBtn"};
-    Field<Label> flagNumTxt{this, "flagNumTxt"}; // flags held; each is worth a life
-    Field<Button> aliveBtn{this, "aliveBtn"};    // raises morale
-    Field<Label> hasTxt{this, "hasTxt"};         // horns held, or the price
+    Field<SiegeSupplies> supplies{this, ""};
     Field<Button> atkBtn{this, "atkBtn"};
-    Field<Label> restTxt{this, "restTxt"}; // lives left
     Field<Label> cdTxt{this, "cdTxt", Hidden};
     Field<Sprite> skillEffect{this, "skillEffect", Hidden};
     Field<Button> skillBtn{this, "skillBtn"};
@@ -115,12 +111,7 @@ private:
 
     void showInfo();
     void tick();
-    void checkRecover();
-    void showHasTxt();
     void showExpLine();
-    void onMorale();
-    void inspire();
-    void buyLife();
     void openPlunder();
     void leave();
     void onMsg(const Message& msg);
@@ -151,8 +142,5 @@ private:
     Bindings bindings{this, [this](auto& bind) {
                           for (auto* glory : {&Data->role->glory, &Data->role->glory_level})
                               bind(*glory, {this, [this](auto&) { showExpLine(); }}, AtOnce);
-                          auto& war = Data->of<LeagueWarData>();
-                          for (auto* power : {&war.morale, &war.hurt})
-                              bind(*power, {this, [this](auto&) { onMorale(); }}, AtOnce);
                       }};
 };
