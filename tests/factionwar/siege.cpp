@@ -67,7 +67,7 @@ struct Siege : HubTest {
     }
     int there() { // number of other players on the field
         int all = 0;
-        for (auto* side : {&field().leftShow, &field().rightShow})
+        for (auto* side : {&field().crowd->leftShow, &field().crowd->rightShow})
             for (auto& place : *side)
                 all += !place->free();
         return all;
@@ -151,7 +151,7 @@ TEST_F(Siege, ABlowAsksWhenItLands) {
     EXPECT_EQ(sent("League.combatWar"), 1);
     client.step(1);
     client.press("battlePanel/atkBtn");
-    EXPECT_FALSE(field().player1->busy()) << "the blow before is unanswered";
+    EXPECT_FALSE(field().crowd->player1->busy()) << "the blow before is unanswered";
     client.reply("League.combatWar", R"({"point": 35, "num": 0, "super": 10, "res": "2:coin:5", )" + city(4) + "}");
     client.step();
     EXPECT_EQ(at("pointTxt"), "获得 35 积分");

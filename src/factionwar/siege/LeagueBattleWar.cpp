@@ -57,9 +57,6 @@ void LeagueBattleWar::onCreate() {
     changeBtn->onClick = {this, [this] { warListPanel_->setActive(true); }};
     fill->way = Gauge::Up;
     fill->color = "round:320";
-    for (auto* all : {&leftShow, &rightShow})
-        for (auto& place : *all)
-            place->hide(false);
 }
 
 void LeagueBattleWar::onEnable() {
@@ -91,24 +88,19 @@ void LeagueBattleWar::show() {
     const LeagueWarData::Map& city = war.city;
     if (!city.city) return setActive(false); // not in the design tables
     watches_ = false;
-    onLeft_ = city.attack == war.league;
     setActive(true);
 
     const int left = Faction::orFirst(city.attack), right = Faction::orFirst(city.defend);
     battleBg->set(placeOf(city));
     ground->set(groundOf(city));
-    stone1->stone->set("powerstone" + std::to_string(left));
-    stone2->stone->set("powerstone" + std::to_string(right));
+    crowd->stone1->stone->set("powerstone" + std::to_string(left));
+    crowd->stone2->stone->set("powerstone" + std::to_string(right));
     for (size_t i = 0; i < standard.size(); ++i)
         standard[i].set("siegeStandard" + std::to_string(i < standard.size() / 2 ? left : right));
-    player1->leave();
-    player2->leave();
-    self().showOwn(onLeft_ ? left : right);
-
     warItem->show();
     showInfo();
     showAvatar();
-    showMovie();
+    crowd->show();
     tick();
     supplies->show();
 }
@@ -131,69 +123,11 @@ void LeagueBattleWar::leave() { // onLeaveInfo hides the field; a refusal keeps 
 
 bool LeagueBattleWar::at(int city) const { return inside() && Data->of<LeagueWarData>().city.id == city; }
 
-// --- the players on the field ---
-
-void LeagueBattleWar::showMovie() {
-    for (auto* all : {&leftShow, &rightShow})
-        for (auto& place : *all)
-            place->leave();
-    auto& war = Data->of<LeagueWarData>();
-    for (auto& member : war.list_attack.get())
-        addSingleHero(member, true);
-    for (auto& member : war.list_defend.get())
-        addSingleHero(member, false);
-}
-
-WarPlayerItem* LeagueBattleWar::find(const std::string& uid) const {
-    for (auto* all : {&leftShow, &rightShow})
-        for (auto& place : *all)
-            if (place->info.uid == uid) return place.get();
-    return nullptr;
-}
-
-void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool left) {
-    if (member.uid.empty() || member.uid == Data->role->uid.get()) return; // the player has a separate place
-    auto& war = Data->of<LeagueWarData>();
-    if (auto* there = find(member.uid)) {
-        const bool stays = (there->home().x < 0) == left;
-        if (stays) return there->show(member, left ? war.city.attack : war.city.defend);
-        there->leave();
-    }
-    std::vector<WarPlayerItem*> free;
-    for (auto& place : left ? leftShow : rightShow)
-        if (place->free()) free.push_back(place.get());
-    if (free.empty()) return; // not shown, but fighting all the same
-    auto& place = *drawn(process().chance, free);
-    place.show(member, left ? war.city.attack : war.city.defend);
-}
-
-void LeagueBattleWar::remove(const std::string& uid) {
-    auto& war = Data->of<LeagueWarData>();
-    for (auto* side : {&war.list_attack, &war.list_defend})
-        std::erase_if(side->edit(), [&](auto& one) { return one.uid == uid; });
-    if (auto* there = find(uid)) there->leave();
-}
-
-void LeagueBattleWar::onJoinInfo(const Message& msg) {
-    if (!inside()) return;
-    remove(msg.data()["uid"].text()); // they may have been here already, perhaps on the other side
-    auto& war = Data->of<LeagueWarData>();
-    const auto member = msg.as<LeagueWarData::Enemy>();
-    war.joinEnemy(member);
-    addSingleHero(member, member.league_id == war.city.attack);
-}
-
-void LeagueBattleWar::onLeaveInfo(const Message& msg) {
-    const std::string uid = msg.data()["uid"].text();
-    if (uid.empty() || uid == Data->role->uid.get()) return setActive(false);
-    if (inside()) remove(uid);
-}
-
 // --- blows ---
 
 bool LeagueBattleWar::striking() const { // true until the result of the blow is known
     const bool asked = Socket->waitingSince(CMD.League_combatWar) || Socket->waitingSince(CMD.League_superWar);
-    return busy_ || asked || self().busy() || main->reveals(*this);
+    return busy_ || asked || crowd->self().busy() || main->reveals(*this);
 }
 
 bool LeagueBattleWar::meets() {
@@ -205,110 +139,53 @@ bool LeagueBattleWar::meets() {
 void LeagueBattleWar::attack() {
     if (striking() || meets()) return;
     if (supplies->fallen()) return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
-    strike(self(), Ordinary, begin(Ordinary));
+    crowd->strike(crowd->self(), SiegeCrowd::Ordinary, begin(SiegeCrowd::Ordinary));
 }
 
 void LeagueBattleWar::superAttack() {
     if (striking() || meets()) return;
     if (Data->of<LeagueWarData>().super < Cache->number("super_kill_max"))
         return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
-    self().showSkillLight({this, [this, landed = begin(Great)] { strike(self(), Great, landed); }});
+    auto strike = [this, landed = begin(SiegeCrowd::Great)] {
+        crowd->strike(crowd->self(), SiegeCrowd::Great, landed);
+    };
+    crowd->self().showSkillLight({this, strike});
 }
 
-Handler<> LeagueBattleWar::begin(Blow blow) {
+Handler<> LeagueBattleWar::begin(SiegeCrowd::Blow blow) {
     busy_ = true;
     process().after(1, {this, [this] { busy_ = false; }});
     return {this, [this, blow, city = Data->of<LeagueWarData>().city.id] { land(blow, city); }};
 }
 
-bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
-    auto& stone = who.home().x < 0 ? *stone2 : *stone1;
-    if (!who.showAttack(blow == Great, stone, std::move(landed))) return false;
-    drawWay(who, WarPlayerItem::target(stone), blow);
-    return true;
-}
-
-void LeagueBattleWar::land(Blow blow, int city) {
+void LeagueBattleWar::land(SiegeCrowd::Blow blow, int city) {
     flyBall();
-    if (city != Data->of<LeagueWarData>().city.id || !city || !inside()) return; // the player has left
-    const bool watched = blow == Ordinary && onceBtn->on();
+    if (!at(city)) return; // the player has left
+    const bool great = blow == SiegeCrowd::Great, watched = !great && onceBtn->on();
     JsonObject what;
-    if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
+    if (!great) what["batch"] = watched ? 0 : 1;
     what["id"] = city;
-    auto sent = Socket->Ask(blow == Great ? CMD.League_superWar : CMD.League_combatWar, what,
+    auto sent = Socket->Ask(great ? CMD.League_superWar : CMD.League_combatWar, what,
         {this, &LeagueBattleWar::onCombatInfo}, {this, [this] { watches_ = false; }});
     if (sent == Sent::Sent) watches_ = watched;
 }
 
-void LeagueBattleWar::onKillInfo(const Message& msg) {
-    if (!inside()) return;
-    auto& war = Data->of<LeagueWarData>();
-    war.initKills(msg.data());
-    const bool left = msg.data()["league_id"].number() == war.city.attack;
-    std::vector<WarPlayerItem*> there;
-    int busy = 0;
-    for (auto& place : left ? leftShow : rightShow) {
-        if (!place->free()) there.push_back(place.get());
-        busy += place->busy();
-    }
-    constexpr int most = 3; // further blows at the same time are only counted
-    const Blow blow = msg.data()["super"].number() == 1 ? Great : Ordinary;
-    const bool seen = isActive() && !main->inBattle() && !there.empty() && busy < most;
-    const Handler<> landed{warItem.get(), &WarInfoItem::showKills};
-    if (!seen || !strike(*drawn(process().chance, there), blow, landed)) landed();
-}
-
-void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
-    const Vec2 from = who.home() + Vec2{0, 30}, way = to + Vec2{0, 40} - from;
-    const bool own = &who == &self();
-    auto& war = Data->of<LeagueWarData>();
-    const int side = from.x < 0 ? war.city.attack : war.city.defend;
-    Sprite& ribbon = flying_.take(*air);
-    Node& n = ribbon.node();
-    ribbon.set(own ? "siegeGreatLeap" : "siegeLeap" + std::to_string(Faction::orFirst(side)));
-    constexpr float length = 320;
-    n.size = {length, 150};
-    n.moveTo((from + to + Vec2{0, 40}) * .5f);
-    const float size = std::hypot(way.x, way.y) / length, wide = blow == Great ? 1.7f : own ? .8f : 1;
-    const float turned = way.x < 0 ? -1.f : 1.f; // leaps to the left are mirrored
-    n.scale = {turned * size, size * wide};
-    n.turn = std::atan2(way.y * turned, way.x * turned) * 57.29578f;
-    const float stays = own ? .3f : .12f;
-    auto fade = [this, &ribbon, stays] {
-        auto gone = [this, &ribbon] { flying_.give(ribbon); };
-        process().tween(ribbon.node(), Motion::Alpha, 1, 0, .35f, stays).only({this, gone});
-    };
-    process().tween(n, Motion::Alpha, 0, 1, .1f).only({this, fade});
-    if (own && blow == Great) leaveImage(who.home(), to);
-}
-
-void LeagueBattleWar::leaveImage(Vec2 from, Vec2 to) {
-    imageAvatar_->changeDirect = self().Avatar->changeDirect;
-    imageAvatar_->standAt({}, self().high() * 1.7f);
-    imageAvatar_->show(self().Avatar->model->model);
-    const Vec2 half = (from + to) * .5f + Vec2{0, 30};
-    image_->node().moveTo(half);
-    auto gone = [this] { image_->setActive(false); };
-    image_->play({{image_, Motion::Alpha, .45f, 0, .5f, .08f, Ease::In}}).then({this, gone});
-    image_->setActive(true);
-}
-
 // Power flies from the struck crystal to the shield of the side that struck it.
 void LeagueBattleWar::flyBall() {
-    const Vec2 from = hitStone().node().pos();
-    const Sprite& shield = onLeft_ ? *warItem->leagueIcon1 : *warItem->leagueIcon2;
-    const Vec2 to = shield.node().onCanvas();
-    auto& war = Data->of<LeagueWarData>();
-    const int side = onLeft_ ? war.city.attack : war.city.defend;
+    const bool left = crowd->self().home().x < 0;
+    const Vec2 from = crowd->struckBy(crowd->self()).node().pos();
+    const Vec2 to = (left ? warItem->leagueIcon1 : warItem->leagueIcon2)->node().onCanvas();
+    auto& city = Data->of<LeagueWarData>().city;
+    const int side = left ? city.attack : city.defend;
     auto& chance = process().chance;
     constexpr int balls = 10;
     for (int i = 0; i < balls; ++i) {
-        Sprite& ball = flying_.take(*air);
+        Sprite& ball = flying_.take(*crowd->air);
         Node& n = ball.node();
         ball.set("siegeOrb" + std::to_string(Faction::orFirst(side)));
         const float big = 34 + float(chance.between(0, 20));
         n.size = {big, big};
-        n.scale = {onLeft_ ? 1.f : -1.f, 1};
+        n.scale = {left ? 1.f : -1.f, 1};
         n.moveTo(from);
         const float wait = float(chance.between(0, 800)) / 1000, length = .5f + float(chance.between(0, 1200)) / 1000;
         const float aside = float(chance.between(-40, 40));
@@ -347,7 +224,7 @@ void LeagueBattleWar::showPoints(const std::string& told) {
         return Tip->show(told);
     }
     pointTxt->set(told); // Not a toast, which would cover the rewards.
-    pointTxt->node().moveTo(hitStone().node().pos() * .8f + Vec2{0, 190});
+    pointTxt->node().moveTo(crowd->struckBy(crowd->self()).node().pos() * .8f + Vec2{0, 190});
     pointTxt->setActive(true);
     process().tween(pointTxt->node(), Motion::Shift, Vec2{0, -60}, Vec2{}, .4f);
     process().tween(pointTxt->node(), Motion::Alpha, 1, 0, .4f, 1);

@@ -9,11 +9,9 @@
 #include "engine/widgets/Stage.h"
 #include "factionwar/WarCities.h"
 #include "factionwar/loot/LeagueWarScorePanel.h"
-#include "factionwar/results/LeagueWarStone.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
+#include "factionwar/siege/SiegeCrowd.h"
 #include "factionwar/siege/SiegeSupplies.h"
-#include "factionwar/siege/WarInfoItem.h"
-#include "factionwar/siege/WarPlayerItem.h"
 #include "pieces/ChatButton.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -36,12 +34,9 @@ public:
     Field<Stage> battleBg{this, "battleBg"};
     Field<Sprite> ground{this, "ground"}; // in the colours of both sides; its border moves with their shares
     Fields<WarTopAvatar> rankAvatar{this, "rankAvatar#", 5, Hidden};
-    Field<LeagueWarStone> stone1{this, "stone1"}, stone2{this, "stone2"}; // attackers' crystal, defenders' crystal
-    Fields<Sprite> standard{this, "standard#", 6};                        // the first half is on the left
-    Fields<WarPlayerItem> leftShow{this, "leftShow#", 12}, rightShow{this, "rightShow#", 12};
-    Field<WarPlayerItem> player1{this, "player1"}, player2{this, "player2"}; // the player's place on each side
-    Field<Label> pointTxt{this, "pointTxt", Hidden};                         // points for the last blow
-    Field<Node> air{this, "air"};                                            // parent of everything that flies
+    Fields<Sprite> standard{this, "standard#", 6}; // the first half is on the left
+    Field<SiegeCrowd> crowd{this, ""};
+    Field<Label> pointTxt{this, "pointTxt", Hidden}; // points for the last blow
 
     Field<WarInfoItem> warItem{this, "warItem"};
     Field<Button> returnBtn{this, "returnBtn"};
@@ -77,15 +72,6 @@ public:
     void onUpdate() override;
 
 private:
-    enum Blow { Ordinary, Great };
-
-    // The players on the field.
-    void showMovie();
-    void addSingleHero(const LeagueWarData::Enemy& member, bool left);
-    void remove(const std::string& uid);
-    WarPlayerItem* find(const std::string& uid) const;
-    void onJoinInfo(const Message& msg);
-    void onLeaveInfo(const Message& msg);
     void onTopInfo(const Message& msg);
     void showAvatar();
 
@@ -94,12 +80,8 @@ private:
     bool meets(); // opens the event that waits behind the rewards, because the next blow may bring another one
     void attack();
     void superAttack();
-    Handler<> begin(Blow blow); // starts a blow of the player; the result is called when it lands
-    bool strike(WarPlayerItem& who, Blow blow, Handler<> landed);
-    void land(Blow blow, int city);
-    void onKillInfo(const Message& msg);
-    void drawWay(const WarPlayerItem& who, Vec2 to, Blow blow);
-    void leaveImage(Vec2 from, Vec2 to);
+    Handler<> begin(SiegeCrowd::Blow blow); // starts a blow of the player; the result is called when it lands
+    void land(SiegeCrowd::Blow blow, int city);
     void flyBall();
 
     // The result of a fight: points rise from the crystal, then come the rewards. If the player watches the fight, both
@@ -119,20 +101,12 @@ private:
 
     // The player is in the city, even if a fight hides the field. Otherwise messages about it are ignored.
     bool inside() const { return node().active(); }
-    WarPlayerItem& self() const { return onLeft_ ? *player1 : *player2; }
-    LeagueWarStone& hitStone() const { return onLeft_ ? *stone2 : *stone1; }
 
     Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
-    bool onLeft_ = true;                              // the player is on the attackers' side
     bool busy_ = false;                               // a blow of the player is under way
     bool watches_ = false; // the report of the player's fight is under way, or is being shown
     Pool<Sprite> flying_;
-    Field<Moves> image_{this, "image"}; // the afterimage of a great leap
-    Field<BaseAvatar> imageAvatar_{this, "image/Avatar"};
     Replies replies{this, {
-                              {CMD.League_kill, {this, &LeagueBattleWar::onKillInfo}, Replies::Alive},
-                              {CMD.League_joinwar, {this, &LeagueBattleWar::onJoinInfo}, Replies::Alive},
-                              {CMD.League_leavewar, {this, &LeagueBattleWar::onLeaveInfo}, Replies::Alive},
                               {CMD.League_updateTop, {this, &LeagueBattleWar::onTopInfo}, Replies::Alive},
                               // arrives when the fight is over
                               {CMD.Combat_complete, {this, &LeagueBattleWar::onFought}, Replies::Alive},

@@ -16,10 +16,10 @@ class WarPlayerItem : public BaseBehaviour {
 public:
     Field<Sprite> selSign{this, "selSign", Hidden}; // marks the player's own figure
     Field<Sprite> skillLight{this, "skillLight", Hidden};
-    Field<BaseAvatar> Avatar{this, "Avatar"};
+    Field<BaseAvatar> Avatar{this, "Avatar", Hidden};
     Field<Sprite> hitTail{this, "hitTail", Hidden}; // trail of the blade
     Field<Sprite> dust{this, "dust", Hidden};
-    Field<Label> heroNameTxt{this, "heroNameTxt"};
+    Field<Label> heroNameTxt{this, "heroNameTxt", Hidden};
     LeagueWarData::Enemy info;
 
     void show(const LeagueWarData::Enemy& member, int side);
