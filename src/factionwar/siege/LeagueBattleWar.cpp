@@ -3,7 +3,6 @@
 #include "core/tools/DayHours.h"
 #include "core/tools/Drawn.h"
 #include "core/tools/GameDay.h"
-#include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "engine/Process.h"
@@ -250,10 +249,6 @@ void LeagueBattleWar::showInfo() {
 
 void LeagueBattleWar::tick() {
     auto& war = Data->of<LeagueWarData>();
-    const int64_t left = war.cd - Data->role->now();
-    cdTxt->setActive(left > 0);
-    if (left > 0) cdTxt->set(tr("LeagueBattleWar.cdTxt", StringUtil::timeFormat(double(left))));
-
     const DayHours plunder(Cache->setting("league_war_plunder_time"));
     const int64_t now = war.hour(Data->role->now());
     const bool open = bool(plunder.running(now));

@@ -46,7 +46,7 @@ public:
     // The controls at the bottom.
     Field<SiegeSupplies> supplies{this, ""};
     Field<Button> atkBtn{this, "atkBtn"};
-    Field<Label> cdTxt{this, "cdTxt", Hidden};
+    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden};
     Field<Sprite> skillEffect{this, "skillEffect", Hidden};
     Field<Button> skillBtn{this, "skillBtn"};
     Field<Gauge> fill{this, "fill"}; // strength gathered for a great blow
@@ -116,5 +116,7 @@ private:
     Bindings bindings{this, [this](auto& bind) {
                           for (auto* glory : {&Data->role->glory, &Data->role->glory_level})
                               bind(*glory, {this, [this](auto&) { showExpLine(); }}, AtOnce);
+                          auto wait = [this](int end) { cdTxt->showUntil(end, {}, CountdownLabel::Minutes); };
+                          bind(Data->of<LeagueWarData>().cd, {this, wait}, AtOnce);
                       }};
 };
