@@ -36,7 +36,7 @@ int main() {
         for (int side : {2, 3, 2})
             game.say("League.kill",
                 {{"league_id", side}, {"attack_kill", "1290"}, {"defend_kill", "940"}, {"super", 0}});
-        field.atkBtn->tap();
+        field.blows->atkBtn->tap();
     };
     game.run(.1);
     for (int round = 0; round < 12; ++round) { // until everybody has attacked and all animations are painted

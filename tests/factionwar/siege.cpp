@@ -158,7 +158,7 @@ TEST_F(Siege, ABlowAsksWhenItLands) {
     EXPECT_EQ(at("restTxt"), "0");
     client.step(1.5);
     EXPECT_TRUE(client.shows("winPanel"));
-    field().winPanel->setActive(false);
+    field().blows->winPanel->setActive(false);
 
     client.press("battlePanel/atkBtn");
     EXPECT_EQ(client.toasts().back(), "已经倒下了，军旗能让你重回战场");
@@ -180,7 +180,7 @@ TEST_F(Siege, WhoWatchesAFightIsToldAfterwards) {
     for (const bool reportFirst : {true, false}) {
         SCOPED_TRACE(reportFirst);
         open();
-        field().onceBtn->set(true);
+        field().blows->onceBtn->set(true);
         client.step(1);
         client.press("battlePanel/atkBtn");
         client.step(.7);
@@ -198,7 +198,7 @@ TEST_F(Siege, WhoWatchesAFightIsToldAfterwards) {
         if (reportFirst) answer();
         client.step(1.5);
         EXPECT_TRUE(client.shows("winPanel"));
-        field().winPanel->setActive(false);
+        field().blows->winPanel->setActive(false);
         client.step(1);
     }
 }
