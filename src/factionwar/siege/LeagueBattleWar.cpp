@@ -58,7 +58,7 @@ void LeagueBattleWar::onEnable() { invoke(1, &LeagueBattleWar::tick, 1); }
 
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
-    if (!inside() && Socket) Socket->Send(CMD.League_getWarInfo); // the map below needs the present state
+    if (!node().active() && Socket) Socket->Send(CMD.League_getWarInfo); // the map below needs the present state
 }
 
 void LeagueBattleWar::onUpdate() { ground->node().moveTo({warItem->border(), ground->node().rest().y}); }
@@ -92,7 +92,6 @@ void LeagueBattleWar::show() {
     showAvatar();
     crowd->show();
     tick();
-    supplies->show();
 }
 
 void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
@@ -100,7 +99,7 @@ void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, who
     auto lost = [this] { // others may fight over the city by now
         if (Socket->refused()) setActive(false);
     };
-    if (inside())
+    if (node().active())
         Socket->Ask(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}}, {}, {this, lost});
 }
 
@@ -111,7 +110,7 @@ void LeagueBattleWar::leave() { // onLeaveInfo hides the field; a refusal keeps 
     Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().city.id}}, {}, {this, lost});
 }
 
-bool LeagueBattleWar::at(int city) const { return inside() && Data->of<LeagueWarData>().city.id == city; }
+bool LeagueBattleWar::at(int city) const { return node().active() && Data->of<LeagueWarData>().city.id == city; }
 
 // --- the controls ---
 

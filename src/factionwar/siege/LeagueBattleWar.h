@@ -42,7 +42,6 @@ public:
 
     // The controls at the bottom.
     Field<SiegeBlows> blows{this, ""};
-    Field<SiegeSupplies> supplies{this, ""};
     Field<Button> scoreBtn{this, "scoreBtn"}, changeBtn{this, "changeBtn"};
     Field<Label> scoreOpenTxt{this, "scoreOpenTxt"}; // when the next plunder begins; hidden while one runs
     Field<Sprite> gradeSign{this, "gradeSign"};
@@ -53,7 +52,9 @@ public:
     Field<LeagueWarScorePanel> scorePanel{this, "scorePanel", Hidden};
 
     void prepare(const LeagueWarData::Map& city); // paints the scene in advance, until the answer arrives
-    void show(); // the player stays in the city until the field is hidden by setActive(false)
+    // From now on the player is in the city, also while a fight hides the field, until setActive(false) closes it. Then
+    // messages about the city are ignored.
+    void show();
     bool at(int city) const;
     void onCreate() override;
     void onEnable() override;
@@ -70,9 +71,6 @@ private:
     void leave();
     void onMsg(const Message& msg);
     void onReturn(const Message& msg);
-
-    // The player is in the city, even if a fight hides the field. Otherwise messages about it are ignored.
-    bool inside() const { return node().active(); }
 
     Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
     Replies replies{this, {

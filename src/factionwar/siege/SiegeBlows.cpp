@@ -18,17 +18,11 @@ void SiegeBlows::onDisable() {
     if (!watches_) Data->of<LeagueWarData>().type = 0; // the event is lost when the player leaves
 }
 
-void SiegeBlows::show() {
-    watches_ = false;
-    showStrength();
-}
-
 void SiegeBlows::showStrength() {
-    const int full = std::max(Cache->number("super_kill_max"), 1);
-    auto& war = Data->of<LeagueWarData>();
-    const bool ready = war.super >= full;
-    skillTxt->set(tr("LeagueBattleWar.skillTxt", war.super, full));
-    fill->held = std::min(float(war.super) / float(full), 1.f);
+    const int full = std::max(Cache->number("super_kill_max"), 1), held = Data->of<LeagueWarData>().super;
+    const bool ready = held >= full;
+    skillTxt->set(tr("LeagueBattleWar.skillTxt", held, full));
+    fill->held = std::min(float(held) / float(full), 1.f);
     skillEffect->setActive(ready);
     skillSign->grey = !ready;
 }
@@ -47,23 +41,22 @@ bool SiegeBlows::meets() {
 void SiegeBlows::attack() {
     if (striking() || meets()) return;
     if (supplies->fallen()) return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
-    crowd->strike(crowd->self(), SiegeCrowd::Ordinary, begin(SiegeCrowd::Ordinary));
+    strike(SiegeCrowd::Ordinary);
 }
 
 void SiegeBlows::superAttack() {
     if (striking() || meets()) return;
     if (Data->of<LeagueWarData>().super < Cache->number("super_kill_max"))
         return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
-    auto strike = [this, landed = begin(SiegeCrowd::Great)] {
-        crowd->strike(crowd->self(), SiegeCrowd::Great, landed);
-    };
-    crowd->self().showSkillLight({this, strike});
+    strike(SiegeCrowd::Great);
 }
 
-Handler<> SiegeBlows::begin(SiegeCrowd::Blow blow) {
+void SiegeBlows::strike(SiegeCrowd::Blow blow) {
     busy_ = true;
     process().after(1, {this, [this] { busy_ = false; }});
-    return {this, [this, blow, city = Data->of<LeagueWarData>().city.id] { land(blow, city); }};
+    const Handler<> landed{this, [this, blow, city = Data->of<LeagueWarData>().city.id] { land(blow, city); }};
+    auto leap = [this, blow, landed] { crowd->strike(crowd->self(), blow, landed); };
+    blow == SiegeCrowd::Great ? crowd->self().showSkillLight({this, leap}) : leap();
 }
 
 void SiegeBlows::land(SiegeCrowd::Blow blow, int city) {
@@ -116,8 +109,7 @@ void SiegeBlows::onCombatInfo(const Message& msg) {
     if (city && city == war.city.id) war.initBattle(msg.data()["city"]);
     war.startTime = int(Data->role->now());
     warItem->showKills();
-    showStrength();
-    supplies->show();
+    supplies->show();             // a flag was lost, perhaps in the last city
     constexpr float patience = 3; // the longest wait for the fight's report
     if (watches_) main->reveal(*this, patience);
     const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(msg.data()["point"].text("0")));

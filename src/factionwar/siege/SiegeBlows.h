@@ -24,7 +24,7 @@ public:
     Field<Label> pointTxt{this, "pointTxt", Hidden}; // points for the last blow
     Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 
-    void show(); // the player has entered a city
+    void show() { watches_ = false; } // the player has entered a city
     void onCreate() override;
     void onEnable() override { busy_ = false; }
     void onDisable() override;
@@ -34,7 +34,7 @@ private:
     bool meets(); // opens the event that waits behind the rewards, because the next blow may bring another one
     void attack();
     void superAttack();
-    Handler<> begin(SiegeCrowd::Blow blow); // the result is called when it lands
+    void strike(SiegeCrowd::Blow blow);
     void land(SiegeCrowd::Blow blow, int city);
     void flyBall();
     void onCombatInfo(const Message& msg);
@@ -50,5 +50,6 @@ private:
     Bindings bindings{this, [this](auto& bind) {
                           auto wait = [this](int end) { cdTxt->showUntil(end, {}, CountdownLabel::Minutes); };
                           bind(Data->of<LeagueWarData>().cd, {this, wait}, AtOnce);
+                          bind(Data->of<LeagueWarData>().super, {this, [this](int) { showStrength(); }}, AtOnce);
                       }};
 };

@@ -122,8 +122,7 @@ void SiegeCrowd::leaveImage(Vec2 from, Vec2 to) {
     imageAvatar_->changeDirect = self().Avatar->changeDirect;
     imageAvatar_->standAt({}, self().high() * 1.7f);
     imageAvatar_->show(self().Avatar->model->model);
-    const Vec2 half = (from + to) * .5f + Vec2{0, 30};
-    image_->node().moveTo(half);
+    image_->node().moveTo((from + to) * .5f + Vec2{0, 30});
     auto gone = [this] { image_->setActive(false); };
     image_->play({{image_, Motion::Alpha, .45f, 0, .5f, .08f, Ease::In}}).then({this, gone});
     image_->setActive(true);

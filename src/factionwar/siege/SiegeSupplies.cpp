@@ -19,7 +19,9 @@ void SiegeSupplies::onCreate() {
 }
 
 void SiegeSupplies::show() {
-    restTxt->set(tr("LeagueBattleWar.restTxt", Data->of<LeagueWarData>().num));
+    auto& war = Data->of<LeagueWarData>();
+    moraleTxt->set(tr("LeagueBattleWar.moraleTxt", war.morale, war.hurt >= 1 ? "+" : "", war.hurt));
+    restTxt->set(tr("LeagueBattleWar.restTxt", war.num));
     flagNumTxt->set(tr("LeagueBattleWar.flagNumTxt", flags()));
     hasTxt->set(horns() ? tr("LeagueBattleWar.hasTxt.2", horns())
                         : tr("LeagueBattleWar.hasTxt.1", priceOf("league_war_add_morale_pay")));
@@ -27,21 +29,15 @@ void SiegeSupplies::show() {
         (*badge)->node().size.x = std::max(34.f, (*badge)->measure().x + 18);
 }
 
-void SiegeSupplies::showMorale() {
-    auto& war = Data->of<LeagueWarData>();
-    moraleTxt->set(tr("LeagueBattleWar.moraleTxt", war.morale, war.hurt >= 1 ? "+" : "", war.hurt));
-}
-
 bool SiegeSupplies::fallen() const {
     return Data->bag->getItemCount("life") + flags() == 0 && Data->of<LeagueWarData>().num == 0;
 }
 
 void SiegeSupplies::inspire() {
-    auto told = [this](const Message& msg) {
+    auto told = [](const Message& msg) {
         auto& war = Data->of<LeagueWarData>();
         war.hurt = msg.data()["hurt"].number();
         war.morale.update(msg.data()["morale"].number());
-        show();
     };
     auto ask = [this, told] { Socket->Ask(CMD.League_inspire, {}, {this, told}); };
     if (horns() > 0) return ask();
@@ -55,13 +51,8 @@ void SiegeSupplies::buyLife() {
     if (bought >= most)
         return Tip->show(tr(most ? "LeagueBattleWar.buyFlagBtn.tip" : "LeagueBattleWar.buyFlagBtn.vip"));
     auto& prices = Cache->of<SiegeTables>().LeagueWarLifeList;
-    auto buy = [this] {
-        auto told = [this](const Message& msg) {
-            Data->of<LeagueWarData>().life_num = msg.data()["life_num"].number();
-            show();
-        };
-        Socket->Ask(CMD.League_buylife, {}, {this, told});
-    };
+    auto told = [](const Message& msg) { Data->of<LeagueWarData>().life_num.update(msg.data()["life_num"].number()); };
+    auto buy = [this, told] { Socket->Ask(CMD.League_buylife, {}, {this, told}); };
     confirmSpend(DiamondsTip::LeagueWarLife,
         tr("LeagueBattleWar.buyFlagBtn.DiamondsDialog", priceOf(prices, bought + 1, &league_war_life::buy_num),
             priceOf(prices, bought + 1, &league_war_life::req), most - bought),

@@ -13,17 +13,16 @@ public:
     Field<Label> hasTxt{this, "hasTxt"};         // horns held, or the price
     Field<Label> restTxt{this, "restTxt"};       // lives left
 
-    void show();
+    void show();         // also after a change of the bag
     bool fallen() const; // neither a life nor a flag is left
     void onCreate() override;
 
 private:
-    void showMorale();
     void inspire();
     void buyLife();
     Bindings bindings{this, [this](auto& bind) {
                           auto& war = Data->of<LeagueWarData>();
-                          for (auto* power : {&war.morale, &war.hurt})
-                              bind(*power, {this, [this](auto&) { showMorale(); }}, AtOnce);
+                          for (auto* told : {&war.num, &war.life_num, &war.morale, &war.hurt})
+                              bind(*told, {this, [this](auto&) { show(); }}, AtOnce);
                       }};
 };
