@@ -32,17 +32,12 @@ WarPlayerItem* SiegeCrowd::find(const std::string& uid) const {
 
 void SiegeCrowd::add(const LeagueWarData::Enemy& member, bool left) {
     if (member.uid.empty() || member.uid == Data->role->uid.get()) return; // the player has a separate place
-    auto& city = Data->of<LeagueWarData>().city;
-    const int side = left ? city.attack : city.defend;
-    if (auto* there = find(member.uid)) {
-        const bool stays = (there->home().x < 0) == left;
-        if (stays) return there->show(member, side);
-        there->leave();
-    }
+    if (auto* there = find(member.uid)) there->leave();                    // told twice
     std::vector<WarPlayerItem*> free;
     for (auto& place : left ? leftShow : rightShow)
         if (place->free()) free.push_back(place.get());
-    if (!free.empty()) drawn(process().chance, free)->show(member, side);
+    auto& city = Data->of<LeagueWarData>().city;
+    if (!free.empty()) drawn(process().chance, free)->show(member, left ? city.attack : city.defend);
 }
 
 void SiegeCrowd::remove(const std::string& uid) {

@@ -27,27 +27,18 @@ float WarPlayerItem::high() const {
     return 88 + 34 * down;
 }
 
-void WarPlayerItem::hide(bool show) {
-    if (!show) info = {};
-    showIf(false, skillLight, hitTail, selSign);
-    Avatar->setActive(show);
-    heroNameTxt->setActive(show);
-    heroNameTxt->node().scale = {nameSize, nameSize};
-}
-
-void WarPlayerItem::rest() {
+void WarPlayerItem::leave() {
     node().halt();
     node().moveTo(old);
     node().scale = {1, 1};
     busy_ = false;
-}
-
-void WarPlayerItem::leave() {
-    rest();
-    hide(false);
+    info = {};
+    showIf(false, Avatar, heroNameTxt, skillLight, hitTail, selSign);
 }
 
 void WarPlayerItem::dress(const std::string& name, int quality, const std::string& model, int side) {
+    showIf(true, Avatar, heroNameTxt);
+    heroNameTxt->node().scale = {nameSize, nameSize};
     heroNameTxt->set(HeroConstants::getHeroName(plain(name), quality));
     constexpr float rim = 4; // of the letters
     Node& text = heroNameTxt->node();
@@ -58,14 +49,12 @@ void WarPlayerItem::dress(const std::string& name, int quality, const std::strin
 }
 
 void WarPlayerItem::show(const LeagueWarData::Enemy& member, int side) {
-    hide(true);
     info = member;
     dress(member.role_name, member.quality, member.mod, side);
 }
 
 void WarPlayerItem::showOwn(int side) {
     auto& role = *Data->role;
-    hide(true);
     Avatar->standAt({}, high() * 1.12f);
     info.uid = role.uid;
     dress(role.role_name, role.quality, role.mod, side);

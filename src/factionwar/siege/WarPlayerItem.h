@@ -24,11 +24,9 @@ public:
 
     void show(const LeagueWarData::Enemy& member, int side);
     void showOwn(int side);
-    void hide(bool show); // false: the place is free
+    void leave(); // ends any blow, and the place is free afterwards
     bool free() const { return info.uid.empty(); }
     bool busy() const { return busy_; }
-    void rest();  // back to its place, ending any blow
-    void leave(); // the same, and the place is free afterwards
 
     // Strikes a crystal. The callback follows a moment after the hit.
     bool showAttack(bool isSkill, LeagueWarStone& stone, Handler<> callback);
