@@ -1,36 +1,16 @@
 #include "factionwar/siege/LeagueBattleWar.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/DayHours.h"
-#include "core/tools/Drawn.h"
 #include "core/tools/GameDay.h"
-#include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
 #include "factionwar/WarTables.h"
 #include "factionwar/glory/GloryTables.h"
-#include "hub/IndexMain.h"
-#include "hub/town/TownHub.h"
 #include "pieces/Faction.h"
-#include "pieces/people/BaseAvatar.h"
 
 // --- the best fighters ---
-
-void WarTopAvatar::onCreate() {
-    BaseAvatar::onCreate();
-    look->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
-}
-
-void WarTopAvatar::show(const LeagueWarData::RankPlayerInfo& info) {
-    uid_ = info.uid;
-    BaseAvatar::show(Faction::inClothes(info.mod, info.league_id));
-    nameTxt->set(HeroConstants::getHeroName(plain(info.role_name), info.quality));
-    leagueTxt->set(LeagueWarData::getLeagueColorStr(info.league_id, plain(info.league_short)));
-    scoreTxt->set(tr("LeagueBattleWar.scoreTxt", info.score));
-    posSign->setActive(info.pos > 0);
-    posSign->set(std::to_string(info.pos) + "icon");
-}
 
 void LeagueBattleWar::showAvatar() {
     auto& war = Data->of<LeagueWarData>();

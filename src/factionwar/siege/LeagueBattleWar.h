@@ -1,5 +1,6 @@
 // The battlefield of a city, where two crowds strike at each other's crystals. The numbers, the bar and the ground show
-// at once what a side gains. The war map opens it when the player enters a city, also when coming from another one:
+// at once what a side gains. The people are a SiegeCrowd, and what the player does among them is SiegeBlows. The war
+// map opens the field when the player enters a city, also when coming from another one:
 //   battleWar->show();   // Data->of<LeagueWarData>() must have the answer
 #pragma once
 #include "core/models/DataManager.h"
@@ -10,21 +11,8 @@
 #include "factionwar/WarCities.h"
 #include "factionwar/loot/LeagueWarScorePanel.h"
 #include "factionwar/siege/SiegeBlows.h"
+#include "factionwar/siege/WarTopAvatar.h"
 #include "pieces/ChatButton.h"
-#include "pieces/people/BaseAvatar.h"
-
-// One of the five best fighters of the war, on the wall.
-class WarTopAvatar : public BaseAvatar {
-public:
-    Field<Button> look{this, "look"};
-    Field<Sprite> posSign{this, "posSign", Hidden}; // post at the court
-    Field<Label> nameTxt{this, "nameTxt"}, leagueTxt{this, "leagueTxt"}, scoreTxt{this, "scoreTxt"};
-    void show(const LeagueWarData::RankPlayerInfo& info);
-    void onCreate() override;
-
-private:
-    std::string uid_;
-};
 
 class LeagueBattleWar : public BaseBehaviour {
 public:

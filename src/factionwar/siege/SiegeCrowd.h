@@ -1,8 +1,8 @@
 // The players on the battlefield, who come and go, and leap to the other side's crystal to strike it. The player has a
 // separate place in front, the others any that is free; whoever finds none isn't shown, but fights all the same.
 //
-//   crowd->show();                                                // when a city was entered
-//   crowd->strike(crowd->self(), SiegeCrowd::Great, {this, &Field::counts});
+//   crowd->show();                                           // when a city was entered
+//   crowd->strike(crowd->self(), SiegeCrowd::Great, landed); // landed: called a moment after the hit
 #pragma once
 #include "core/session/Replies.h"
 #include "factionwar/results/LeagueWarStone.h"
