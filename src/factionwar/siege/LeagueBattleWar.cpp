@@ -10,31 +10,13 @@
 #include "factionwar/glory/GloryTables.h"
 #include "pieces/Faction.h"
 
-// --- the best fighters ---
-
-void LeagueBattleWar::showAvatar() {
-    auto& war = Data->of<LeagueWarData>();
-    for (size_t i = 0; i < rankAvatar.size(); ++i) {
-        const bool there = i < war.top->size();
-        rankAvatar[i].setActive(there);
-        if (there) rankAvatar[i].show(war.top.get()[i]);
-    }
-}
-
-void LeagueBattleWar::onTopInfo(const Message& msg) {
-    Data->of<LeagueWarData>().top = msg.as<std::vector<LeagueWarData::RankPlayerInfo>>("list");
-    showAvatar();
-}
-
-// --- the scene ---
-
 void LeagueBattleWar::onCreate() {
     returnBtn->onClick = {this, &LeagueBattleWar::leave};
     scoreBtn->onClick = {this, &LeagueBattleWar::openPlunder};
     changeBtn->onClick = {this, [this] { warListPanel_->setActive(true); }};
 }
 
-void LeagueBattleWar::onEnable() { invoke(1, &LeagueBattleWar::tick, 1); }
+void LeagueBattleWar::onEnable() { invoke(1, &LeagueBattleWar::showPlunder, 1); }
 
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
@@ -71,7 +53,7 @@ void LeagueBattleWar::show() {
     blows->show();
     showAvatar();
     crowd->show();
-    tick();
+    showPlunder();
 }
 
 void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
@@ -83,7 +65,7 @@ void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, who
         Socket->Ask(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}}, {}, {this, lost});
 }
 
-void LeagueBattleWar::leave() { // onLeaveInfo hides the field; a refusal keeps the player in it
+void LeagueBattleWar::leave() { // the answer closes the field, see SiegeCrowd; a refusal keeps the player in it
     auto lost = [this] {
         if (!Socket->refused()) setActive(false);
     };
@@ -92,9 +74,25 @@ void LeagueBattleWar::leave() { // onLeaveInfo hides the field; a refusal keeps 
 
 bool LeagueBattleWar::at(int city) const { return node().active() && Data->of<LeagueWarData>().city.id == city; }
 
-// --- the controls ---
+// --- the best fighters ---
 
-void LeagueBattleWar::tick() {
+void LeagueBattleWar::showAvatar() {
+    auto& war = Data->of<LeagueWarData>();
+    for (size_t i = 0; i < rankAvatar.size(); ++i) {
+        const bool there = i < war.top->size();
+        rankAvatar[i].setActive(there);
+        if (there) rankAvatar[i].show(war.top.get()[i]);
+    }
+}
+
+void LeagueBattleWar::onTopInfo(const Message& msg) {
+    Data->of<LeagueWarData>().top = msg.as<std::vector<LeagueWarData::RankPlayerInfo>>("list");
+    showAvatar();
+}
+
+// --- at the lower edge ---
+
+void LeagueBattleWar::showPlunder() {
     auto& war = Data->of<LeagueWarData>();
     const DayHours plunder(Cache->setting("league_war_plunder_time"));
     const int64_t now = war.hour(Data->role->now());
@@ -109,7 +107,7 @@ void LeagueBattleWar::tick() {
 }
 
 void LeagueBattleWar::openPlunder() {
-    tick();
+    showPlunder();
     scoreBtn->node().active() ? scorePanel->show() : Tip->show(tr("LeagueBattleWar.scoreBtn.tip"));
 }
 

@@ -50,16 +50,14 @@ public:
     void onUpdate() override;
 
 private:
-    void onTopInfo(const Message& msg);
-    void showAvatar();
-
-    void tick();
-    void showExpLine();
-    void openPlunder();
-    void leave();
-    void onMsg(const Message& msg);
     void onReturn(const Message& msg);
-
+    void leave();
+    void showAvatar();
+    void onTopInfo(const Message& msg);
+    void showPlunder(); // the way there, or when it opens
+    void openPlunder();
+    void showExpLine();
+    void onMsg(const Message& msg);
     Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
     Replies replies{this, {
                               {CMD.League_updateTop, {this, &LeagueBattleWar::onTopInfo}, Replies::Alive},

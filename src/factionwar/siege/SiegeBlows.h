@@ -1,6 +1,6 @@
-// The player's blows, from the tap until their rewards. An ordinary one costs a life; each adds to the strength for a
-// great one. What a blow has brought is shown when it is known: points rise from the crystal, then come the rewards. If
-// the player watches the fight, both follow it, whichever arrives first.
+// The player's blows, from the tap until their rewards. An ordinary one is a fight; enough of them gather the strength
+// for a great one. When the result is known, points rise from the crystal, then come the rewards. If the player watches
+// the fight, both are shown afterwards, whichever arrives first.
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/panels/CountdownLabel.h"
@@ -14,7 +14,7 @@ public:
     Field<SiegeSupplies> supplies{this, ""};
     Field<WarInfoItem> warItem{this, "warItem"};
     Field<Button> atkBtn{this, "atkBtn"};
-    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden};
+    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // how long the player still rests
     Field<Sprite> skillEffect{this, "skillEffect", Hidden};
     Field<Button> skillBtn{this, "skillBtn"};
     Field<Gauge> fill{this, "fill"}; // strength gathered for a great blow

@@ -58,7 +58,7 @@ void SiegeCrowd::onJoinInfo(const Message& msg) {
 
 void SiegeCrowd::onLeaveInfo(const Message& msg) {
     const std::string uid = msg.data()["uid"].text();
-    if (uid.empty() || uid == Data->role->uid.get()) return setActive(false);
+    if (uid.empty() || uid == Data->role->uid.get()) return setActive(false); // the player has left
     if (node().active()) remove(uid);
 }
 
