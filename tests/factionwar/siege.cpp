@@ -128,8 +128,9 @@ TEST_F(Siege, PeopleComeAndGo) {
     client.press("battlePanel/returnBtn");
     client.refuse("League.leavewar", "no");
     EXPECT_TRUE(client.shows("battlePanel")) << "the server still counts the player among the fighters";
-    leave();
-    EXPECT_FALSE(client.shows("battlePanel"));
+    client.press("battlePanel/returnBtn");
+    client.refuse("League.leavewar", "no");
+    EXPECT_FALSE(client.shows("battlePanel")) << "but holds nobody for good";
     push("joinwar", member("late", 1));
     EXPECT_EQ(war().list_defend->back().uid, "x998") << "the player has left";
 

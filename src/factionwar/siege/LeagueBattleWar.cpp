@@ -40,6 +40,7 @@ void LeagueBattleWar::show() {
     auto& war = Data->of<LeagueWarData>();
     const LeagueWarData::Map& city = war.city;
     if (!city.city) return setActive(false); // not in the design tables
+    refused_ = false;
     setActive(true);
 
     const int left = Faction::orFirst(city.attack), right = Faction::orFirst(city.defend);
@@ -65,9 +66,9 @@ void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, who
         Socket->Ask(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}}, {}, {this, lost});
 }
 
-void LeagueBattleWar::leave() { // the answer closes the field, see SiegeCrowd; a refusal keeps the player in it
+void LeagueBattleWar::leave() { // the answer closes the field, see SiegeCrowd; only the first refusal keeps the player in it
     auto lost = [this] {
-        if (!Socket->refused()) setActive(false);
+        if (!Socket->refused() || std::exchange(refused_, true)) setActive(false);
     };
     Socket->Ask(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().city.id}}, {}, {this, lost});
 }

@@ -59,6 +59,7 @@ private:
     void showExpLine();
     void onMsg(const Message& msg);
     Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
+    bool refused_ = false;                            // the server didn't let the player leave
     Replies replies{this, {
                               {CMD.League_updateTop, {this, &LeagueBattleWar::onTopInfo}, Replies::Alive},
                               {CMD.Chat_msg, {this, &LeagueBattleWar::onMsg}},
