@@ -128,6 +128,10 @@ struct RandomPlayer::Line : Wire {
     void send(std::string bytes) override {
         if (to) player.ask(*this, bytes);
     }
+    void refuse(Json request) {
+        const JsonObject answer{{"c", request["c"].text()}, {"m", request["m"].text()}, {"error", "no"}};
+        coming.push_back({player.process.real() + player.late_, framed(compress(compact(answer)))});
+    }
     void hangUp() {
         coming.clear();
         to.reset();
@@ -152,6 +156,8 @@ void RandomPlayer::count(Line& line, const char* what) { line.to->send(framed(Vi
 void RandomPlayer::ask(Line& line, const std::string& bytes) {
     const JsonValue request = boost::json::parse(std::string_view(bytes).substr(sizeof(uint32_t)));
     const std::string command = Json(request)["c"].text() + "." + Json(request)["m"].text();
+    const bool reads = command.find(".get") != command.npos || command.starts_with("Role.");
+    if (refuses_ && !reads) return line.refuse(request);
     count(line, diamonds);
     const int64_t before = diamonds_;
     const JsonValue rare = std::exchange(rare_, {});
@@ -327,7 +333,7 @@ void RandomPlayer::begin() {
 
 void RandomPlayer::arrive() {
     late_ = away_ = 0;
-    loses_ = false;
+    loses_ = refuses_ = false;
     if (!arrives()) fault("the town can't be reached");
 }
 
@@ -422,7 +428,8 @@ std::string RandomPlayer::choose() {
     if (what < 91) return "level";
     if (what < 92) return "gift";
     if (what < 94) return "late " + std::vector<std::string>{"0", "0.3", "1", "3", "10"}[size_t(below(5))];
-    if (what < 96) return "lose";
+    if (what < 95) return "lose";
+    if (what < 96) return "refuse";
     if (what < 98) return below(8) ? "break " + std::to_string(below(2) * 8) : "restart";
     return "home";
 }
@@ -500,6 +507,8 @@ void RandomPlayer::doStep(const std::string& step) {
         in >> late_;
     } else if (what == "lose") {
         loses_ = true;
+    } else if (what == "refuse") {
+        refuses_ = true;
     } else if (what == "break") {
         away_ = number();
         if (line_) line_->hangUp();
@@ -509,6 +518,7 @@ void RandomPlayer::doStep(const std::string& step) {
         process.quitting = true;
     }
     rest(.4);
+    refuses_ = refuses_ && !seesTown();
     if (paints) process.picture().frame();
     if (process.quitting) {
         restart();

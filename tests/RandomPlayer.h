@@ -1,5 +1,6 @@
 // Somebody who taps at random: the real client against the practice side, as fast as the machine allows. Answers come
-// at once, late or never, the line breaks, the role rises, and days pass while windows are open.
+// at once, late or never, everything is refused until the player is back in the town, the line breaks, the role rises,
+// and days pass while windows are open.
 //
 //   RandomPlayer player({.chance = 7, .server = 9});
 //   std::string fault = player.play(200);                       // the first fault; empty: there was none
@@ -86,6 +87,7 @@ private:
     std::string fault_;
     double late_ = 0, away_ = 0; // away: until then the server can't be reached
     bool loses_ = false;         // the next answer
+    bool refuses_ = false;       // the server does, whatever isn't only read, until the player sees the town
     int64_t diamonds_ = -1;
     JsonValue rare_;
     int frames_ = 0;
