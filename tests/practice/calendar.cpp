@@ -511,7 +511,10 @@ TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "10");
     while (isOpen("act_festival"))
         sleep();
-    EXPECT_EQ(letters("灯海祈愿节的礼物"), 1) << "a lantern and a boat, which nobody has opened";
+    for (int days : {0, -2, 3}) { // the clock was wrong
+        sleep(days);
+        EXPECT_EQ(letters("灯海祈愿节的礼物"), 1) << "a lantern and a boat, which nobody has opened";
+    }
     sleep(40);
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "0") << "the next one";
 }

@@ -67,8 +67,11 @@ void sendLeft(Deed& d) { // boxes that nobody has opened in time
     for (auto& [id, event] : d.list(splendid)) {
         if (!practice::closedAt(d, id)) continue;
         std::string left;
-        for (Json box : event["box"])
-            if (isOpen(box)) left += ";" + box["res"].text();
+        for (auto& box : event.rows("box")) {
+            if (!isOpen(box)) continue;
+            box.as_object()["done"] = 1;
+            left += ";" + Json(box)["res"].text();
+        }
         practice::sendLeft(d, id, left);
     }
 }

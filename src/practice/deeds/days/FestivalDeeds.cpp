@@ -47,7 +47,9 @@ std::string onCalendar(Deed& d) { // what waits there: lanterns to open, and boa
 bool calendarWaits(Deed& d) { return !onCalendar(d).empty(); }
 
 void sendLeft(Deed& d) {
-    if (practice::closedAt(d, festival)) practice::sendLeft(d, festival, onCalendar(d));
+    if (!practice::closedAt(d, festival)) return;
+    practice::sendLeft(d, festival, onCalendar(d));
+    book(d).set("prayers", JsonObject());
 }
 
 void tell(Deed& d) {
