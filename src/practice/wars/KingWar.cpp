@@ -230,7 +230,7 @@ void KingWar::openGift(size_t number) {
     auto& gifts = own.rows("luck");
     if (number >= gifts.size()) return;
     if (std::exchange(gifts[number], 1) == JsonValue(1))
-        post(d, {"幸运签的礼物", "新的一份到了。上一份你还没有领，在这封信里。",
+        post(d, {"幸运签的礼物", "新的一份放在王者之战里了。上一份你还没有领，在这封信里。",
                     KingLands::at(lands.gifts, int64_t(number) + 1)});
     if (!d.role.number("kingwar_open")) light();
 }
