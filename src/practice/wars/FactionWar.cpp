@@ -35,14 +35,14 @@ std::map<std::string, std::string> FactionWar::settings(int64_t now) {
         {"league_war_balance_time", ends}};
 }
 
-FactionWar::FactionWar(Deed& d, bool looks) : own(d.record("factionwar")), d_(d) {
+FactionWar::FactionWar(Deed& d, Moment moment) : own(d.record("factionwar")), d_(d) {
     const int64_t now = int64_t(d.now());
     for (auto& [id, city] : cities())
         city.as_object()["id"] = toNumber(id);
-    const auto told = DayHours(d.design.setting("act_league_war_time")).running(now);
+    const bool looks = moment == Looked;
+    const auto told = looks ? DayHours(d.design.setting("act_league_war_time")).running(now) : std::nullopt;
     const bool left = looks && ends() + rest < now; // an earlier program has forgotten to end that round
-    const int64_t known = left ? 0 : own.number("begin"), usual = known ? known : roundOf(now),
-                  begin = told && looks ? told->from : usual;
+    const int64_t known = left ? 0 : own.number("begin"), begin = told ? told->from : known ? known : roundOf(now);
     if (begin != known) { // the first look since the program began: a round is running, and the hours count from now
         leave();
         for (auto* city : contested())

@@ -19,9 +19,10 @@ namespace practice {
 
 class FactionWar {
 public:
-    // "looks": somebody does, so a round runs at its hour. Otherwise the one that was known comes to its end, or there
+    // Whenever somebody looks, a round runs at its hour. The end of a round finds the one that was known, or there
     // would be no next one.
-    explicit FactionWar(Deed& d, bool looks = true);
+    enum Moment { Looked, Ended };
+    explicit FactionWar(Deed& d, Moment moment = Looked);
     Thing& own; // the whole war, and what the player has of it
 
     // Rounds

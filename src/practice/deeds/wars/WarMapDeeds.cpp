@@ -163,7 +163,7 @@ void rewardPlace(Deed& d, FactionWar& war) {
 }
 
 void close(Deed& d) {
-    FactionWar war(d, false);
+    FactionWar war(d, FactionWar::Ended);
     if (int64_t(d.now()) < war.ends()) d.refuse("这一轮还没有结束"); // after a new start the rounds have other hours
     const int64_t round = war.own.number("round") % 2 + 1;
     const std::string which = std::to_string(round), other = std::to_string(3 - round);
