@@ -134,9 +134,13 @@ TEST(FirstHour, BeginsAtAnyLevel) {
         player.meet(std::min(level - opens + 1, 3), 0);
         EXPECT_EQ(player.level(), level + 1);
     }
-    for (int level : {21, 30, 45}) {
+    for (int level : {21, 30, 45, 56, 70}) {
+        SCOPED_TRACE(level);
         Practice practice({.designData = besideProgram("assets/cache"), .level = level, .chance = 3});
-        EXPECT_EQ(Adventurer(practice).level(), level) << "what was won before counts no more";
+        Adventurer player(practice);
+        EXPECT_EQ(player.level(), level) << "what was won before counts no more";
+        for (auto& [pid, hero] : player.heroes().members())
+            EXPECT_LE(Json(hero)["level"].big(), Json(hero)["level_max"].big()) << pid;
     }
 }
 

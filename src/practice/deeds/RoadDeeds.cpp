@@ -276,6 +276,21 @@ void advise(Deed& d) {
 
 // --- the beginning ---
 
+// Feeds a hero up to this level. Who outgrows the highest one has evolved.
+void feed(Deed& d, Thing& hero, int64_t level) {
+    const int64_t first = d.design.number("hero_default_level_max");
+    int64_t most = first;
+    int evolved = 0;
+    while (most < level) {
+        auto* next = d.design.getUpgradeByQuality(int(hero.number("quality")), evolved + 1);
+        if (!next) break;
+        most = first + next->level_cap;
+        ++evolved;
+    }
+    hero.set("upgrade_level", evolved);
+    hero.set("level", std::min(level, most));
+}
+
 // Feeds the heroes until a party has this power, whoever is in it.
 void eatWell(Deed& d, int level, int64_t needed) {
     constexpr int least = 2, most = 12; // levels above the player's
@@ -283,7 +298,7 @@ void eatWell(Deed& d, int level, int64_t needed) {
     auto& heroes = d.list("RoleHero.getHeros");
     for (int more = least; more <= most; ++more) {
         for (auto& [pid, hero] : heroes)
-            hero.set("level", level + more);
+            feed(d, hero, level + more);
         practice::strengthOf(d);
         std::vector<int64_t> powers;
         for (auto& [pid, hero] : heroes)
@@ -320,6 +335,9 @@ void begin(Deed& d) {
     for (int i = 1; i <= eventsOfSite; ++i)
         needed = std::max<int64_t>(needed, eventOf(d, row, i).row->cpi);
     eatWell(d, level, needed);
+    constexpr int evolutions = 501; // the quest
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        if (const auto times = int(hero.number("upgrade_level"))) d.quest(evolutions, times);
     road.open(site);
     road.stand(site, number - 1, pointOf(d, row, number) + 1, false);
     road.count();
