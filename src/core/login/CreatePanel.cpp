@@ -1,5 +1,6 @@
 #include "core/login/CreatePanel.h"
 #include "core/login/LoginMain.h"
+#include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/RoleReport.h"
@@ -41,8 +42,13 @@ void CreatePanel::onStart() {
 void CreatePanel::show(const std::string& nameStr) {
     _username = nameStr;
     setActive(true);
-    sent_ = false; // the server has just said that the account has no role
+    sent_.clear(); // the server has just said that the account has no role
     if (std::exchange(again_, false)) go();
+}
+
+void CreatePanel::leave(Handler<> enter) {
+    if (sent_.empty() || sent_ == choice()) return enter();
+    notice(tr("CreatePanel.made", plain(Json(sent_["roleName"]).text())), enter);
 }
 
 // --- the class ---
@@ -91,21 +97,24 @@ void CreatePanel::getRandomName() {
 void CreatePanel::go() {
     goBtn->enable(false);
     invoke(5, &CreatePanel::offerAgain);
-    if (Socket->signedIn() && !sent_) return enrol();
+    if (Socket->signedIn() && sent_.empty()) return enrol();
     again_ = true;
     Socket->Connected() ? signIn() : ConnectSocket({this, &CreatePanel::onConnected});
 }
 
+JsonObject CreatePanel::choice() const {
+    const std::string& account = Manager->loginMsg.userName;
+    return {{"userName", account.empty() ? _username : account}, {"roleName", username->text()},
+        {"major", _selectMajor}};
+}
+
 void CreatePanel::enrol() {
-    sent_ = true;
-    std::string account = Manager->loginMsg.userName;
-    Socket->Send(CMD.Role_register,
-        {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}},
-        {this, &CreatePanel::onEnrolLost});
+    sent_ = choice();
+    Socket->Send(CMD.Role_register, sent_, {this, &CreatePanel::onEnrolLost});
 }
 
 void CreatePanel::onEnrolLost() {
-    if (Socket->refused()) sent_ = false;
+    if (Socket->refused()) sent_.clear();
     onLost();
 }
 

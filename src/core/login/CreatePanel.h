@@ -24,6 +24,8 @@ public:
     void onCreate() override;
     void onStart() override;
     void show(const std::string& nameStr);
+    void leave(
+        Handler<> enter); // The account has a role. If it isn't the chosen one, the player reads why, then enters.
     void showMajorInfo(int major);
     void enterMovie(Node& target); // the widget slides in from the left
     void getRandomName();
@@ -31,6 +33,7 @@ public:
 
 private:
     void go();
+    JsonObject choice() const;
     void enrol();
     void onEnrolLost();
     void onLost();
@@ -44,6 +47,6 @@ private:
     std::string _username; // the account
     int _selectMajor = 1;
     bool again_ = false; // register as soon as the sign-in is done
-    bool sent_ = false;  // the registration was sent and not refused, so the role may exist
+    JsonObject sent_;    // the choice that was sent and not refused: this role may exist
     std::vector<std::string> nameFirst, nameSecond;
 };

@@ -253,7 +253,10 @@ void LoginMain::forceUpdate(const std::string& clientUrl) {
 void LoginMain::SetLoadingPercentage(int progress) {
     if (progress < 100) return;
     Manager->Language->errorList = [](std::string_view key) { return Cache->errorText(key); };
-    if (!Json(dic).has("create")) return enterGame();
+    if (!Json(dic).has("create")) {
+        const Handler<> enter{this, &LoginMain::enterGame};
+        return create_ && create_->isActive() ? create_->leave(enter) : enter();
+    }
     loading->setActive(false);
     showMovie({this, &LoginMain::openCreate});
 }

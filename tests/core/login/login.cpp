@@ -263,7 +263,10 @@ TEST_F(Login, ARoleThatMayExistIsNotMadeAgain) {
     client.step(5.1);
     client.press("goBtn");
     EXPECT_EQ(asked("Role.register"), 2u);
+    client.press("heroBtn5"); // too late: the player reads who begins
     client.reply("Role.logins", R"({"uid":"7"})");
+    EXPECT_NE(GlobalTools::current().NextStage, "Index");
+    client.press("DialogManager/yesBtn");
     EXPECT_EQ(GlobalTools::current().NextStage, "Index");
 }
 
