@@ -36,7 +36,8 @@ struct Visitor::Line {
 
 const std::string Visitor::salt = [] {
     std::string text = practice::contents(besideProgram("assets/GameSetting.txt")).value_or(""), name = "SignSalt = ";
-    return text.substr(text.find(name) + name.size(), 11);
+    const size_t found = text.find(name); // a program without its assets still starts, and can say what it lacks
+    return found == text.npos ? "" : text.substr(found + name.size(), 11);
 }();
 
 Visitor::Visitor(int port)
