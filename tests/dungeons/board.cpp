@@ -5,6 +5,7 @@
 #include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
 #include "items/ItemsHub.h"
@@ -488,6 +489,22 @@ TEST_F(Board, TheTutorialGoesOnAlsoForWhoeverPaysTheCaravan) {
     client.reply("Rich.event", R"({"done":1})");
     client.step(1);
     EXPECT_EQ(client.text("GuidePanel/msgBox/msgTxt"), "再掷一次");
+}
+
+TEST_F(Board, NobodyPaysACaravanThatHasOnlyJustCome) {
+    info(R"(["", "3:7:3:2", ""])", R"(,"position":1,"done":0)");
+    for (int i = 0; i < 100 && !client.shows("caravanPanel"); ++i)
+        client.step(.05f);
+    auto tap = [this] {
+        const Vec2 at = client.at("caravanPanel/payBtn").onCanvas();
+        client.process.touches().press(at);
+        client.process.touches().release(at);
+    };
+    tap();
+    EXPECT_EQ(sent("Rich.event"), 0);
+    client.step(1);
+    tap();
+    EXPECT_EQ(sent("Rich.event"), 1);
 }
 
 TEST_F(Board, WhoeverThrowsOnIsNoLongerShownTheWayBack) {

@@ -298,6 +298,7 @@ void NpcGivePanel::show(const dungeon_event& event) {
     descTxt->set(tr("NpcGivePanel.descTxt"));
     showPrice(1);
     showChoice(true);
+    payBtn->node().renew(); // the screen opens by itself, and nobody pays for what they haven't seen
     avatarPanel->show(true, "", event.model.empty() ? keeper : event.model, true);
     talk->begin(event.event_des, "");
     talk->next();
