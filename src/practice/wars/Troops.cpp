@@ -213,8 +213,7 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
             .worn = worn};
     }
     if (tile.type == TILE_CITY || tile.type == TILE_SIDE) { // a city's guards fall with its walls
-        const int64_t stands = WorldMap::walls - std::min(WorldMap::walls, world_.cityBeside(tile)["damage"].number());
-        guard = {ofCity * stands / WorldMap::walls, 3};
+        guard = {ofCity * world_.wallsOf(world_.cityBeside(tile)).left / WorldMap::walls, 3};
     }
     if (tile.type == TILE_FORTRESS) {
         const int troops = tile["troops"].number();

@@ -197,6 +197,21 @@ WorldMap::Tile WorldMap::cityBeside(const Tile& tile) {
     return tile;
 }
 
+WorldMap::Walls WorldMap::wallsOf(const Tile& tile) {
+    int whole = 0;
+    if (tile.building) {
+        whole = 2000 * d_.design.WowAllianceBuildingInfoList[tile.building]->level;
+    } else if (tile.type == TILE_CITY) {
+        whole = walls;
+    } else if (tile.type == TILE_FORTRESS) {
+        auto* row = d_.design.of<WorldArmyTables>().WowFortressLevelList[std::max(1, tile["level"].number())];
+        whole = 1000 + (row ? row->value2 : 0);
+    } else if (auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain]) {
+        whole = land->durable;
+    }
+    return {whole, whole - std::min(whole, tile["damage"].number())};
+}
+
 int WorldMap::teamsOf(const Tile& tile) {
     const auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
     if (!building) return 0;
@@ -468,12 +483,6 @@ JsonObject WorldMap::tellAreas(WorldPos middle, std::string_view skip) {
     return list;
 }
 
-int WorldMap::fortWalls(int level) {
-    constexpr int first = 1000;
-    const auto* row = d_.design.of<WorldArmyTables>().WowFortressLevelList[std::max(1, level)];
-    return first + (row ? row->value2 : 0);
-}
-
 JsonObject WorldMap::tellTile(WorldPos pos) {
     const Tile tile = at(pos);
     const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
@@ -489,16 +498,10 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
         out["alliance"] = allianceName(alliance);
         out["alliance_id"] = alliance;
     }
-    auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
-    auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
-    const int whole = building                     ? 2000 * building->level
-                      : tile.type == TILE_CITY     ? walls
-                      : tile.type == TILE_FORTRESS ? fortWalls(tile["level"].number())
-                      : land                       ? land->durable
-                                                   : 0;
-    out["durable_max"] = whole;
-    out["durable"] = whole - std::min(whole, tile["damage"].number());
-    if (building) {
+    const Walls walls = wallsOf(tile);
+    out["durable_max"] = walls.whole;
+    out["durable"] = walls.left;
+    if (auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr) {
         const bool revives = tile["revive"].big() > now && teamsOf(tile) < building->center_team_num;
         out["total"] = building->center_team_num;
         out["step"] = teamsOf(tile);

@@ -45,7 +45,10 @@ public:
     };
 
     static constexpr int walls = 5000; // a city's
-    int fortWalls(int level);          // a fortress's
+    struct Walls {
+        int whole, left;
+    };
+    Walls wallsOf(const Tile& tile); // how much it bears, and still does
     explicit WorldMap(Deed& d);
     JsonObject& state() { return d_.record("worldwar").all; }
     WorldPos home() { return toPoint(Json(state()["home"]).text()); }

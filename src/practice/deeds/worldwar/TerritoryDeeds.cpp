@@ -21,9 +21,8 @@ struct Land {
             const bool ours =
                 tile.building && world.sideOf(tile.uid) == SIDE_ALLY && std::hypot(float(away.x), float(away.y)) < near;
             if (!own && !ours) continue;
-            const int64_t whole = Json(JsonValue(world.tellTile(tile.pos)))["durable"].big();
             all.push_back(JsonObject{{"id", own ? tile.terrain : tile.building}, {"x", tile.pos.x}, {"y", tile.pos.y},
-                {"durable", whole}, {"type", int(own ? TILE_LAND : TILE_BUILDING_WALL)}});
+                {"durable", world.wallsOf(tile).left}, {"type", int(own ? TILE_LAND : TILE_BUILDING_WALL)}});
         }
         return all;
     }
@@ -33,9 +32,9 @@ struct Land {
             const Json fort = one;
             const WorldMap::Tile tile = world.at({fort["x"].number(), fort["y"].number()});
             JsonObject row = fort.value().as_object();
-            const int whole = world.fortWalls(fort["level"].number());
-            row["durable_max"] = whole;
-            row["durable"] = whole - std::min(whole, tile["damage"].number());
+            const auto walls = world.wallsOf(tile);
+            row["durable_max"] = walls.whole;
+            row["durable"] = walls.left;
             row["num"] = tile["troops"].number();
             all.push_back(std::move(row));
         }
