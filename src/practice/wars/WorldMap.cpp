@@ -323,6 +323,30 @@ std::string WorldMap::rewardOf(const std::map<std::string, int64_t>& resources) 
     return StringUtil::join(all, ";");
 }
 
+std::set<WorldPos> WorldMap::settled(WorldPos area) {
+    std::set<WorldPos> some;
+    const WorldPos low{(area.x - 1) * areaSize, (area.y - 1) * areaSize};
+    auto add = [&](WorldPos pos) {
+        if (areaOf(pos) == area) some.insert(pos);
+    };
+    constexpr int reach = 3;
+    if (auto city = cityOf(area))
+        for (int x = -reach; x <= reach; ++x)
+            for (int y = -reach; y <= reach; ++y)
+                if (const WorldPos pos = city->pos + WorldPos{x, y}; !holderBySeed(pos).empty()) add(pos);
+    for (auto building = buildings_.lower_bound(low);
+        building != buildings_.end() && building->first.x < low.x + areaSize; ++building)
+        add(building->first);
+    for (auto& [key, tile] : state()["tiles"].as_object()) {
+        const WorldPos pos = toPoint(key);
+        add(pos);
+        if (Json(tile)["type"].number() != TILE_CITY) continue;
+        for (WorldPos step : around8)
+            add(pos + step);
+    }
+    return some;
+}
+
 std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {
     std::vector<WorldPos> all;
     const WorldPos middle = areaOf(pos);
@@ -384,164 +408,6 @@ JsonObject* WorldMap::marchOf(int id) {
 void WorldMap::endMarch(int id) {
     state()["marches"].as_object().erase(std::to_string(id));
     d_.tell("WorldWar.pathcls", {{"id", id}});
-}
-
-array WorldMap::tellMarches() {
-    array out;
-    for (auto& [id, line] : state()["marches"].as_object()) {
-        std::string text;
-        for (auto* name : {"id", "fx", "fy", "tx", "ty", "start_time", "run_time", "model", "alliance_id"})
-            text += (text.empty() ? "" : ",") + Json(line)[name].text();
-        out.push_back(JsonValue(text));
-    }
-    return out;
-}
-
-// --- what the client is told ---
-
-static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // how an area tells when something ends
-    int kind = 0;
-    for (auto* name : {"giveup", "build", "farm", "fight"}) {
-        ++kind;
-        if (const int64_t end = tile[name].big(); end > now) return std::to_string(kind) + "-" + std::to_string(end);
-    }
-    return "";
-}
-
-// Troops on the tile, "1|4", or beside it, "-1", where enemies don't let them in.
-std::string WorldMap::guardsOf(const Tile& tile) {
-    int whose = SIDE_NONE; // the player's count before those of allies
-    auto look = [&](Json guards) {
-        for (Json uid : guards) {
-            const int side = sideOf(uid.text());
-            whose = whose ? std::min(whose, side) : side;
-        }
-    };
-    look(tile["guards"]);
-    if (whose) return std::to_string(whose) + "|" + std::to_string(tile["guards"].size());
-    for (WorldPos step : around8)
-        look(Json(state()["tiles"])[p2str(tile.pos + step)]["guards"]);
-    return whose && sideOf(tile.uid) != SIDE_ENEMY ? "-" + std::to_string(whose) : "";
-}
-
-std::string WorldMap::record(const Tile& tile) {
-    const std::string place = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y) + ",";
-    const std::string side = std::to_string(sideOf(tile.uid)), protect = std::to_string(tile["protect"].big());
-    const std::string type = std::to_string(tile.type) + ",", guards = guardsOf(tile),
-                      cd = countdown(tile, int64_t(d_.now()));
-    const std::string tail = guards + "," + std::to_string(tile["troops"].number()) + "," + protect;
-    switch (tile.type) {
-    case TILE_CITY: {
-        const std::string alliance = allianceOf(tile.uid);
-        const std::string name = d_.card(tile.uid).text("role_name");
-        constexpr size_t shortest = 2;
-        const std::string shortName = cutTo(allianceName(alliance), shortest);
-        return type + place + name + "," + shortName + "," + side + "," + guards;
-    }
-    case TILE_BUILDING_SMALL:
-    case TILE_BUILDING_MIDDLE:
-    case TILE_BUILDING_LARGE:
-    case TILE_BUILDING_WALL:
-        return type + place + std::to_string(tile.building) + "," + side + "," + guards + "," + protect;
-    case TILE_FORTRESS: return type + place + side + "," + cd + "," + tile["name"].text() + "," + tail;
-    default: return type + place + side + "," + cd + ",," + tail;
-    }
-}
-
-array WorldMap::tellArea(WorldPos area) {
-    std::set<WorldPos> some; // only tiles with something to tell
-    const WorldPos low{(area.x - 1) * areaSize, (area.y - 1) * areaSize};
-    auto add = [&](WorldPos pos) {
-        if (areaOf(pos) == area) some.insert(pos);
-    };
-    constexpr int reach = 3;
-    if (auto city = cityOf(area))
-        for (int x = -reach; x <= reach; ++x)
-            for (int y = -reach; y <= reach; ++y)
-                if (const WorldPos pos = city->pos + WorldPos{x, y}; !holderBySeed(pos).empty()) add(pos);
-    for (auto building = buildings_.lower_bound(low);
-        building != buildings_.end() && building->first.x < low.x + areaSize; ++building)
-        add(building->first);
-    for (auto& [key, tile] : state()["tiles"].as_object()) {
-        const WorldPos pos = toPoint(key);
-        add(pos);
-        if (Json(tile)["type"].number() != TILE_CITY) continue;
-        for (WorldPos step : around8)
-            add(pos + step);
-    }
-    array records;
-    for (WorldPos pos : some)
-        records.push_back(JsonValue(record(at(pos))));
-    return records;
-}
-
-JsonObject WorldMap::tellAreas(WorldPos middle, std::string_view skip) {
-    const auto known = StringUtil::Split(skip, ',');
-    JsonObject list;
-    for (WorldPos area : areasAround(middle))
-        if (const std::string key = p2str(area); !std::ranges::count(known, key)) list[key] = tellArea(area);
-    return list;
-}
-
-JsonObject WorldMap::tellTile(WorldPos pos) {
-    const Tile tile = at(pos);
-    const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
-    const int64_t now = int64_t(d_.now());
-    JsonObject out{{"type", tile.type}, {"x", pos.x}, {"y", pos.y}, {"uid", tile.uid},
-        {"city", spot.coast > 0 ? spot.country : 0}, {"id", tile.building}, {"name", tile["name"].text()},
-        {"fortress_id", tile["fortress"].number()},
-        {"protect", tile["protect"].big() > now ? tile["protect"].big() : 0},
-        {"giveup", int(tile["giveup"].big() > now)}, {"grow", int(tile["farm"].big() > now)}};
-    if (!tile.uid.empty()) {
-        const std::string alliance = allianceOf(tile.uid);
-        out["role_name"] = d_.card(tile.uid).text("role_name");
-        out["alliance"] = allianceName(alliance);
-        out["alliance_id"] = alliance;
-    }
-    const Walls walls = wallsOf(tile);
-    out["durable_max"] = walls.whole;
-    out["durable"] = walls.left;
-    if (auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr) {
-        const bool revives = tile["revive"].big() > now && teamsOf(tile) < building->center_team_num;
-        out["total"] = building->center_team_num;
-        out["step"] = teamsOf(tile);
-        out["revive_expire"] = revives ? tile["revive"].big() : 0;
-        if (!tile.uid.empty()) {
-            const std::string first = tile["first"].text(tile.uid);
-            out["first_name"] = allianceName(tile["first_alliance"].text(allianceOf(first)));
-            out["first_owner"] = d_.card(first).text("role_name");
-            array hurt, power;
-            for (Json hero : heroesOf(tile)) {
-                const int beaten = hero["beaten"].number();
-                JsonObject row{{"uid", hero["uid"].value()}, {"value", beaten},
-                    {"role_name", d_.card(hero["uid"].text()).text("role_name")}};
-                hurt.push_back(row);
-                row["value"] = beaten / 4; // parts of its walls
-                power.push_back(std::move(row));
-            }
-            out["hurt_rank"] = std::move(hurt);
-            out["power_rank"] = std::move(power);
-        }
-    }
-    array guards;
-    for (auto& [id, troop] : d_.list("WorldWar.warlist")) {
-        const bool here = troop.number("x") == pos.x && troop.number("y") == pos.y;
-        if (troop.gone || !here || troop.number("state") != Holding) continue;
-        guards.push_back(JsonObject{{"troop", troop.number("id")}, {"side", int(SIDE_SELF)},
-            {"leader", troop.number("leader")}, {"num", troop.number("num")}, {"x", pos.x}, {"y", pos.y}});
-    }
-    for (Json guard : tile["guards"]) {
-        const std::string uid = guard.text();
-        if (uid == d_.role.text("uid")) continue; // their troops are above
-        JsonObject row = d_.person(uid, {"role_name", "mod", "quality"});
-        row["side"] = sideOf(uid);
-        row["num"] = 2400;
-        row["x"] = pos.x;
-        row["y"] = pos.y;
-        guards.push_back(std::move(row));
-    }
-    if (!guards.empty()) out["guard_list"] = std::move(guards);
-    return out;
 }
 
 } // namespace practice

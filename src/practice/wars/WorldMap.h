@@ -6,7 +6,6 @@
 //   world.change(tile.pos, {{"uid", uid}});                // from now on; null takes a member back
 //   world.troop(2).set("state", WorldMap::Fighting);       // one of the player's
 //   world.march({.from = a, .to = b, .uid = uid, .goal = WorldMap::Attack});   // is told, and arrives by itself
-//   d.data = world.tellTile(tile.pos);                     // in the client's form
 //
 // How it begins: replies/Record.worldwar.json. A tile has "type", "uid" (empty: nobody), "name" of a fortress, "troops"
 // in it, "guards" (uids), and the ends of what goes on there: "giveup", "build", "farm", "fight", "protect", "revive".
@@ -89,6 +88,8 @@ public:
     int countryOf(const std::string& uid);        // where their city lies or will; 0: the player has none
     WorldPos homeOf(const std::string& uid);      // settles them there if they have no city yet
     std::optional<WorldPos> placeIn(int country); // there is room for a city; none: the country is full
+    // The tiles of an area that somebody holds, or where something stands or goes on. Areas are counted from 1.
+    std::set<WorldPos> settled(WorldPos area);
     std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
 
     void announce(const std::string& text); // says a line in the world's channel that nobody has spoken
@@ -99,11 +100,6 @@ public:
     int march(const March& march); // returns its id
     JsonObject* marchOf(int id);   // null: it has ended
     void endMarch(int id);
-    boost::json::array tellMarches();
-
-    // Told to the client. Areas are counted from 1; it knows the four around a place at a time.
-    JsonObject tellTile(WorldPos pos);
-    JsonObject tellAreas(WorldPos middle, std::string_view skip);
 
 private:
     struct City {
@@ -113,9 +109,6 @@ private:
     std::optional<City> cityOf(WorldPos area);  // the seed puts it there
     WorldPos knownHome(const std::string& uid); // none: {}
     std::string holderBySeed(WorldPos pos);
-    std::string guardsOf(const Tile& tile);
-    std::string record(const Tile& tile);
-    boost::json::array tellArea(WorldPos area);
     Deed& d_;
     std::map<WorldPos, int> buildings_;
 };

@@ -1,6 +1,8 @@
-// The map of the world war: its tiles, the player's bookmarks, and giving land up.
+// The map of the world war as the client sees it, the player's bookmarks there, and giving land up.
+#include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "engine/system/Utf.h"
 #include "practice/wars/Campaign.h"
 #include "practice/wars/Reports.h"
 #include "practice/wars/Research.h"
@@ -16,6 +18,80 @@ std::string own(Deed& d) { return d.role.text("uid"); }
 WorldPos posOf(Json from) { return {from["x"].number(), from["y"].number()}; }
 
 // --- what is seen ---
+
+std::string countdown(const Tile& tile, int64_t now) { // how an area tells when something ends
+    int kind = 0;
+    for (auto* name : {"giveup", "build", "farm", "fight"}) {
+        ++kind;
+        if (const int64_t end = tile[name].big(); end > now) return std::to_string(kind) + "-" + std::to_string(end);
+    }
+    return "";
+}
+
+// Troops on the tile, "1|4", or beside it, "-1", where enemies don't let them in.
+std::string guardsOf(WorldMap& world, const Tile& tile) {
+    int whose = SIDE_NONE; // the player's count before those of allies
+    auto look = [&](Json guards) {
+        for (Json uid : guards) {
+            const int side = world.sideOf(uid.text());
+            whose = whose ? std::min(whose, side) : side;
+        }
+    };
+    look(tile["guards"]);
+    if (whose) return std::to_string(whose) + "|" + std::to_string(tile["guards"].size());
+    for (WorldPos step : around8)
+        look(Json(world.state()["tiles"])[p2str(tile.pos + step)]["guards"]);
+    return whose && world.sideOf(tile.uid) != SIDE_ENEMY ? "-" + std::to_string(whose) : "";
+}
+
+std::string record(Deed& d, WorldMap& world, const Tile& tile) {
+    const std::string place = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y) + ",";
+    const std::string side = std::to_string(world.sideOf(tile.uid)), protect = std::to_string(tile["protect"].big());
+    const std::string type = std::to_string(tile.type) + ",", guards = guardsOf(world, tile),
+                      cd = countdown(tile, now(d));
+    const std::string tail = guards + "," + std::to_string(tile["troops"].number()) + "," + protect;
+    switch (tile.type) {
+    case TILE_CITY: {
+        const std::string alliance = world.allianceOf(tile.uid);
+        const std::string name = d.card(tile.uid).text("role_name");
+        constexpr size_t shortest = 2;
+        const std::string shortName = cutTo(WorldMap::allianceName(alliance), shortest);
+        return type + place + name + "," + shortName + "," + side + "," + guards;
+    }
+    case TILE_BUILDING_SMALL:
+    case TILE_BUILDING_MIDDLE:
+    case TILE_BUILDING_LARGE:
+    case TILE_BUILDING_WALL:
+        return type + place + std::to_string(tile.building) + "," + side + "," + guards + "," + protect;
+    case TILE_FORTRESS: return type + place + side + "," + cd + "," + tile["name"].text() + "," + tail;
+    default: return type + place + side + "," + cd + ",," + tail;
+    }
+}
+
+JsonObject tellAreas(Deed& d, WorldMap& world, WorldPos middle, std::string_view skip) {
+    const auto known = StringUtil::Split(skip, ',');
+    JsonObject list;
+    for (WorldPos area : areasAround(middle)) {
+        const std::string key = p2str(area);
+        if (std::ranges::count(known, key)) continue;
+        array records;
+        for (WorldPos pos : world.settled(area))
+            records.push_back(JsonValue(record(d, world, world.at(pos))));
+        list[key] = std::move(records);
+    }
+    return list;
+}
+
+array tellMarches(WorldMap& world) {
+    array out;
+    for (auto& [id, line] : world.state()["marches"].as_object()) {
+        std::string text;
+        for (auto* name : {"id", "fx", "fy", "tx", "ty", "start_time", "run_time", "model", "alliance_id"})
+            text += (text.empty() ? "" : ",") + Json(line)[name].text();
+        out.push_back(JsonValue(text));
+    }
+    return out;
+}
 
 void look(Deed& d, WorldMap& world) { // while somebody looks at the map, others act
     world.state()["looked"] = now(d);
@@ -57,15 +133,74 @@ void info(Deed& d) {
     d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
         {"alliance_id", alliance}, {"license_num", world.licences()}, {"license_buy", world.state()["license_buy"]},
         {"license_expire", 0}, {"exchange", int(practice::Research(d).level(29) > 0)},
-        {"list", world.tellAreas(home, "")}, {"path", world.tellMarches()}};
+        {"list", tellAreas(d, world, home, "")}, {"path", tellMarches(world)}};
 }
 
 void load(Deed& d) {
     WorldMap world(d);
-    d.data = {{"list", world.tellAreas(posOf(d.request), d.request["skip"].text())}};
+    d.data = {{"list", tellAreas(d, world, posOf(d.request), d.request["skip"].text())}};
 }
 
-void tile(Deed& d) { d.data = WorldMap(d).tellTile(posOf(d.request)); }
+void tile(Deed& d) {
+    WorldMap world(d);
+    const WorldPos pos = posOf(d.request);
+    const Tile tile = world.at(pos);
+    const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
+    d.data = {{"type", tile.type}, {"x", pos.x}, {"y", pos.y}, {"uid", tile.uid},
+        {"city", spot.coast > 0 ? spot.country : 0}, {"id", tile.building}, {"name", tile["name"].text()},
+        {"fortress_id", tile["fortress"].number()},
+        {"protect", tile["protect"].big() > now(d) ? tile["protect"].big() : 0},
+        {"giveup", int(tile["giveup"].big() > now(d))}, {"grow", int(tile["farm"].big() > now(d))}};
+    if (!tile.uid.empty()) {
+        const std::string alliance = world.allianceOf(tile.uid);
+        d.data["role_name"] = d.card(tile.uid).text("role_name");
+        d.data["alliance"] = WorldMap::allianceName(alliance);
+        d.data["alliance_id"] = alliance;
+    }
+    const auto walls = world.wallsOf(tile);
+    d.data["durable_max"] = walls.whole;
+    d.data["durable"] = walls.left;
+    if (auto* building = tile.building ? d.design.WowAllianceBuildingInfoList[tile.building] : nullptr) {
+        const bool revives = tile["revive"].big() > now(d) && world.teamsOf(tile) < building->center_team_num;
+        d.data["total"] = building->center_team_num;
+        d.data["step"] = world.teamsOf(tile);
+        d.data["revive_expire"] = revives ? tile["revive"].big() : 0;
+        if (!tile.uid.empty()) {
+            const std::string first = tile["first"].text(tile.uid);
+            d.data["first_name"] = WorldMap::allianceName(tile["first_alliance"].text(world.allianceOf(first)));
+            d.data["first_owner"] = d.card(first).text("role_name");
+            array hurt, power;
+            for (Json hero : world.heroesOf(tile)) {
+                const int beaten = hero["beaten"].number();
+                JsonObject row{{"uid", hero["uid"].value()}, {"value", beaten},
+                    {"role_name", d.card(hero["uid"].text()).text("role_name")}};
+                hurt.push_back(row);
+                row["value"] = beaten / 4; // parts of its walls
+                power.push_back(std::move(row));
+            }
+            d.data["hurt_rank"] = std::move(hurt);
+            d.data["power_rank"] = std::move(power);
+        }
+    }
+    array guards;
+    for (auto& [id, troop] : d.list("WorldWar.warlist")) {
+        const bool here = troop.number("x") == pos.x && troop.number("y") == pos.y;
+        if (troop.gone || !here || troop.number("state") != WorldMap::Holding) continue;
+        guards.push_back(JsonObject{{"troop", troop.number("id")}, {"side", int(SIDE_SELF)},
+            {"leader", troop.number("leader")}, {"num", troop.number("num")}, {"x", pos.x}, {"y", pos.y}});
+    }
+    for (Json guard : tile["guards"]) {
+        const std::string uid = guard.text();
+        if (uid == d.role.text("uid")) continue; // their troops are above
+        JsonObject row = d.person(uid, {"role_name", "mod", "quality"});
+        row["side"] = world.sideOf(uid);
+        row["num"] = 2400;
+        row["x"] = pos.x;
+        row["y"] = pos.y;
+        guards.push_back(std::move(row));
+    }
+    if (!guards.empty()) d.data["guard_list"] = std::move(guards);
+}
 
 void income(Deed& d) { // adds the harvest since the last time
     WorldMap world(d);
