@@ -1,7 +1,7 @@
 #include "practice/wars/Alliances.h"
 #include "core/tools/GameDay.h"
-#include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "practice/wars/Harvest.h"
 #include "practice/wars/Reports.h"
 #include "worldwar/map/WorldMapTables.h"
 #include "worldwar/map/land/Terrain.h"
@@ -121,11 +121,10 @@ void Alliances::win(const std::string& id) { // adds experience, for the time si
 // --- what the client is told ---
 
 static std::string yieldOf(const std::vector<const wow_alliance_building_info*>& cities) { // an hour's harvest
-    std::map<std::string, int64_t> sum;
+    Harvest sum;
     for (auto* city : cities)
-        for (auto& one : ResInfo::str2list(city->center_output))
-            sum[one.key] += one.num;
-    return WorldMap::rewardOf(sum);
+        sum.add(city->center_output);
+    return sum.text();
 }
 
 JsonObject Alliances::card(const std::string& id) {

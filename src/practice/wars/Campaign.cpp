@@ -3,6 +3,11 @@
 
 namespace practice {
 
+void Campaign::watch() {
+    world.state()["looked"] = now();
+    d.goOn(beat, update);
+}
+
 void Campaign::notify(WorldWarData::Notice type, WorldPos pos, JsonObject more) {
     more["type"] = int(type);
     more["x"] = pos.x;

@@ -23,6 +23,7 @@ public:
     static constexpr const char* finish = "WorldWar.finish"; // something that the player has begun comes to its end
     static constexpr const char* update = "WorldWar.update"; // somebody else does something
 
+    void watch(); // the player looks at the map: for a while others act
     int64_t now() const { return int64_t(d.now()); }
     WorldPos asked() const { return {d.request["x"].number(), d.request["y"].number()}; }
     static WorldPos posOf(const Thing& troop) { return {int(troop.number("x")), int(troop.number("y"))}; }

@@ -1,10 +1,5 @@
 #include "practice/wars/WorldMap.h"
-#include "core/tools/StringUtil.h"
-#include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
-#include "engine/system/Utf.h"
-#include "practice/wars/Alliances.h"
-#include "practice/wars/Research.h"
 #include "worldwar/army/WorldArmyTables.h"
 #include "worldwar/map/land/Terrain.h"
 #include <algorithm>
@@ -288,39 +283,6 @@ bool WorldMap::hasRoomFor(const Tile& tile) {
     const auto held = lands();
     const auto orbs = std::ranges::count_if(held, [this](auto& field) { return yieldsOrbs(field); });
     return int(held.size()) < fieldMost && (orbs < orbFieldMost || !yieldsOrbs(tile));
-}
-
-WorldMap::Gains WorldMap::gains() {
-    Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
-    for (auto& field : lands()) {
-        auto* land = d_.design.WowPersonalBuildingInfoList[field.terrain];
-        if (!land) continue;
-        ++gain.fields;
-        for (auto& one : ResInfo::str2list(land->output_h))
-            gain.each[one.key] += one.num;
-    }
-    const Research research(d_);
-    for (const char* key : {"wood", "food", "iron", "rock"})
-        gain.each[key] += research.sum(ScienceType::Gain, key);
-    for (const char* key : {"mizunotama", "hinotama", "kinotama"})
-        gain.each[key] += research.sum(ScienceType::OrbGain, key);
-    Alliances alliances(d_, *this); // the lands of an alliance feed each of its members
-    if (const std::string alliance = alliances.ownId(); !alliance.empty()) {
-        for (auto* city : alliances.cities(alliance))
-            for (auto& one : ResInfo::str2list(city->center_output))
-                gain.each[one.key] += one.num;
-        for (auto& [key, num] : gain.each)
-            num += num * alliances.plus(alliance) / 100;
-    }
-    return gain;
-}
-
-std::string WorldMap::rewardOf(const std::map<std::string, int64_t>& resources) {
-    std::vector<std::string> all;
-    for (const char* key : {"wood", "food", "iron", "rock", "hinotama", "mizunotama", "kinotama"})
-        if (auto one = resources.find(key); one != resources.end() && one->second)
-            all.push_back("2:" + one->first + ":" + std::to_string(one->second));
-    return StringUtil::join(all, ";");
 }
 
 std::set<WorldPos> WorldMap::settled(WorldPos area) {

@@ -71,12 +71,6 @@ public:
     static constexpr int fieldMost = 30, orbFieldMost = 6; // of the player's; the second: fields that yield orbs
     bool yieldsOrbs(const Tile& field) const;
     bool hasRoomFor(const Tile& tile); // the player can hold one more like this; buildings belong to alliances
-    struct Gains {
-        std::map<std::string, int64_t> each; // resources in an hour
-        int fields = 0;                      // number of fields that bring them, besides the city
-    };
-    Gains gains();                                                                // the player's
-    static std::string rewardOf(const std::map<std::string, int64_t>& resources); // its text, the basic ones first
 
     // People. Each belongs to an alliance (practice/wars/Alliances.h), the player too, unless a file says that they are
     // alone.

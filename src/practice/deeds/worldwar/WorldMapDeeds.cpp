@@ -1,16 +1,14 @@
-// The map of the world war as the client sees it, the player's bookmarks there, and giving land up.
+// The map of the world war as the client sees it, and the player's bookmarks there.
 #include "core/tools/StringUtil.h"
-#include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/system/Utf.h"
 #include "practice/wars/Campaign.h"
-#include "practice/wars/Reports.h"
 #include "practice/wars/Research.h"
 #include "worldwar/map/land/Terrain.h"
 
 namespace {
 using boost::json::array;
-using practice::in, practice::Campaign, practice::Reports, practice::WorldMap;
+using practice::in, practice::Campaign, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
 int64_t now(Deed& d) { return int64_t(d.now()); }
@@ -93,13 +91,9 @@ array tellMarches(WorldMap& world) {
     return out;
 }
 
-void look(Deed& d, WorldMap& world) { // while somebody looks at the map, others act
-    world.state()["looked"] = now(d);
-    d.goOn(Campaign::beat, Campaign::update);
-}
-
 void info(Deed& d) {
-    WorldMap world(d);
+    Campaign war(d);
+    WorldMap& world = war.world;
     const WorldPos home = world.home();
     if (home == WorldPos{}) return void(d.data = {{"x", 0}, {"y", 0}, {"login", JsonObject()}});
     if (!Json(world.state()["begun"]).number()) { // from the first look on, the armies of the file arrive
@@ -128,7 +122,7 @@ void info(Deed& d) {
                 d.after(std::max(1., double(end) - d.now()), "WorldWar.fieldnotify",
                     {{"x", toPoint(key).x}, {"y", toPoint(key).y}});
     }
-    look(d, world);
+    war.watch();
     const std::string alliance = world.allianceOf(own(d));
     d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
         {"alliance_id", alliance}, {"license_num", world.licences()}, {"license_buy", world.state()["license_buy"]},
@@ -202,29 +196,6 @@ void tile(Deed& d) {
     if (!guards.empty()) d.data["guard_list"] = std::move(guards);
 }
 
-void income(Deed& d) { // adds the harvest since the last time
-    WorldMap world(d);
-    look(d, world);
-    const WorldMap::Gains gain = world.gains();
-    const practice::Research research(d);
-    const int64_t room = 120000 + research.sum(ScienceType::Stores);
-    constexpr int orbs = 2000, hour = 3600;
-    const int64_t since = Json(world.state()["gained"]).big(now(d));
-    const int64_t first = Json(world.state()["harvest"]).big(since);
-    world.state()["gained"] = now(d);
-    world.state()["harvest"] = first;
-    for (auto& [key, num] : gain.each) {
-        const int64_t most = key.ends_with("tama") ? orbs : room, held = d.count(key);
-        const int64_t grown = num * (now(d) - first) / hour - num * (since - first) / hour; // however often one asks
-        const int64_t more = std::min(grown, most - held);
-        if (more > 0) d.add(key, more);
-    }
-    const int64_t people = 900 + research.sum(ScienceType::People), fame = 2000 + research.sum(ScienceType::Prestige);
-    const int64_t live = std::min<int64_t>(people, 320 + 40 * gain.fields), deeds = Reports::exploit(d) / 10;
-    d.data = {{"num", live}, {"max", people}, {"res", WorldMap::rewardOf(gain.each)}, {"res_max", room},
-        {"rune_max", orbs}, {"prestige", std::min(fame, deeds)}, {"prestige_max", fame}};
-}
-
 void pathInfo(Deed& d) {
     WorldMap world(d);
     auto* line = world.marchOf(d.request["id"].number());
@@ -259,51 +230,6 @@ void mark(Deed& d) {
         all.erase(p2str(pos));
 }
 
-// --- giving up ---
-
-void giveUp(Deed& d) {
-    constexpr int patience = 60;
-    WorldMap world(d);
-    const WorldPos pos = posOf(d.request);
-    const int type = d.request["type"].number(); // 1: gives the tile up; 2: keeps it after all
-    const Tile tile = world.at(pos);
-    if (tile.uid != own(d)) d.refuse("这块土地已经不是你的了");
-    if (tile.type == TILE_CITY) d.refuse("主城不能放弃");
-    const int64_t end = type == 1 ? now(d) + patience : 0;
-    world.change(pos, {{"uid", own(d)}, {"giveup", end ? JsonValue(end) : JsonValue()}});
-    if (end) d.after(patience, "WorldWar.notify", {{"x", pos.x}, {"y", pos.y}});
-    d.data = {{"x", pos.x}, {"y", pos.y}, {"type", type}, {"expire", end}};
-}
-
-void givenUp(Deed& d) { // the tile is lost now, unless the player has changed their mind
-    Campaign war(d);
-    const WorldPos pos = posOf(d.request);
-    const int64_t end = war.world.at(pos)["giveup"].big();
-    if (!end || end > now(d)) return;
-    war.world.abandon(pos);
-    war.withdraw();
-    d.data = {{"type", int(Campaign::Lost)}, {"x", pos.x}, {"y", pos.y}};
-    d.tell("WorldWar.fieldnotify", {});
-}
-
-// --- licences, which each farming costs ---
-
-void buyLicence(Deed& d) {
-    WorldMap world(d);
-    const int bought = Json(world.state()["license_buy"]).number();
-    if (bought >= d.design.number("wow_license_card_buy_max")) d.refuse("今天的次数用完了");
-    d.pay("2:gold:" + d.design.setting("wow_license_card_buy"));
-    const int more = d.design.number("wow_license_card_buy_num");
-    world.licences(world.licences() + more); // also beyond the usual limit
-    world.state()["license_buy"] = bought + 1;
-    d.data = {{"buy", bought + 1}};
-}
-
-void newDay(Deed& d) {
-    WorldMap world(d);
-    if (in(world.state(), "license_buy").number()) world.state()["license_buy"] = 0;
-}
-
 } // namespace
 
 Deeds WorldMapDeeds() {
@@ -311,13 +237,8 @@ Deeds WorldMapDeeds() {
         {"WorldWar.getinfo", info},
         {"WorldWar.load", load},
         {"WorldWar.tile", tile},
-        {"WorldWar.income", income},
         {"WorldWar.pathInfo", pathInfo},
         {"WorldWar.getMarkList", marks},
         {"WorldWar.mark", mark},
-        {"WorldWar.giveup", giveUp},
-        {"WorldWar.notify", givenUp},
-        {"WorldWar.buyLicense", buyLicence},
-        {"day", newDay},
     };
 }
