@@ -15,7 +15,33 @@ void Campaign::notify(WorldWarData::Notice type, WorldPos pos, JsonObject more) 
     d.tell("WorldWar.notify", std::move(more));
 }
 
-void Campaign::set(Thing& troop, WorldMap::State state, int64_t end) {
+int Campaign::march(const March& m) {
+    constexpr double eachTile = 5, least = 8;
+    const WorldPos way = m.to - m.from;
+    const double seconds = m.seconds > 0 ? m.seconds : std::max(least, eachTile * std::hypot(way.x, way.y));
+    const int id = Json(world.state()["next"]).number(100);
+    world.state()["next"] = id + 1;
+    JsonObject line{{"id", id}, {"fx", m.from.x}, {"fy", m.from.y}, {"tx", m.to.x}, {"ty", m.to.y},
+        {"start_time", now()}, {"run_time", int(seconds)}, {"uid", m.uid}, {"model", ""},
+        {"alliance_id", world.allianceOf(m.uid)}};
+    d.tell("WorldWar.path", line);
+    line["goal"] = m.goal;
+    line["troop"] = m.troop;
+    world.state()["marches"].as_object()[std::to_string(id)] = std::move(line);
+    return id;
+}
+
+JsonObject* Campaign::marchOf(int id) {
+    auto* march = world.state()["marches"].as_object().if_contains(std::to_string(id));
+    return march ? &march->as_object() : nullptr;
+}
+
+void Campaign::endMarch(int id) {
+    world.state()["marches"].as_object().erase(std::to_string(id));
+    d.tell("WorldWar.pathcls", {{"id", id}});
+}
+
+void Campaign::set(Thing& troop, Troops::State state, int64_t end) {
     troop.set("state", int(state));
     troop.set("expire", end);
 }
@@ -35,7 +61,7 @@ void Campaign::farm(Thing& troop, int task) {
     const WorldPos pos = posOf(troop);
     const int work = farmSeconds(troops.soldiers(int(troop.number("id"))));
     world.change(pos, {{"farm", now() + work}});
-    set(troop, WorldMap::Farming, now() + work);
+    set(troop, Farming, now() + work);
     troop.set("taskid", task);
     d.after(work, finish, {{"farmed", troop.number("id")}});
     notify(Farms, pos, {{"expire", now() + work}, {"taskid", task}});
@@ -44,18 +70,18 @@ void Campaign::farm(Thing& troop, int task) {
 void Campaign::leave(Thing& troop) {
     const WorldPos pos = posOf(troop);
     switch (troop.number("state")) {
-    case WorldMap::Marching:
-    case WorldMap::Returning: world.endMarch(int(troop.number("taskid"))); break;
-    case WorldMap::Fighting:
+    case Marching:
+    case Returning: endMarch(int(troop.number("taskid"))); break;
+    case Fighting:
         world.change(pos, {{"fight", nullptr}});
         notify(Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
         break;
-    case WorldMap::Farming:
+    case Farming:
         world.change(pos, {{"farm", nullptr}});
         notify(Farms, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
         break;
-    case WorldMap::Holding: hold(pos, false); break;
-    case WorldMap::Stationed:
+    case Holding: hold(pos, false); break;
+    case Stationed:
         world.change(pos, {{"troops", std::max(0, world.at(pos)["troops"].number() - 1)}});
         notify(MovesIn, pos, {{"undo", 1}});
         troop.set("place", 0);
@@ -66,22 +92,22 @@ void Campaign::leave(Thing& troop) {
 
 void Campaign::goHome(Thing& troop) {
     const int id = int(troop.number("id"));
-    const int march = world.march({.from = posOf(troop),
+    const int task = march({.from = posOf(troop),
         .to = world.home(),
         .uid = me,
-        .goal = WorldMap::Home,
+        .goal = Home,
         .troop = id,
         .seconds = double(troops.seconds(id, posOf(troop), world.home()))});
-    const int64_t end = now() + in(*world.marchOf(march), "run_time").number();
-    set(troop, WorldMap::Returning, end);
-    troop.set("taskid", march);
-    d.after(double(end) - d.now(), finish, {{"march", march}});
+    const int64_t end = now() + in(*marchOf(task), "run_time").number();
+    set(troop, Returning, end);
+    troop.set("taskid", task);
+    d.after(double(end) - d.now(), finish, {{"march", task}});
 }
 
 void Campaign::withdraw() {
     for (auto& [id, troop] : d.list("WorldWar.warlist")) {
         const int64_t does = troop.number("state");
-        const bool stays = does == WorldMap::Stationed || does == WorldMap::Holding || does == WorldMap::Farming;
+        const bool stays = does == Stationed || does == Holding || does == Farming;
         if (troop.gone || !stays || world.friends(world.at(posOf(troop)).uid, me)) continue;
         leave(troop);
         goHome(troop);
@@ -95,7 +121,7 @@ void Campaign::dismiss(int pid) {
     const int id = in(troops.hero(pid), "troop").number();
     part(troops.state(), "heroes").erase(std::to_string(pid));
     if (!troops.away(id)) return;
-    Thing& troop = world.troop(id);
+    Thing& troop = troops.out(id);
     if (const int leader = troops.leader(id)) return troop.set("leader", leader);
     leave(troop);
     troop.gone = true;

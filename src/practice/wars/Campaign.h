@@ -1,8 +1,8 @@
-// The player's troops on the map of the world war, and how places fall. Their deeds and those of the neighbours share
-// it:
+// Who marches on the map of the world war, what the player's troops do there, and how places fall. Their deeds and
+// those of the neighbours share it:
 //
 //   Campaign war(d);
-//   Thing& troop = war.world.troop(2);
+//   Thing& troop = war.troops.out(2);
 //   war.leave(troop);                              // whatever it does there ends
 //   war.goHome(troop);                             // it arrives by itself
 //   if (war.storm(tile, uid, power)) …             // the building has no guards left
@@ -31,7 +31,19 @@ public:
     using enum WorldWarArmyData::News;
     void notify(WorldWarData::Notice type, WorldPos pos, JsonObject more = {});
 
-    static void set(Thing& troop, WorldMap::State state, int64_t end);
+    enum Goal { Attack = 1, Farm = 6, MoveIn = 10, Hold = 16, Home = 0 }; // why somebody marches
+    struct March {
+        WorldPos from, to;
+        std::string uid;
+        int goal = Attack, troop = 0; // troop: the player's; 0: somebody else's
+        double seconds = 0;           // 0: the distance decides
+    };
+    int march(const March& march); // is told; returns its id
+    JsonObject* marchOf(int id);   // null: it has ended
+    void endMarch(int id);
+
+    using enum WorldWarArmyData::WarListInfo::State;
+    static void set(Thing& troop, Troops::State state, int64_t end);
     void hold(WorldPos pos, bool comes); // a troop stands guard there, or does so no longer
     void farm(Thing& troop, int task);
     void leave(Thing& troop);

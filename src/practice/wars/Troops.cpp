@@ -185,6 +185,17 @@ bool Troops::away(int troop) {
     return row != out.end() && !row->second.gone;
 }
 
+Thing& Troops::out(int troop) {
+    Thing& out = d_.list("WorldWar.warlist")[std::to_string(troop)];
+    if (std::exchange(out.gone, false)) out.all.clear(); // it was at home
+    out.set("id", troop);
+    return out;
+}
+
+WorldPos Troops::standOf(int troop) {
+    return away(troop) ? WorldPos{int(out(troop).number("x")), int(out(troop).number("y"))} : world_.home();
+}
+
 float Troops::distance(WorldPos from, WorldPos to) {
     return marchDistance(from, to, d_.design.real("wow_distance_unit"));
 }
@@ -306,11 +317,11 @@ JsonObject Troops::tellTroop(int troop) {
         if (in(hero(pid), "conscript").number()) state = Conscripts;
     }
     if (away(troop)) {
-        const Thing& out = world_.troop(troop);
-        const int64_t does = out.number("state");
-        const bool walks = does == WorldMap::Marching || does == WorldMap::Returning;
-        if (does != WorldMap::Stationed) state = walks ? Away : Busy; // in a fortress it can take in soldiers
-        place = int(out.number("place"));
+        const Thing& row = out(troop);
+        const int64_t does = row.number("state");
+        const bool walks = does == Marching || does == Returning;
+        if (does != Stationed) state = walks ? Away : Busy; // in a fortress it can take in soldiers
+        place = int(row.number("place"));
     }
     return {{"id", troop}, {"power", power(troop)}, {"speed", speed(troop)}, {"leader", leader(troop)},
         {"num", soldiers(troop)}, {"max", most}, {"state", state}, {"place", place}, {"posmax", open(troop)}};

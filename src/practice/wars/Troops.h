@@ -9,6 +9,7 @@
 // "stamina"; missing members are those of somebody new.
 #pragma once
 #include "practice/wars/WorldMap.h"
+#include "worldwar/army/WorldWarArmyData.h"
 
 namespace practice {
 
@@ -43,7 +44,11 @@ public:
     int64_t power(int troop);
     int soldiers(int troop), speed(int troop);
     int leader(int troop) { return heroes(troop).empty() ? 0 : heroes(troop).begin()->second; }
-    bool away(int troop); // not in the main city
+    bool away(int troop);                               // not in the main city
+    using State = WorldWarArmyData::WarListInfo::State; // what it does there
+    using enum WorldWarArmyData::WarListInfo::State;
+    Thing& out(int troop);       // It is away, or sets out now. "gone": it is back home.
+    WorldPos standOf(int troop); // where its next march would begin
 
     struct Guard {
         int64_t power = 0;

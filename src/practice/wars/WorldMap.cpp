@@ -320,56 +320,12 @@ std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {
     return all;
 }
 
-// --- the player's troops ---
-
 void WorldMap::announce(const std::string& text) {
     constexpr size_t most = 20;
     array& lines = d_.record("worldtalk").rows("list1");
     lines.push_back(JsonObject{{"uid", "sys"}, {"text", text}});
     if (lines.size() > most) lines.erase(lines.begin());
     d_.tell("WorldWar.chatmsg", {{"uid", "sys"}, {"type", 1}, {"text", text}});
-}
-
-Thing& WorldMap::troop(int id) {
-    Thing& troop = d_.list("WorldWar.warlist")[std::to_string(id)];
-    if (std::exchange(troop.gone, false)) troop.all.clear(); // it was at home
-    troop.set("id", id);
-    return troop;
-}
-
-WorldPos WorldMap::standOf(int id) {
-    auto& out = d_.list("WorldWar.warlist");
-    auto row = out.find(std::to_string(id));
-    if (row == out.end() || row->second.gone) return home();
-    return {int(row->second.number("x")), int(row->second.number("y"))};
-}
-
-// --- marches ---
-
-int WorldMap::march(const March& m) {
-    constexpr double eachTile = 5, least = 8;
-    const WorldPos way = m.to - m.from;
-    const double seconds = m.seconds > 0 ? m.seconds : std::max(least, eachTile * std::hypot(way.x, way.y));
-    const int id = Json(state()["next"]).number(100);
-    state()["next"] = id + 1;
-    JsonObject line{{"id", id}, {"fx", m.from.x}, {"fy", m.from.y}, {"tx", m.to.x}, {"ty", m.to.y},
-        {"start_time", int64_t(d_.now())}, {"run_time", int(seconds)}, {"uid", m.uid}, {"model", ""},
-        {"alliance_id", allianceOf(m.uid)}};
-    d_.tell("WorldWar.path", line);
-    line["goal"] = m.goal;
-    line["troop"] = m.troop;
-    state()["marches"].as_object()[std::to_string(id)] = std::move(line);
-    return id;
-}
-
-JsonObject* WorldMap::marchOf(int id) {
-    auto* march = state()["marches"].as_object().if_contains(std::to_string(id));
-    return march ? &march->as_object() : nullptr;
-}
-
-void WorldMap::endMarch(int id) {
-    state()["marches"].as_object().erase(std::to_string(id));
-    d_.tell("WorldWar.pathcls", {{"id", id}});
 }
 
 } // namespace practice

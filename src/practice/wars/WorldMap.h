@@ -4,14 +4,11 @@
 //   WorldMap world(d);                                     // all as it stands by now
 //   auto tile = world.at({412, 87});                       // who holds it, what stands there
 //   world.change(tile.pos, {{"uid", uid}});                // from now on; null takes a member back
-//   world.troop(2).set("state", WorldMap::Fighting);       // one of the player's
-//   world.march({.from = a, .to = b, .uid = uid, .goal = WorldMap::Attack});   // is told, and arrives by itself
 //
 // How it begins: replies/Record.worldwar.json. A tile has "type", "uid" (empty: nobody), "name" of a fortress, "troops"
 // in it, "guards" (uids), and the ends of what goes on there: "giveup", "build", "farm", "fight", "protect", "revive".
 #pragma once
 #include "practice/Deed.h"
-#include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/WorldWarData.h"
 #include <set>
 
@@ -23,10 +20,6 @@ int refill(JsonObject& record, const std::string& name, int most, double each, d
 
 class WorldMap {
 public:
-    enum Goal { Attack = 1, Farm = 6, MoveIn = 10, Hold = 16, Home = 0 }; // why somebody marches
-    using State = WorldWarArmyData::WarListInfo::State;                   // what a troop of the player's does
-    using enum WorldWarArmyData::WarListInfo::State;
-
     struct Tile {
         WorldPos pos;
         int type = TILE_LAND;
@@ -35,12 +28,6 @@ public:
         std::string uid;  // empty: nobody holds it
         JsonObject more;  // all else that the record tells
         Json operator[](std::string_view name) const { return in(more, name); }
-    };
-    struct March {
-        WorldPos from, to;
-        std::string uid;
-        int goal = Attack, troop = 0; // troop: the player's; 0: somebody else's
-        double seconds = 0;           // 0: the distance decides
     };
 
     static constexpr int walls = 5000; // a city's
@@ -87,13 +74,6 @@ public:
     std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
 
     void announce(const std::string& text); // says a line in the world's channel that nobody has spoken
-
-    Thing& troop(int id);        // The player's: it is out, or goes out now. "gone": it is back home.
-    WorldPos standOf(int troop); // where its next march would begin
-
-    int march(const March& march); // returns its id
-    JsonObject* marchOf(int id);   // null: it has ended
-    void endMarch(int id);
 
 private:
     struct City {

@@ -98,7 +98,7 @@ void look(Deed& d) {
         JsonObject troop = troops.tellTroop(number);
         if (in(troop, "place").number() != id) continue;
         troop["heros"] = troops.tellHeroes(number);
-        guests.emplace(world.troop(number).number("since"), std::move(troop));
+        guests.emplace(troops.out(number).number("since"), std::move(troop));
     }
     array all;
     for (auto& [since, troop] : guests)

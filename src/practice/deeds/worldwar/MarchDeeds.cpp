@@ -7,7 +7,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::Reports, practice::WorldMap;
+using practice::in, practice::Reports, practice::Troops, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
 struct Marches : practice::Campaign {
@@ -19,8 +19,8 @@ struct Marches : practice::Campaign {
         enum { Shift = 5 };
         const WorldPos pos = asked();
         const int type = d.request["type"].number(), id = d.request["troop"].number();
-        const bool farms = type == WorldMap::Farm, movesIn = type == WorldMap::MoveIn;
-        const bool fights = !farms && !movesIn && type != WorldMap::Hold && type != Shift;
+        const bool farms = type == Farm, movesIn = type == MoveIn;
+        const bool fights = !farms && !movesIn && type != Hold && type != Shift;
         if (!world.passable(pos)) d.refuse("那里过不去");
         if (fights && world.at(pos)["protect"].big() > now()) d.refuse("免战期间不能进攻");
         if (farms && world.at(pos).uid != me) d.refuse("只能在自己的土地上屯田");
@@ -29,37 +29,37 @@ struct Marches : practice::Campaign {
         if (left < price) d.refuse("开拓令不足");
         if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
         const bool out = troops.away(id);
-        if (out && farms && world.troop(id).number("state") == WorldMap::Holding && posOf(world.troop(id)) == pos) {
-            Thing& troop = world.troop(id); // the troop is already there
+        if (out && farms && troops.out(id).number("state") == Holding && posOf(troops.out(id)) == pos) {
+            Thing& troop = troops.out(id); // the troop is already there
             troops.tire(id, d.design.number("wow_stamina_cost"));
             world.licences(left - price);
             leave(troop);
             farm(troop, int(troop.number("taskid")));
             return d.tell(finish, {{"troop", id}, {"state", Busy}});
         }
-        if (out && world.troop(id).number("state") != WorldMap::Stationed) d.refuse("这支部队还没有回来");
-        const WorldPos from = world.standOf(id);
+        if (out && troops.out(id).number("state") != Stationed) d.refuse("这支部队还没有回来");
+        const WorldPos from = troops.standOf(id);
         if (from == pos) d.refuse("部队已经在那里了");
         if (movesIn && isFull(pos)) d.refuse("要塞里没有空位了");
         for (auto& [place, pid] : troops.heroes(id))
             if (in(troops.hero(pid), "conscript").number()) d.refuse("这支部队还在征兵");
         troops.tire(id, d.design.number("wow_stamina_cost"));
-        Thing& troop = world.troop(id);
+        Thing& troop = troops.out(id);
         if (out) leave(troop);
         if (price) world.licences(left - price);
-        const int march = world.march({.from = from,
+        const int task = march({.from = from,
             .to = pos,
             .uid = me,
-            .goal = fights          ? WorldMap::Attack
-                    : type == Shift ? WorldMap::Hold
+            .goal = fights          ? Attack
+                    : type == Shift ? Hold
                                     : type,
             .troop = id,
             .seconds = double(troops.seconds(id, from, pos, movesIn))});
-        const int64_t end = now() + in(*world.marchOf(march), "run_time").number();
-        set(troop, WorldMap::Marching, end);
-        troop.set({{"taskid", march}, {"x", pos.x}, {"y", pos.y}, {"leader", troops.leader(id)},
+        const int64_t end = now() + in(*marchOf(task), "run_time").number();
+        set(troop, Marching, end);
+        troop.set({{"taskid", task}, {"x", pos.x}, {"y", pos.y}, {"leader", troops.leader(id)},
             {"far", troops.distance(from, pos)}, {"place", 0}});
-        d.after(double(end) - d.now(), finish, {{"march", march}});
+        d.after(double(end) - d.now(), finish, {{"march", task}});
         d.tell(finish, {{"troop", id}, {"state", SetsOut}});
     }
 
@@ -69,7 +69,7 @@ struct Marches : practice::Campaign {
         const Tile fort = world.at(pos);
         int guests = fort["troops"].number();
         for (auto& [id, line] : in(world.state(), "marches").members())
-            guests += Json(line)["goal"].number() == WorldMap::MoveIn &&
+            guests += Json(line)["goal"].number() == MoveIn &&
                       WorldPos{Json(line)["tx"].number(), Json(line)["ty"].number()} == pos;
         return guests >= std::max(1, fort["level"].number());
     }
@@ -90,14 +90,14 @@ struct Marches : practice::Campaign {
         if (in(recalled, id).big() + d.design.number("wow_back_cd") > now())
             d.refuse("这支部队刚刚召回过，过一会儿再说吧");
         recalled[id] = now();
-        if (auto* line = world.marchOf(int(troop.number("taskid")))) {
+        if (auto* line = marchOf(int(troop.number("taskid")))) {
             const WorldPos here = onItsWay(*line);
             troop.set({{"x", here.x}, {"y", here.y}});
         }
     }
 
     void back() {
-        Thing& troop = world.troop(d.request["troop"].number());
+        Thing& troop = troops.out(d.request["troop"].number());
         if (!troop.number("leader")) d.refuse("这支部队已经在主城了");
         if (d.request["urgent"].number()) {
             d.pay("2:gold:" + d.design.setting("wow_back_immediately_cost"));
@@ -105,8 +105,8 @@ struct Marches : practice::Campaign {
             troop.gone = true;
         } else {
             const int64_t does = troop.number("state");
-            if (does == WorldMap::Returning) d.refuse("这支部队已经在回来的路上了");
-            if (does == WorldMap::Marching || does == WorldMap::Farming) turnRound(troop);
+            if (does == Returning) d.refuse("这支部队已经在回来的路上了");
+            if (does == Marching || does == Farming) turnRound(troop);
             leave(troop);
             goHome(troop);
         }
@@ -117,16 +117,16 @@ struct Marches : practice::Campaign {
 
     void finished() {
         d.data = {{"troop", 0}, {"state", 0}};
-        if (auto* line = world.marchOf(d.request["march"].number())) return arrive(*line);
+        if (auto* line = marchOf(d.request["march"].number())) return arrive(*line);
         auto& all = d.list("WorldWar.warlist");
         // The troop that is through with it now. One that was called back before may fight or farm elsewhere.
-        auto through = [&](const char* member, WorldMap::State with) -> Thing* {
+        auto through = [&](const char* member, Troops::State with) -> Thing* {
             auto troop = all.find(d.request[member].text());
             if (troop == all.end() || troop->second.gone || troop->second.number("state") != with) return nullptr;
             return troop->second.number("expire") <= now() + 1 ? &troop->second : nullptr;
         };
-        if (auto* troop = through("fought", WorldMap::Fighting)) return fought(*troop);
-        if (auto* troop = through("farmed", WorldMap::Farming)) {
+        if (auto* troop = through("fought", Fighting)) return fought(*troop);
+        if (auto* troop = through("farmed", Farming)) {
             const std::string yield = troops.yield(world.at(posOf(*troop)));
             if (!yield.empty()) d.bring(yield);
             leave(*troop);
@@ -137,36 +137,36 @@ struct Marches : practice::Campaign {
 
     void arrive(JsonObject line) {
         const WorldPos pos{in(line, "tx").number(), in(line, "ty").number()};
-        Thing& troop = world.troop(in(line, "troop").number());
+        Thing& troop = troops.out(in(line, "troop").number());
         const int id = in(line, "id").number();
-        world.endMarch(id);
+        endMarch(id);
         d.data = {{"troop", troop.number("id")}, {"state", Busy}};
         const int goal = in(line, "goal").number();
-        const bool visits = goal == WorldMap::Hold || goal == WorldMap::MoveIn || goal == WorldMap::Farm;
-        const bool welcome = goal == WorldMap::MoveIn ? ownFortress(pos) : world.friends(world.at(pos).uid, me);
+        const bool visits = goal == Hold || goal == MoveIn || goal == Farm;
+        const bool welcome = goal == MoveIn ? ownFortress(pos) : world.friends(world.at(pos).uid, me);
         if (visits && !welcome) { // the place was lost meanwhile
             d.data["state"] = SetsOut;
             return goHome(troop);
         }
         switch (goal) {
-        case WorldMap::Home:
+        case Home:
             d.data["state"] = AtHome;
             troop.gone = true;
             return;
-        case WorldMap::Hold: set(troop, WorldMap::Holding, 0); return hold(pos, true);
-        case WorldMap::MoveIn:
+        case Hold: set(troop, Holding, 0); return hold(pos, true);
+        case MoveIn:
             d.data["state"] = Idle;
-            set(troop, WorldMap::Stationed, 0);
+            set(troop, Stationed, 0);
             troop.set("place", std::max(1, world.at(pos)["fortress"].number()));
             troop.set("since", now());
             world.change(pos, {{"troops", world.at(pos)["troops"].number() + 1}});
             return notify(MovesIn, pos);
-        case WorldMap::Farm: return farm(troop, id);
+        case Farm: return farm(troop, id);
         default: break;
         }
         const Tile tile = world.at(pos);
         if (world.friends(tile.uid, me)) { // an ally was faster, and can use a guard
-            set(troop, WorldMap::Holding, 0);
+            set(troop, Holding, 0);
             return hold(pos, true);
         }
         if (tile["protect"].big() > now()) {
@@ -176,7 +176,7 @@ struct Marches : practice::Campaign {
         world.change(pos, {{"fight", now() + int(fight)}});
         if (auto* building = d.design.WowAllianceBuildingInfoList[tile.building])
             d.tell("WorldWar.attackCity", {{"type", building->type}});
-        set(troop, WorldMap::Fighting, now() + int(fight));
+        set(troop, Fighting, now() + int(fight));
         notify(Fights, pos, {{"expire", now() + int(fight)}, {"taskid", id}, {"uid", me}});
         d.after(fight, finish, {{"fought", troop.number("id")}});
     }
@@ -236,7 +236,7 @@ struct Marches : practice::Campaign {
         for (auto& uid : practice::Alliances(d, world).members(alliance)) {
             if (uid == me || come == camps.size()) continue;
             const double seconds = 15 + 10 * double(come);
-            const int id = world.march({.from = camps[come], .to = pos, .uid = uid, .seconds = seconds});
+            const int id = march({.from = camps[come], .to = pos, .uid = uid, .seconds = seconds});
             d.after(seconds, update, {{"march", id}});
             ++come;
         }

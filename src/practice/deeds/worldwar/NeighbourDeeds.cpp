@@ -14,10 +14,10 @@ struct Neighbours : practice::Campaign {
     using Campaign::Campaign;
 
     void live() {
-        if (auto* known = world.marchOf(d.request["march"].number())) { // an army has arrived
+        if (auto* known = marchOf(d.request["march"].number())) { // an army has arrived
             const JsonObject line = *known;
             const WorldPos to{in(line, "tx").number(), in(line, "ty").number()};
-            world.endMarch(in(line, "id").number());
+            endMarch(in(line, "id").number());
             const Tile tile = world.at(to); // others may have been faster
             if (tile["protect"].big() > now() || world.friends(tile.uid, in(line, "uid").text())) return;
             world.change(to, {{"fight", now() + int(fight)}});
@@ -77,7 +77,7 @@ struct Neighbours : practice::Campaign {
             tile.type == TILE_LAND && tile.uid != uid && tile.uid != me && !terrain::blocked(tile.terrain);
         if (!free || world.friends(tile.uid, uid) || tile["protect"].big() > now()) return;
         const double seconds = 14 + d.chance(16);
-        const int id = world.march({.from = from, .to = to, .uid = uid, .seconds = seconds});
+        const int id = march({.from = from, .to = to, .uid = uid, .seconds = seconds});
         d.after(seconds, update, {{"march", id}});
     }
 
@@ -143,7 +143,7 @@ struct Neighbours : practice::Campaign {
         if (cities.empty() || lands.empty()) return;
         const WorldPos from = cities[size_t(d.chance(int(cities.size())))];
         constexpr double seconds = 20;
-        const int id = world.march({.from = from,
+        const int id = march({.from = from,
             .to = lands[size_t(d.chance(int(lands.size())))],
             .uid = world.at(from).uid,
             .seconds = seconds});
@@ -154,7 +154,7 @@ struct Neighbours : practice::Campaign {
     void defend(const Tile& tile, const std::string& foe) {
         Thing* there = nullptr;
         for (auto& [id, troop] : d.list("WorldWar.warlist"))
-            if (!troop.gone && posOf(troop) == tile.pos && troop.number("state") == WorldMap::Holding) there = &troop;
+            if (!troop.gone && posOf(troop) == tile.pos && troop.number("state") == Holding) there = &troop;
         const int id = there ? int(there->number("id")) : 0;
         Troops::Guard enemy = troops.guard(tile, 0);
         const int64_t power = there ? troops.power(id) : enemy.power;

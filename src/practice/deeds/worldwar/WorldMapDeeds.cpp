@@ -8,7 +8,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::Campaign, practice::WorldMap;
+using practice::in, practice::Campaign, practice::Troops, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
 int64_t now(Deed& d) { return int64_t(d.now()); }
@@ -102,8 +102,8 @@ void info(Deed& d) {
         for (auto& [id, troop] : d.list("WorldWar.warlist")) {
             troop.set("begun", 1); // a changed row keeps its time; times in the file count from each answer
             const int64_t end = troop.number("expire");
-            const bool fights = troop.number("state") == WorldMap::Fighting;
-            if (fights || troop.number("state") == WorldMap::Farming) {
+            const bool fights = troop.number("state") == Troops::Fighting;
+            if (fights || troop.number("state") == Troops::Farming) {
                 const WorldPos pos{int(troop.number("x")), int(troop.number("y"))};
                 world.change(pos, {{fights ? "fight" : "farm", end}}); // the map may have been read long before
                 d.after(double(end) - d.now(), Campaign::finish, {{fights ? "fought" : "farmed", troop.number("id")}});
@@ -179,7 +179,7 @@ void tile(Deed& d) {
     array guards;
     for (auto& [id, troop] : d.list("WorldWar.warlist")) {
         const bool here = troop.number("x") == pos.x && troop.number("y") == pos.y;
-        if (troop.gone || !here || troop.number("state") != WorldMap::Holding) continue;
+        if (troop.gone || !here || troop.number("state") != Troops::Holding) continue;
         guards.push_back(JsonObject{{"troop", troop.number("id")}, {"side", int(SIDE_SELF)},
             {"leader", troop.number("leader")}, {"num", troop.number("num")}, {"x", pos.x}, {"y", pos.y}});
     }
@@ -197,8 +197,7 @@ void tile(Deed& d) {
 }
 
 void pathInfo(Deed& d) {
-    WorldMap world(d);
-    auto* line = world.marchOf(d.request["id"].number());
+    auto* line = Campaign(d).marchOf(d.request["id"].number());
     if (!line) d.refuse("这支军队已经到了");
     d.data = d.person(in(*line, "uid").text(), {"role_name", "quality"});
 }
