@@ -118,6 +118,18 @@ std::string Troops::refund(int pid) {
     return refund(pid, std::max(0, led["num"].number() - kept) + led["conscript"].number());
 }
 
+// Counts what comes back by itself: one every so many seconds, up to "most". Returns how many there are by now; the
+// record keeps them under this name.
+static int refill(JsonObject& record, const std::string& name, int most, double each, double now) {
+    const std::string since = name + "_since";
+    const int held = in(record, name).number();
+    const double begun = in(record, since).real(now);
+    const int more = std::clamp(int((now - begun) / each), 0, std::max(0, most - held));
+    record[name] = held + more;
+    record[since] = held + more < most ? begun + more * each : now;
+    return held + more;
+}
+
 int Troops::reserveMost() { return in(state(), "rmax").number() + int(Research(d_).sum(ScienceType::Reserve)); }
 
 int Troops::reserve() {
@@ -129,6 +141,17 @@ int Troops::reserve() {
 void Troops::reserve(int num) {
     reserve();
     state()["rnum"] = std::clamp(num, 0, reserveMost());
+}
+
+int Troops::licences() {
+    constexpr double each = 300;
+    return refill(world_.state(), "license_num", d_.design.number("wow_license_card_max"), each, d_.now());
+}
+
+void Troops::licences(int num) {
+    licences();
+    world_.state()["license_num"] = num;
+    d_.change["license_num"] = num;
 }
 
 // What the hero's evolution brings in this war, as its page tells.

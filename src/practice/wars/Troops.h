@@ -30,12 +30,14 @@ public:
     int stamina(int pid);
     void tire(int troop, int cost);
 
-    void muster();         // a new city: the best heroes line up, and their first soldiers come quickly
-    int64_t hurry();       // percent of time that conscription saves
-    void drafted(int num); // call this after soldiers were conscripted
-    int reserve();         // prepared soldiers by now: some come every minute, and the wounded return
-    int reserveMost();     // limit of the reserve
-    void reserve(int num); // changes it
+    void muster();          // a new city: the best heroes line up, and their first soldiers come quickly
+    int64_t hurry();        // percent of time that conscription saves
+    void drafted(int num);  // call this after soldiers were conscripted
+    int reserve();          // prepared soldiers by now: some come every minute, and the wounded return
+    int reserveMost();      // limit of the reserve
+    void reserve(int num);  // changes it
+    int licences();         // by now; farming and fortresses cost some
+    void licences(int num); // changes them
 
     std::string cost(int pid, int num);   // of a hero's new soldiers
     std::string refund(int pid, int num); // most of that comes back for dismissed ones

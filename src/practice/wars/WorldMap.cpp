@@ -15,27 +15,6 @@ WorldMap::WorldMap(Deed& d) : d_(d) {
         buildings_[toPoint(building.position)] = building.id;
 }
 
-int refill(JsonObject& record, const std::string& name, int most, double each, double now) {
-    const std::string since = name + "_since";
-    const int held = in(record, name).number();
-    const double begun = in(record, since).real(now);
-    const int more = std::clamp(int((now - begun) / each), 0, std::max(0, most - held));
-    record[name] = held + more;
-    record[since] = held + more < most ? begun + more * each : now;
-    return held + more;
-}
-
-int WorldMap::licences() {
-    constexpr double each = 300;
-    return refill(state(), "license_num", d_.design.number("wow_license_card_max"), each, d_.now());
-}
-
-void WorldMap::licences(int num) {
-    licences();
-    state()["license_num"] = num;
-    d_.change["license_num"] = num;
-}
-
 // --- people ---
 
 std::vector<std::string> WorldMap::people() {

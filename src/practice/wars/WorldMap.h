@@ -14,10 +14,6 @@
 
 namespace practice {
 
-// Counts what comes back by itself: one every so many seconds, up to "most". Returns how many there are by now; the
-// record keeps them under this name.
-int refill(JsonObject& record, const std::string& name, int most, double each, double now);
-
 class WorldMap {
 public:
     struct Tile {
@@ -51,8 +47,6 @@ public:
     bool friends(const std::string& uid, const std::string& other); // the same person, or members of one alliance
     int teamsOf(const Tile& tile); // teams that still guard a building; after a while all are back
     int wornOf(const Tile& tile);  // percent of the first one's soldiers that have fallen
-    int licences();                // the player's, by now
-    void licences(int num);        // changes them
     // The player's fields, or what else of theirs is of this type.
     std::vector<Tile> lands(int type = TILE_LAND);
     static constexpr int fieldMost = 30, orbFieldMost = 6; // of the player's; the second: fields that yield orbs

@@ -52,12 +52,13 @@ void found(Deed& d) {
     const Tile tile = world.at(target(d));
     if (tile.uid != d.role.text("uid") || tile.type != TILE_LAND) d.refuse("只能在自己的土地上筑要塞");
     if (tile["build"].big() > now(d)) d.refuse("这里已经在施工");
-    const int licences = world.licences() - d.design.number("wow_fortress_create_license");
+    Troops troops(d, world);
+    const int licences = troops.licences() - d.design.number("wow_fortress_create_license");
     if (licences < 0) d.refuse("开拓令不足");
     const auto begun = std::ranges::count_if(world.lands(), [&](auto& one) { return one["build"].big() > now(d); });
-    if (int(Troops(d, world).fortresses().size()) + int(begun) >= Troops::fortressMost) d.refuse("要塞已经够多了");
+    if (int(troops.fortresses().size()) + int(begun) >= Troops::fortressMost) d.refuse("要塞已经够多了");
     d.pay(d.design.setting("wow_fortress_create_cost"));
-    world.licences(licences);
+    troops.licences(licences);
     std::string name = d.request["name"].text();
     auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
     if (name.find_first_not_of(' ') == name.npos && land) name = land->name + "堡";

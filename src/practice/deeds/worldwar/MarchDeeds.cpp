@@ -25,14 +25,14 @@ struct Marches : practice::Campaign {
         if (fights && world.at(pos)["protect"].big() > now()) d.refuse("免战期间不能进攻");
         if (farms && world.at(pos).uid != me) d.refuse("只能在自己的土地上屯田");
         if (movesIn && !ownFortress(pos)) d.refuse("这里没有你的要塞");
-        const int left = world.licences(), price = farms ? d.design.number("wow_grow_cost") : 0;
+        const int left = troops.licences(), price = farms ? d.design.number("wow_grow_cost") : 0;
         if (left < price) d.refuse("开拓令不足");
         if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
         const bool out = troops.away(id);
         if (out && farms && troops.out(id).number("state") == Holding && posOf(troops.out(id)) == pos) {
             Thing& troop = troops.out(id); // the troop is already there
             troops.tire(id, d.design.number("wow_stamina_cost"));
-            world.licences(left - price);
+            troops.licences(left - price);
             leave(troop);
             farm(troop, int(troop.number("taskid")));
             return d.tell(finish, {{"troop", id}, {"state", Busy}});
@@ -46,7 +46,7 @@ struct Marches : practice::Campaign {
         troops.tire(id, d.design.number("wow_stamina_cost"));
         Thing& troop = troops.out(id);
         if (out) leave(troop);
-        if (price) world.licences(left - price);
+        if (price) troops.licences(left - price);
         const int task = march({.from = from,
             .to = pos,
             .uid = me,

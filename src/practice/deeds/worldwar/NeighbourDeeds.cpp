@@ -46,8 +46,8 @@ struct Neighbours : practice::Campaign {
         const int beats = Json(world.state()["beats"]).number() + 1;
         world.state()["beats"] = beats;
         d.goOn(beat, update);
-        if (const int before = Json(world.state()["license_num"]).number(); world.licences() != before)
-            d.change["license_num"] = world.licences();
+        if (const int before = Json(world.state()["license_num"]).number(); troops.licences() != before)
+            d.change["license_num"] = troops.licences();
         withdraw(); // an ally may have lost land that the player guards
         setOut();
         if (beats % 25 == 0) moveSomebody();

@@ -142,7 +142,7 @@ struct Land : practice::Campaign {
         if (bought >= d.design.number("wow_license_card_buy_max")) d.refuse("今天的次数用完了");
         d.pay("2:gold:" + d.design.setting("wow_license_card_buy"));
         const int more = d.design.number("wow_license_card_buy_num");
-        world.licences(world.licences() + more); // also beyond the usual limit
+        troops.licences(troops.licences() + more); // also beyond the usual limit
         world.state()["license_buy"] = bought + 1;
         d.data = {{"buy", bought + 1}};
     }

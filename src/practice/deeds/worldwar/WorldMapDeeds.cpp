@@ -125,9 +125,10 @@ void info(Deed& d) {
     war.watch();
     const std::string alliance = world.allianceOf(own(d));
     d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
-        {"alliance_id", alliance}, {"license_num", world.licences()}, {"license_buy", world.state()["license_buy"]},
-        {"license_expire", 0}, {"exchange", int(practice::Research(d).level(29) > 0)},
-        {"list", tellAreas(d, world, home, "")}, {"path", tellMarches(world)}};
+        {"alliance_id", alliance}, {"license_num", war.troops.licences()},
+        {"license_buy", world.state()["license_buy"]}, {"license_expire", 0},
+        {"exchange", int(practice::Research(d).level(29) > 0)}, {"list", tellAreas(d, world, home, "")},
+        {"path", tellMarches(world)}};
 }
 
 void load(Deed& d) {
