@@ -40,16 +40,16 @@ int Alliances::plus(const std::string& id) {
 // --- who belongs to it ---
 
 int Alliances::postOf(const std::string& uid) {
-    if (world_.allianceOf(uid).empty()) return 0;
+    if (world_.people.allianceOf(uid).empty()) return 0;
     return Json(state()["posts"])[uid].number(Member);
 }
 
 void Alliances::appoint(const std::string& uid, int post) { state()["posts"].as_object()[uid] = post; }
 
 std::vector<std::string> Alliances::members(const std::string& id) {
-    std::vector<std::string> uids = world_.people();
+    std::vector<std::string> uids = world_.people.all();
     uids.insert(uids.begin(), d_.role.text("uid"));
-    std::erase_if(uids, [&](auto& uid) { return world_.allianceOf(uid) != id; });
+    std::erase_if(uids, [&](auto& uid) { return world_.people.allianceOf(uid) != id; });
     std::ranges::stable_sort(uids, std::less(), [this](auto& uid) { return postOf(uid) != Leader; });
     return uids;
 }
@@ -66,7 +66,7 @@ void Alliances::add(const std::string& uid, const std::string& id) {
 }
 
 void Alliances::remove(const std::string& uid) {
-    const std::string id = world_.allianceOf(uid);
+    const std::string id = world_.people.allianceOf(uid);
     const bool led = postOf(uid) == Leader;
     if (uid == d_.role.text("uid"))
         world_.state()["alliance"] = "";
@@ -86,7 +86,7 @@ void Alliances::relieveGuards() {
     for (auto& [pos, tile] : world_.state()["tiles"].as_object())
         if (auto* guards = tile.as_object().if_contains("guards"))
             eraseIf(guards->as_array(), [&, holder = Json(tile)["uid"].text()](Json one) {
-                return one.text() != own && !world_.friends(holder, one.text());
+                return one.text() != own && !world_.people.friends(holder, one.text());
             });
 }
 
@@ -96,7 +96,7 @@ std::vector<const wow_alliance_building_info*> Alliances::cities(const std::stri
     std::vector<const wow_alliance_building_info*> held;
     for (auto& building : d_.design.WowAllianceBuildingInfoList)
         if (const std::string uid = world_.at(toPoint(building.position)).uid;
-            !uid.empty() && world_.allianceOf(uid) == id)
+            !uid.empty() && world_.people.allianceOf(uid) == id)
             held.push_back(&building);
     std::ranges::reverse(held); // the table begins with the highest number
     return held;
@@ -136,7 +136,7 @@ JsonObject Alliances::card(const std::string& id) {
     for (auto& uid : all)
         sum += d_.card(uid).number("cpi");
     const std::string owner = all.empty() ? "" : all.front();
-    JsonObject out{{"id", id}, {"name", WorldMap::allianceName(id)}, {"level", std::to_string(level(id))},
+    JsonObject out{{"id", id}, {"name", People::allianceName(id)}, {"level", std::to_string(level(id))},
         {"exp", one["exp"]}, {"city", one["city"]}, {"owner", owner}, {"owner_name", d_.card(owner).text("role_name")},
         {"num", all.size()}, {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", yieldOf(held)},
         {"power", sum}, {"city_num", held.size()}, {"pos", 0}, {"apply_num", 0}};
@@ -148,7 +148,7 @@ JsonObject Alliances::card(const std::string& id) {
 
 JsonObject Alliances::entry(const std::string& id) {
     JsonObject& one = of(id);
-    return {{"id", id}, {"name", WorldMap::allianceName(id)}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
+    return {{"id", id}, {"name", People::allianceName(id)}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
         {"city", one["city"]}, {"num", members(id).size()}, {"max", room(id)},
         {"apply", int(contains(d_.record("alliance")["applied"], id))}};
 }

@@ -1,5 +1,5 @@
-// The alliances of the world war. Who belongs to one is told by the map (WorldMap::allianceOf); the record holds what
-// each one is like, and what the player has asked of them:
+// The alliances of the world war. Who belongs to one is told by People::allianceOf; the record holds what each
+// one is like, and what the player has asked of them:
 //
 //   Alliances alliances(d, world);
 //   alliances.level("w2"), alliances.postOf(uid)         // 1 leads, 3 is a plain member; 0: belongs to none
@@ -21,7 +21,7 @@ public:
     JsonObject& all() { return state()["all"].as_object(); }
     JsonObject& of(const std::string& id); // refuses when there is none
     std::vector<std::string> ids();        // of all alliances; a copy, as the record may change meanwhile
-    std::string ownId() { return world_.allianceOf(d_.role.text("uid")); }
+    std::string ownId() { return world_.people.allianceOf(d_.role.text("uid")); }
 
     int level(const std::string& id);
     int room(const std::string& id); // limit of members

@@ -23,7 +23,7 @@ int Campaign::march(const March& m) {
     world.state()["next"] = id + 1;
     JsonObject line{{"id", id}, {"fx", m.from.x}, {"fy", m.from.y}, {"tx", m.to.x}, {"ty", m.to.y},
         {"start_time", now()}, {"run_time", int(seconds)}, {"uid", m.uid}, {"model", ""},
-        {"alliance_id", world.allianceOf(m.uid)}};
+        {"alliance_id", world.people.allianceOf(m.uid)}};
     d.tell("WorldWar.path", line);
     line["goal"] = m.goal;
     line["troop"] = m.troop;
@@ -108,7 +108,7 @@ void Campaign::withdraw() {
     for (auto& [id, troop] : d.list("WorldWar.warlist")) {
         const int64_t does = troop.number("state");
         const bool stays = does == Stationed || does == Holding || does == Farming;
-        if (troop.gone || !stays || world.friends(world.at(posOf(troop)).uid, me)) continue;
+        if (troop.gone || !stays || world.people.friends(world.at(posOf(troop)).uid, me)) continue;
         leave(troop);
         goHome(troop);
         d.tell(finish, {{"troop", troop.number("id")}, {"state", int(SetsOut)}});

@@ -93,7 +93,9 @@ void Reports::add(const Battle& battle) {
 
 // --- who was there ---
 
-std::string Reports::allianceOf(const std::string& uid) const { return WorldMap::allianceName(world_.allianceOf(uid)); }
+std::string Reports::allianceOf(const std::string& uid) const {
+    return People::allianceName(world_.people.allianceOf(uid));
+}
 
 void Reports::share(Side& side, Json soldiers, unsigned seed) { // the leader has the most
     int rest = soldiers[0].number();

@@ -7,49 +7,12 @@
 namespace practice {
 using boost::json::array;
 
-// "w1" is the first.
-static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯", "远海渔火"};
-
-WorldMap::WorldMap(Deed& d) : d_(d) {
+WorldMap::WorldMap(Deed& d) : people(d), d_(d) {
     for (auto& building : d.design.WowAllianceBuildingInfoList)
         buildings_[toPoint(building.position)] = building.id;
 }
 
-// --- people ---
-
-std::vector<std::string> WorldMap::people() {
-    auto uids = in(state(), "people").as<std::vector<std::string>>();
-    for (auto& [uid, alliance] : state()["allies"].as_object())
-        if (!std::ranges::count(uids, uid)) uids.emplace_back(uid);
-    std::erase_if(uids, [this](auto& uid) { return !d_.card(uid)["role_name"]; }); // kept by an earlier program
-    return uids;
-}
-
-std::vector<std::string> WorldMap::strongest() {
-    auto uids = people();
-    if (const std::string own = d_.role.text("uid"); countryOf(own)) uids.push_back(own);
-    std::ranges::sort(uids, {}, [this](auto& uid) { return std::tuple(-d_.card(uid).number("cpi"), uid); });
-    return uids;
-}
-
-std::string WorldMap::allianceOf(const std::string& uid) {
-    if (uid.empty()) return "";
-    if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();
-    // They have changed sides, or the file gives them one.
-    if (const Json joined = Json(state()["allies"])[uid]) return joined.text();
-    return "w" + std::to_string(1 + toNumber(uid) / 11 % 3);
-}
-
-std::string WorldMap::allianceName(const std::string& id) {
-    const size_t number = id.size() == 2 && id[0] == 'w' ? size_t(id[1] - '1') : std::size(alliances);
-    return number < std::size(alliances) ? alliances[number] : id; // those that players found go by their name
-}
-
-int WorldMap::sideOf(const std::string& uid) {
-    if (uid.empty()) return SIDE_NONE;
-    const std::string own = d_.role.text("uid"), alliance = allianceOf(own);
-    return uid == own ? SIDE_SELF : !alliance.empty() && allianceOf(uid) == alliance ? SIDE_ALLY : SIDE_ENEMY;
-}
+// --- cities of players ---
 
 int WorldMap::countryOf(const std::string& uid) {
     auto at = [](WorldPos pos) { return spotAt({float(pos.x), float(pos.y)}).country; };
@@ -198,11 +161,6 @@ bool WorldMap::passable(WorldPos pos) const {
     return buildings_.contains(pos) || (inWorld(pos) && !terrain::blocked(terrainAt(pos)));
 }
 
-bool WorldMap::friends(const std::string& uid, const std::string& other) {
-    const std::string alliance = allianceOf(uid);
-    return !uid.empty() && (uid == other || (!alliance.empty() && alliance == allianceOf(other)));
-}
-
 void WorldMap::credit(const Tile& tile, const std::string& uid, int beaten) {
     JsonObject all = at(tile.pos)["siege"].members();
     add(all, uid, beaten);
@@ -224,17 +182,17 @@ void WorldMap::occupy(WorldPos pos, const std::string& uid) {
     const int64_t end = int64_t(d_.now()) + d_.design.number("wow_land_change_cd");
     array heroes;
     for (auto& [one, beaten] : before["siege"].members())
-        if (friends(uid, std::string(one))) heroes.push_back(JsonObject{{"uid", one}, {"beaten", beaten}});
+        if (people.friends(uid, std::string(one))) heroes.push_back(JsonObject{{"uid", one}, {"beaten", beaten}});
     change(pos, {{"uid", uid}, {"protect", end}, {"fight", nullptr}, {"giveup", nullptr}, {"farm", nullptr},
                     {"build", nullptr}, {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}, {"step", nullptr},
                     {"worn", nullptr}, {"revive", nullptr}, {"siege", nullptr},
                     {"heroes", heroes.empty() ? JsonValue() : JsonValue(std::move(heroes))}});
     if (before.building && !before["first"]) {
         const std::string first = before.uid.empty() ? uid : before.uid;
-        change(pos, {{"first", first}, {"first_alliance", allianceOf(first)}}); // whatever becomes of them
+        change(pos, {{"first", first}, {"first_alliance", people.allianceOf(first)}}); // whatever becomes of them
     }
     if (before.type == TILE_FORTRESS) change(pos, {{"type", TILE_LAND}});
-    d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", allianceOf(uid)},
+    d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", people.allianceOf(uid)},
                                      {"type", std::to_string(before.type)}});
 }
 

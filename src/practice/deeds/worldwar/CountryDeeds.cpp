@@ -6,7 +6,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::WorldMap;
+using practice::in, practice::People, practice::WorldMap;
 
 enum { Free = 1, Full }; // marks in the choice; a country without one is not told
 constexpr std::pair<int, int> rooms[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}, {5, Free}};
@@ -44,7 +44,7 @@ void tellBuildings(Deed& d) {
     enum { Allied = 1, Hostile };
     array list;
     auto tell = [&](const wow_alliance_building_info& one) {
-        const int side = world.sideOf(world.at(toPoint(one.position)).uid);
+        const int side = world.people.sideOf(world.at(toPoint(one.position)).uid);
         const int state = side == SIDE_NONE ? 0 : side == SIDE_ENEMY ? Hostile : Allied;
         list.push_back(JsonObject{{"id", one.id}, {"state", state}});
     };
@@ -64,7 +64,7 @@ void tellBuildings(Deed& d) {
     constexpr int around = 4; // areas
     if (city)
         for (WorldPos pos : world.citiesNear(toPoint(city->position), around))
-            if (countryOf(pos) == country && world.sideOf(world.at(pos).uid) == SIDE_ALLY)
+            if (countryOf(pos) == country && world.people.sideOf(world.at(pos).uid) == SIDE_ALLY)
                 places.push_back(JsonValue(place(pos)));
     d.data["ally"] = std::move(places);
 }
@@ -74,7 +74,7 @@ void tellBuildings(Deed& d) {
 void tellMigration(Deed& d) {
     WorldMap world(d);
     d.data = {{"field_num", world.lands().size()}};
-    const std::string alliance = WorldMap::allianceName(world.allianceOf(d.role.text("uid")));
+    const std::string alliance = People::allianceName(world.people.allianceOf(d.role.text("uid")));
     if (!alliance.empty()) d.data["alliance"] = alliance;
 }
 

@@ -143,7 +143,7 @@ struct Marches : practice::Campaign {
         d.data = {{"troop", troop.number("id")}, {"state", Busy}};
         const int goal = in(line, "goal").number();
         const bool visits = goal == Hold || goal == MoveIn || goal == Farm;
-        const bool welcome = goal == MoveIn ? ownFortress(pos) : world.friends(world.at(pos).uid, me);
+        const bool welcome = goal == MoveIn ? ownFortress(pos) : world.people.friends(world.at(pos).uid, me);
         if (visits && !welcome) { // the place was lost meanwhile
             d.data["state"] = SetsOut;
             return goHome(troop);
@@ -165,7 +165,7 @@ struct Marches : practice::Campaign {
         default: break;
         }
         const Tile tile = world.at(pos);
-        if (world.friends(tile.uid, me)) { // an ally was faster, and can use a guard
+        if (world.people.friends(tile.uid, me)) { // an ally was faster, and can use a guard
             set(troop, Holding, 0);
             return hold(pos, true);
         }
@@ -225,7 +225,7 @@ struct Marches : practice::Campaign {
 
     // Other members of the player's alliance come to help where a building was stormed.
     void callAllies(WorldPos pos) {
-        const std::string alliance = world.allianceOf(me);
+        const std::string alliance = world.people.allianceOf(me);
         if (alliance.empty()) return;
         constexpr WorldPos sides[] = {{4, -4}, {1, -4}, {-2, -4}, {-4, -1}, {-4, 2}, {-1, 4}, {2, 4}, {4, 1}};
         constexpr size_t many = 3;

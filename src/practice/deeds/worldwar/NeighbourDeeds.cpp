@@ -19,7 +19,7 @@ struct Neighbours : practice::Campaign {
             const WorldPos to{in(line, "tx").number(), in(line, "ty").number()};
             endMarch(in(line, "id").number());
             const Tile tile = world.at(to); // others may have been faster
-            if (tile["protect"].big() > now() || world.friends(tile.uid, in(line, "uid").text())) return;
+            if (tile["protect"].big() > now() || world.people.friends(tile.uid, in(line, "uid").text())) return;
             world.change(to, {{"fight", now() + int(fight)}});
             notify(Fights, to, {{"expire", now() + int(fight)}, {"taskid", in(line, "id").number()}});
             return d.after(fight, update,
@@ -31,11 +31,11 @@ struct Neighbours : practice::Campaign {
             world.change(pos, {{"fight", nullptr}});
             const Tile tile = world.at(pos);
             const std::string uid = d.request["uid"].text();
-            if (world.friends(tile.uid, uid)) return; // an ally was faster
+            if (world.people.friends(tile.uid, uid)) return; // an ally was faster
             if (tile.uid == me) return defend(tile, uid);
             const int64_t army = troops.ofOthers(300000); // the power of one
             if (tile.building && !storm(tile, uid, army)) return;
-            const bool ours = tile.building && (world.friends(me, uid) || world.friends(me, tile.uid));
+            const bool ours = tile.building && (world.people.friends(me, uid) || world.people.friends(me, tile.uid));
             world.occupy(pos, uid);
             if (ours) d.tell("WorldWar.fieldnotify", {}); // the player's harvest has changed
             return;
@@ -75,7 +75,7 @@ struct Neighbours : practice::Campaign {
         }
         const bool free =
             tile.type == TILE_LAND && tile.uid != uid && tile.uid != me && !terrain::blocked(tile.terrain);
-        if (!free || world.friends(tile.uid, uid) || tile["protect"].big() > now()) return;
+        if (!free || world.people.friends(tile.uid, uid) || tile["protect"].big() > now()) return;
         const double seconds = 14 + d.chance(16);
         const int id = march({.from = from, .to = to, .uid = uid, .seconds = seconds});
         d.after(seconds, update, {{"march", id}});
@@ -113,7 +113,7 @@ struct Neighbours : practice::Campaign {
         for (auto& one : d.design.WowAllianceBuildingInfoList) {
             const WorldPos pos = toPoint(one.position), way = pos - home;
             const bool far = std::max(std::abs(way.x), std::abs(way.y)) > gate;
-            const int side = world.sideOf(world.at(pos).uid);
+            const int side = world.people.sideOf(world.at(pos).uid);
             const bool free = far && one.type == town && side == SIDE_NONE;
             if (free && (!city || one.id / 100 == country)) city = &one;
             if (far && one.type == town && side == SIDE_ENEMY) held.push_back(&one);
@@ -123,14 +123,14 @@ struct Neighbours : practice::Campaign {
         const WorldPos pos = toPoint(city->position);
         const std::string before = world.at(pos).uid;
         auto people = in(world.state(), "people").as<std::vector<std::string>>();
-        std::erase_if(people, [&](auto& uid) { return world.friends(before, uid); });
+        std::erase_if(people, [&](auto& uid) { return world.people.friends(before, uid); });
         if (!people.empty()) world.occupy(pos, people[size_t(city->id) % people.size()]);
     }
 
     // An enemy nearby wants land of the player, if possible where a troop stands guard.
     void raid() {
         auto cities = world.citiesNear(world.home());
-        std::erase_if(cities, [&](WorldPos at) { return world.sideOf(world.at(at).uid) != SIDE_ENEMY; });
+        std::erase_if(cities, [&](WorldPos at) { return world.people.sideOf(world.at(at).uid) != SIDE_ENEMY; });
         std::vector<WorldPos> lands, held;
         for (auto& tile : world.lands()) {
             const bool busy = tile["farm"].big() > now() || tile["build"].big() > now() || tile["fight"].big() > now();

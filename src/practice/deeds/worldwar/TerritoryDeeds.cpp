@@ -10,7 +10,8 @@
 
 namespace {
 using boost::json::array;
-using practice::Harvest, practice::in, practice::Reports, practice::Research, practice::Troops, practice::WorldMap;
+using practice::Harvest, practice::in, practice::People, practice::Reports, practice::Research, practice::Troops,
+    practice::WorldMap;
 
 struct Land : practice::Campaign {
     using Campaign::Campaign;
@@ -24,8 +25,8 @@ struct Land : practice::Campaign {
             const WorldMap::Tile tile = world.at(toPoint(key));
             const bool own = tile.uid == me && tile.type == TILE_LAND;
             const WorldPos away = tile.pos - world.home();
-            const bool ours =
-                tile.building && world.sideOf(tile.uid) == SIDE_ALLY && std::hypot(float(away.x), float(away.y)) < near;
+            const bool ours = tile.building && world.people.sideOf(tile.uid) == SIDE_ALLY &&
+                              std::hypot(float(away.x), float(away.y)) < near;
             if (!own && !ours) continue;
             all.push_back(JsonObject{{"id", own ? tile.terrain : tile.building}, {"x", tile.pos.x}, {"y", tile.pos.y},
                 {"durable", world.wallsOf(tile).left}, {"type", int(own ? TILE_LAND : TILE_BUILDING_WALL)}});
@@ -61,7 +62,7 @@ struct Land : practice::Campaign {
             {"field_num", fields.size()}, {"field_max", WorldMap::fieldMost},
             {"fortress_num", troops.fortresses().size()}, {"fortress_max", Troops::fortressMost},
             {"power", d.role.number("cpi")}, {"exploit", Reports::exploit(d)},
-            {"alliance", WorldMap::allianceName(in(state, "alliance").text())}, {"income", harvest().text()},
+            {"alliance", People::allianceName(in(state, "alliance").text())}, {"income", harvest().text()},
             {"text", in(state, "says").text()}, {"rune_field_num", orbs}, {"rune_field_max", WorldMap::orbFieldMost}};
     }
 

@@ -70,7 +70,7 @@ void evaluate(Deed& d) {
     Troops troops(d, world);
     const int id = d.request["troopid"].number();
     const WorldMap::Tile tile = world.at(target(d));
-    if (world.friends(tile.uid, d.role.text("uid"))) return void(d.data = JsonObject()); // no opponent is there
+    if (world.people.friends(tile.uid, d.role.text("uid"))) return void(d.data = JsonObject()); // no opponent is there
     const auto guard = troops.guard(tile, troops.distance(troops.standOf(id), tile.pos));
     const int64_t own = std::max<int64_t>(1, troops.power(id));
     d.data = {{"val", (guard.power * 100 + own - 1) / own}, {"total", guard.soldiers}, {"team_num", guard.teams}};

@@ -8,7 +8,7 @@
 
 namespace {
 using boost::json::array;
-using practice::Alliances, practice::in, practice::WorldMap;
+using practice::Alliances, practice::in, practice::People, practice::WorldMap;
 
 enum Post { Leader = 1, Deputy, Member };
 constexpr const char* harvest = "WorldWar.fieldnotify"; // the alliance's cities are part of it
@@ -82,7 +82,7 @@ void operate(Deed& d) {
     const int type = d.request["type"].number(), mine = all.postOf(own(d));
     const std::string uid = d.request["uid"].text();
     if (here.id.empty() || mine > Deputy || (type == HandOver && mine != Leader)) d.refuse("这件事由盟主决定");
-    if (uid == own(d) || here.world.allianceOf(uid) != here.id) d.refuse("他已经不在同盟里了");
+    if (uid == own(d) || here.world.people.allianceOf(uid) != here.id) d.refuse("他已经不在同盟里了");
     if (all.postOf(uid) <= mine) d.refuse("这件事由盟主决定");
     if (type == SendAway) {
         all.remove(uid);
@@ -143,13 +143,14 @@ void somebody(Deed& d) { // somebody wants to join, or leaves
     constexpr size_t most = 5;
     for (size_t i = 0; i < std::size(loose); ++i) {
         const std::string uid = loose[(size_t(beat) + i) % std::size(loose)];
-        const bool belongs = here.world.allianceOf(uid) == here.id;
+        const bool belongs = here.world.people.allianceOf(uid) == here.id;
         if (beat % leaves == 0) {
             if (belongs) return here.alliances.remove(uid); // they have found a home elsewhere
         } else if (!belongs && !std::ranges::count(all, JsonValue(uid))) {
             if (here.alliances.postOf(own(d)) == Member || all.size() >= most) return;
             all.push_back(JsonValue(uid));
-            if (!here.world.allianceOf(uid).empty()) here.alliances.remove(uid); // only who has none asks for one
+            if (!here.world.people.allianceOf(uid).empty())
+                here.alliances.remove(uid); // only who has none asks for one
             countApplicants(d);
             return d.tell("WorldWar.applyx", {});
         }
@@ -194,7 +195,7 @@ void apply(Deed& d) {
 void applyByName(Deed& d) {
     Here here(d);
     for (auto& id : here.alliances.ids())
-        if (WorldMap::allianceName(id) == d.request["name"].text()) return wish(d, here, id);
+        if (People::allianceName(id) == d.request["name"].text()) return wish(d, here, id);
     d.refuse("没有叫这个名字的同盟");
 }
 
@@ -219,7 +220,7 @@ void found(Deed& d) {
     const std::string name = cutTo(trimmed(d.request["name"].text()), longest);
     if (isBlank(name)) d.refuse("先给同盟起个名字");
     for (auto& id : here.alliances.ids())
-        if (id == name || WorldMap::allianceName(id) == name) d.refuse("这个名字已经有人用了");
+        if (id == name || People::allianceName(id) == name) d.refuse("这个名字已经有人用了");
     const WorldPos home = here.world.home();
     here.alliances.all()[name] = JsonObject{{"level", 1}, {"exp", 0},
         {"city", std::max(1, spotAt({float(home.x), float(home.y)}).country)}, {"notice", "旗已经升起来了，等你来。"}};

@@ -8,7 +8,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::Campaign, practice::Troops, practice::WorldMap;
+using practice::Campaign, practice::in, practice::People, practice::Troops, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
 int64_t now(Deed& d) { return int64_t(d.now()); }
@@ -31,7 +31,7 @@ std::string guardsOf(WorldMap& world, const Tile& tile) {
     int whose = SIDE_NONE; // the player's count before those of allies
     auto look = [&](Json guards) {
         for (Json uid : guards) {
-            const int side = world.sideOf(uid.text());
+            const int side = world.people.sideOf(uid.text());
             whose = whose ? std::min(whose, side) : side;
         }
     };
@@ -39,21 +39,22 @@ std::string guardsOf(WorldMap& world, const Tile& tile) {
     if (whose) return std::to_string(whose) + "|" + std::to_string(tile["guards"].size());
     for (WorldPos step : around8)
         look(Json(world.state()["tiles"])[p2str(tile.pos + step)]["guards"]);
-    return whose && world.sideOf(tile.uid) != SIDE_ENEMY ? "-" + std::to_string(whose) : "";
+    return whose && world.people.sideOf(tile.uid) != SIDE_ENEMY ? "-" + std::to_string(whose) : "";
 }
 
 std::string record(Deed& d, WorldMap& world, const Tile& tile) {
     const std::string place = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y) + ",";
-    const std::string side = std::to_string(world.sideOf(tile.uid)), protect = std::to_string(tile["protect"].big());
+    const std::string side = std::to_string(world.people.sideOf(tile.uid)),
+                      protect = std::to_string(tile["protect"].big());
     const std::string type = std::to_string(tile.type) + ",", guards = guardsOf(world, tile),
                       cd = countdown(tile, now(d));
     const std::string tail = guards + "," + std::to_string(tile["troops"].number()) + "," + protect;
     switch (tile.type) {
     case TILE_CITY: {
-        const std::string alliance = world.allianceOf(tile.uid);
+        const std::string alliance = world.people.allianceOf(tile.uid);
         const std::string name = d.card(tile.uid).text("role_name");
         constexpr size_t shortest = 2;
-        const std::string shortName = cutTo(WorldMap::allianceName(alliance), shortest);
+        const std::string shortName = cutTo(People::allianceName(alliance), shortest);
         return type + place + name + "," + shortName + "," + side + "," + guards;
     }
     case TILE_BUILDING_SMALL:
@@ -123,7 +124,7 @@ void info(Deed& d) {
                     {{"x", toPoint(key).x}, {"y", toPoint(key).y}});
     }
     war.watch();
-    const std::string alliance = world.allianceOf(own(d));
+    const std::string alliance = world.people.allianceOf(own(d));
     d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
         {"alliance_id", alliance}, {"license_num", war.troops.licences()},
         {"license_buy", world.state()["license_buy"]}, {"license_expire", 0},
@@ -147,9 +148,9 @@ void tile(Deed& d) {
         {"protect", tile["protect"].big() > now(d) ? tile["protect"].big() : 0},
         {"giveup", int(tile["giveup"].big() > now(d))}, {"grow", int(tile["farm"].big() > now(d))}};
     if (!tile.uid.empty()) {
-        const std::string alliance = world.allianceOf(tile.uid);
+        const std::string alliance = world.people.allianceOf(tile.uid);
         d.data["role_name"] = d.card(tile.uid).text("role_name");
-        d.data["alliance"] = WorldMap::allianceName(alliance);
+        d.data["alliance"] = People::allianceName(alliance);
         d.data["alliance_id"] = alliance;
     }
     const auto walls = world.wallsOf(tile);
@@ -162,7 +163,7 @@ void tile(Deed& d) {
         d.data["revive_expire"] = revives ? tile["revive"].big() : 0;
         if (!tile.uid.empty()) {
             const std::string first = tile["first"].text(tile.uid);
-            d.data["first_name"] = WorldMap::allianceName(tile["first_alliance"].text(world.allianceOf(first)));
+            d.data["first_name"] = People::allianceName(tile["first_alliance"].text(world.people.allianceOf(first)));
             d.data["first_owner"] = d.card(first).text("role_name");
             array hurt, power;
             for (Json hero : world.heroesOf(tile)) {
@@ -188,7 +189,7 @@ void tile(Deed& d) {
         const std::string uid = guard.text();
         if (uid == d.role.text("uid")) continue; // their troops are above
         JsonObject row = d.person(uid, {"role_name", "mod", "quality"});
-        row["side"] = world.sideOf(uid);
+        row["side"] = world.people.sideOf(uid);
         row["num"] = 2400;
         row["x"] = pos.x;
         row["y"] = pos.y;

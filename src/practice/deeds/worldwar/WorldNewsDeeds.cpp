@@ -15,7 +15,7 @@
 
 namespace {
 using boost::json::array;
-using practice::contains, practice::in, practice::WorldMap;
+using practice::contains, practice::in, practice::People, practice::WorldMap;
 
 constexpr int capital = 2; // a kind of building
 constexpr int kings = 900; // the 王都
@@ -51,13 +51,13 @@ Counts countAll(Deed& d) {
     WorldMap world(d);
     Counts all{{Words, d.record("worldtalk").number("spoken")}, {Fields, world.lands().size()},
         {Fortresses, world.lands(TILE_FORTRESS).size()}};
-    const std::string alliance = world.allianceOf(own(d));
+    const std::string alliance = world.people.allianceOf(own(d));
     for (auto& building : d.design.WowAllianceBuildingInfoList) {
         const std::string uid = world.at(toPoint(building.position)).uid;
         if (uid.empty()) continue;
         ++all[Fallen];
         all[Kings] += building.id == kings;
-        const bool ours = uid == own(d) || (!alliance.empty() && world.allianceOf(uid) == alliance);
+        const bool ours = uid == own(d) || (!alliance.empty() && world.people.allianceOf(uid) == alliance);
         all[Cities] += ours;
         all[Capitals] += ours && building.type == capital;
     }
@@ -142,8 +142,8 @@ std::pair<std::string, std::string> heroes(Deed& d, WorldMap& world, WorldPos po
     for (Json one : tile["heroes"])
         first.push_back(one["uid"].text());
     const bool seen = !first.empty();
-    for (auto& uid : world.strongest()) {
-        if (world.allianceOf(uid) != alliance) continue;
+    for (auto& uid : world.people.strongest()) {
+        if (world.people.allianceOf(uid) != alliance) continue;
         if (best.size() < most)
             best.push_back(uid);
         else if (!seen)
@@ -161,17 +161,17 @@ std::string firstReward(Deed& d, WorldMap& world, const wow_alliance_building_in
 
 void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, const std::string& uid,
     const std::string& before) {
-    const std::string alliance = world.allianceOf(uid), name = WorldMap::allianceName(alliance);
+    const std::string alliance = world.people.allianceOf(uid), name = People::allianceName(alliance);
     auto* country = d.design.WowCityMapList[city.id / 100];
     const bool taken = !before.empty(),
-               ours = uid == own(d) || (!alliance.empty() && alliance == world.allianceOf(own(d)));
+               ours = uid == own(d) || (!alliance.empty() && alliance == world.people.allianceOf(own(d)));
     const auto [best, first] = heroes(d, world, toPoint(city.position), alliance);
     JsonObject event{{"city_id", city.id}, {"country_name", country ? country->name : ""}, {"power_ranks", best},
         {"hurt_ranks", first}};
     if (taken) {
         event["name_a"] = name;
         const bool alone = bool(d.card(before)["role_name"]); // it was held by somebody without an alliance
-        event["name_b"] = alone ? "" : WorldMap::allianceName(before);
+        event["name_b"] = alone ? "" : People::allianceName(before);
     } else {
         event["name"] = name;
         event["owner"] = d.card(uid).text("role_name");
@@ -191,7 +191,7 @@ void watchCities(Deed& d) {
     for (auto& city : d.design.WowAllianceBuildingInfoList) {
         const std::string uid = world.at(toPoint(city.position)).uid, id = std::to_string(city.id);
         if (uid.empty()) continue;
-        const std::string alliance = world.allianceOf(uid), was = in(before, id).text();
+        const std::string alliance = world.people.allianceOf(uid), was = in(before, id).text();
         held[id] = alliance.empty() ? uid : alliance;
         now[id] = uid;
         const bool stays = in(holders, id).text() == uid; // who holds it has only changed their alliance
@@ -219,14 +219,14 @@ const JsonObject pageOf(Deed& d) {
 array best(Deed& d) { // as in the ranking of players
     WorldMap world(d);
     array rows;
-    for (auto& uid : world.strongest()) {
+    for (auto& uid : world.people.strongest()) {
         constexpr size_t printed = 10;
         if (rows.size() == printed) break;
         const Thing& who = d.card(uid);
         auto* country = d.design.WowCityMapList[world.countryOf(uid)];
         rows.push_back(JsonObject{{"rank", rows.size() + 1}, {"name", who.text("role_name")},
             {"country_name", country ? country->name : ""},
-            {"alliance_name", WorldMap::allianceName(world.allianceOf(uid))}, {"power", who.number("cpi")}});
+            {"alliance_name", People::allianceName(world.people.allianceOf(uid))}, {"power", who.number("cpi")}});
     }
     return rows;
 }
@@ -297,12 +297,12 @@ std::vector<Rival> rivals(Deed& d, double before) {
     for (auto& one : all)
         one.score = int64_t(double(one.score) * before / (book(d).number("young") ? young : 1));
     WorldMap world(d);
-    const std::string ours = world.allianceOf(own(d));
+    const std::string ours = world.people.allianceOf(own(d));
     if (!ours.empty() && std::ranges::find(all, ours, &Rival::id) == all.end()) all.push_back({ours, "", 0});
     for (auto& one : all)
-        if (one.name.empty()) one.name = WorldMap::allianceName(one.id);
+        if (one.name.empty()) one.name = People::allianceName(one.id);
     for (auto& city : d.design.WowAllianceBuildingInfoList) {
-        auto holder = std::ranges::find(all, world.allianceOf(world.at(toPoint(city.position)).uid), &Rival::id);
+        auto holder = std::ranges::find(all, world.people.allianceOf(world.at(toPoint(city.position)).uid), &Rival::id);
         if (holder == all.end()) continue;
         holder->score += points[city.level];
         ++holder->cities;
@@ -326,7 +326,7 @@ void siege(Deed& d) {
 constexpr double inASeason = 10; // times the points of a siege
 
 void season(Deed& d) {
-    const std::string alliance = WorldMap(d).allianceOf(own(d));
+    const std::string alliance = People(d).allianceOf(own(d));
     int64_t score = 0;
     array rank;
     for (auto& one : rivals(d, inASeason * d.hours("season").passed(d.now()))) {
@@ -351,7 +351,7 @@ struct Over {
 template <class Table> void payPlace(Deed& d, const Over& over, double before, const char* what, Table& rewards,
     auto reward, const std::string& without = "") {
     const auto all = rivals(d, before);
-    const auto own = std::ranges::find(all, WorldMap(d).allianceOf(::own(d)), &Rival::id);
+    const auto own = std::ranges::find(all, People(d).allianceOf(::own(d)), &Rival::id);
     const int place = int(own - all.begin()) + 1;
     auto* row = own == all.end() ? nullptr : rewards[place];
     if (!row && without.empty()) return;

@@ -6,7 +6,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::WorldMap;
+using practice::in, practice::People, practice::WorldMap;
 enum Kind { Personal = 1, Alliance, Game };
 
 Thing& post(Deed& d) { return d.record("worldpost"); }
@@ -14,7 +14,7 @@ std::string own(Deed& d) { return d.role.text("uid"); }
 int64_t now(Deed& d) { return int64_t(d.now()); }
 
 std::string nameOf(Deed& d, const std::string& uid) { return d.card(uid).text("role_name"); }
-std::string allianceOf(Deed& d) { return WorldMap(d).allianceOf(own(d)); }
+std::string allianceOf(Deed& d) { return People(d).allianceOf(own(d)); }
 
 void countUnread(Deed& d) {
     int unread[] = {0, 0, 0};
@@ -61,7 +61,7 @@ void tellList(Deed& d) {
         if (type == Alliance) { // only letters from officers of the player's alliance
             const std::string from = Json(letter)["fuid"].text();
             const int pos = alliances.postOf(from);
-            const bool ours = !alliances.ownId().empty() && world.allianceOf(from) == alliances.ownId();
+            const bool ours = !alliances.ownId().empty() && world.people.allianceOf(from) == alliances.ownId();
             if (!ours || !AlliancePost::officer(pos)) continue;
             told["pos"] = pos;
         }

@@ -12,7 +12,7 @@ void players(Deed& d) {
     const std::string own = d.role.text("uid");
     d.data = {{"rank", 0}, {"city", 0}, {"fortress_num", 0}, {"field_num", 0}, {"power", 0}};
     array list;
-    for (auto& uid : world.strongest()) {
+    for (auto& uid : world.people.strongest()) {
         const unsigned luck = terrain::luck({toNumber(uid), 7}, 3);
         JsonObject row = d.person(uid, {"role_name", "mod", "level"});
         row["rank"] = int(list.size()) + 1;

@@ -6,7 +6,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::WorldMap;
+using practice::in, practice::People, practice::WorldMap;
 
 enum Channel { World = 1, Country, Alliance };
 constexpr int64_t mostLines = 20;
@@ -20,7 +20,7 @@ bool isBlocked(Deed& d, const std::string& uid) { return practice::contains(talk
 
 JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // the speaker's part of a line
     JsonObject out = d.person(uid, {"role_name", "mod", "quality"});
-    out["alliance"] = WorldMap::allianceName(world.allianceOf(uid));
+    out["alliance"] = People::allianceName(world.people.allianceOf(uid));
     out["pos"] = practice::Alliances(d, world).postOf(uid);
     out["city"] = world.countryOf(uid);
     return out;
@@ -73,7 +73,7 @@ void setBlack(Deed& d) { change(d, "blocked", "contacts"); }
 // --- the chat ---
 
 bool hears(Deed& d, WorldMap& world, int channel) {
-    return channel != Alliance || !world.allianceOf(d.role.text("uid")).empty();
+    return channel != Alliance || !world.people.allianceOf(d.role.text("uid")).empty();
 }
 
 void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const std::string& text) {
@@ -91,7 +91,7 @@ void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const st
 bool isNear(Deed& d, WorldMap& world, int channel, const std::string& uid) {
     const std::string own = d.role.text("uid");
     return channel == World ||
-           (channel == Country ? world.countryOf(uid) == world.countryOf(own) : world.friends(own, uid));
+           (channel == Country ? world.countryOf(uid) == world.countryOf(own) : world.people.friends(own, uid));
 }
 
 // Returns this one, if the player hears them there; else somebody who is near. Empty: there is nobody.
