@@ -120,25 +120,21 @@ void Alliances::win(const std::string& id) { // adds experience, for the time si
 
 // --- what the client is told ---
 
-static std::string yieldOf(const std::vector<const wow_alliance_building_info*>& cities) { // an hour's harvest
-    Harvest sum;
-    for (auto* city : cities)
-        sum.add(city->center_output);
-    return sum.text();
-}
-
 JsonObject Alliances::card(const std::string& id) {
     if (id == ownId()) win(id);
     JsonObject& one = of(id);
     const auto all = members(id);
     const auto held = cities(id);
+    Harvest harvest;
+    for (auto* city : held)
+        harvest.add(city->center_output);
     int64_t sum = 0;
     for (auto& uid : all)
         sum += d_.card(uid).number("cpi");
     const std::string owner = all.empty() ? "" : all.front();
     JsonObject out{{"id", id}, {"name", People::allianceName(id)}, {"level", std::to_string(level(id))},
         {"exp", one["exp"]}, {"city", one["city"]}, {"owner", owner}, {"owner_name", d_.card(owner).text("role_name")},
-        {"num", all.size()}, {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", yieldOf(held)},
+        {"num", all.size()}, {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", harvest.text()},
         {"power", sum}, {"city_num", held.size()}, {"pos", 0}, {"apply_num", 0}};
     if (id != ownId()) return out;
     out["pos"] = postOf(d_.role.text("uid"));
@@ -172,7 +168,7 @@ array Alliances::tellMembers(const std::string& id) {
         const int64_t points = own ? each * (exploit - before.big()) : int64_t(before ? 0 : 2000 + luck % 90000);
         row["point"] = points;
         row["week_point"] = std::min(points, own ? each * Reports::exploit(d_, monday) : int64_t(luck / 7 % 2600));
-        row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);
+        row["city"] = spotAt(pos).country;
         row["power"] = d_.card(uid).number("cpi");
         row["exploit"] = exploit;
         out.push_back(std::move(row));
@@ -189,7 +185,7 @@ array Alliances::tellCities(const std::string& id) {
         if (type < Capital)
             for (auto& area : d_.design.of<WorldMapTables>().WowCityAreaList)
                 if (area.duke_city == city->id) type = Duke;
-        auto* country = d_.design.WowCityMapList[spotAt({float(pos.x), float(pos.y)}).country];
+        auto* country = d_.design.WowCityMapList[spotAt(pos).country];
         out.push_back(JsonObject{{"id", city->id}, {"name", city->name}, {"level", city->level}, {"x", pos.x},
             {"y", pos.y}, {"type", type}, {"country", country ? country->name : ""}});
     }

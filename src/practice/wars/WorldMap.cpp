@@ -15,8 +15,7 @@ WorldMap::WorldMap(Deed& d) : people(d), d_(d) {
 // --- cities of players ---
 
 int WorldMap::countryOf(const std::string& uid) {
-    auto at = [](WorldPos pos) { return spotAt({float(pos.x), float(pos.y)}).country; };
-    if (const WorldPos city = knownHome(uid); city != WorldPos{}) return at(city);
+    if (const WorldPos city = knownHome(uid); city != WorldPos{}) return spotAt(city).country;
     if (uid == d_.role.text("uid")) return 0;
     constexpr int atSea = 5; // the countries where one settles
     return 1 + toNumber(uid) / 7 % atSea;
@@ -45,9 +44,8 @@ std::optional<WorldPos> WorldMap::placeIn(int country) {
     if (!city) return {};
     auto free = [&](WorldPos pos) {
         const Tile tile = at(pos);
-        const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
-        return tile.type == TILE_LAND && tile.uid.empty() && !terrain::blocked(tile.terrain) && spot.coast > 0 &&
-               spot.country == country;
+        return tile.type == TILE_LAND && tile.uid.empty() && !terrain::blocked(tile.terrain) &&
+               countryAt(pos) == country;
     };
     auto fits = [&](WorldPos pos) {
         return free(pos) && std::ranges::all_of(around8, [&](WorldPos step) { return free(pos + step); });

@@ -11,11 +11,6 @@ using practice::in, practice::People, practice::WorldMap;
 enum { Free = 1, Full }; // marks in the choice; a country without one is not told
 constexpr std::pair<int, int> rooms[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}, {5, Free}};
 
-int countryOf(WorldPos pos) {
-    const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
-    return spot.coast > 0 ? spot.country : 0;
-}
-
 void tellRoom(Deed& d) {
     array list;
     for (auto [id, state] : rooms)
@@ -49,14 +44,14 @@ void tellBuildings(Deed& d) {
         list.push_back(JsonObject{{"id", one.id}, {"state", state}});
     };
     for (auto& one : d.design.WowAllianceBuildingInfoList)
-        if (constexpr int capital = 2; country ? countryOf(toPoint(one.position)) == country : one.type == capital)
+        if (constexpr int capital = 2; country ? countryAt(toPoint(one.position)) == country : one.type == capital)
             tell(one);
     d.data = {{"country", country}, {"list", std::move(list)}};
     array places;
     auto place = [](WorldPos pos) { return std::to_string(pos.x) + "-" + std::to_string(pos.y); };
     if (!country) {
         for (auto& field : world.lands())
-            places.push_back(JsonValue(place(field.pos) + "-" + std::to_string(countryOf(field.pos))));
+            places.push_back(JsonValue(place(field.pos) + "-" + std::to_string(countryAt(field.pos))));
         return void(d.data["field"] = std::move(places));
     }
     const auto* row = d.design.WowCityMapList[country];
@@ -64,7 +59,7 @@ void tellBuildings(Deed& d) {
     constexpr int around = 4; // areas
     if (city)
         for (WorldPos pos : world.citiesNear(toPoint(city->position), around))
-            if (countryOf(pos) == country && world.people.sideOf(world.at(pos).uid) == SIDE_ALLY)
+            if (countryAt(pos) == country && world.people.sideOf(world.at(pos).uid) == SIDE_ALLY)
                 places.push_back(JsonValue(place(pos)));
     d.data["ally"] = std::move(places);
 }

@@ -107,7 +107,7 @@ struct Neighbours : practice::Campaign {
     void conquer() {
         constexpr int town = 1, gate = 40;
         const WorldPos home = world.home();
-        const int country = spotAt({float(home.x), float(home.y)}).country;
+        const int country = spotAt(home).country;
         const wow_alliance_building_info* city = nullptr;
         std::vector<const wow_alliance_building_info*> held;
         for (auto& one : d.design.WowAllianceBuildingInfoList) {

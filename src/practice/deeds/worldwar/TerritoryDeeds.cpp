@@ -56,8 +56,7 @@ struct Land : practice::Campaign {
         const auto orbs = std::ranges::count_if(fields, [&](auto& field) { return world.yieldsOrbs(field); });
         const auto& state = world.state();
         const WorldPos city = world.home();
-        d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out},
-            {"troop_max", known.size()},
+        d.data = {{"city", spotAt(city).country}, {"troop_num", out}, {"troop_max", known.size()},
             {"total", int64_t(d.record("reports").list("list").size()) + in(state, "forgotten").big()},
             {"field_num", fields.size()}, {"field_max", WorldMap::fieldMost},
             {"fortress_num", troops.fortresses().size()}, {"fortress_max", Troops::fortressMost},

@@ -222,8 +222,8 @@ void found(Deed& d) {
     for (auto& id : here.alliances.ids())
         if (id == name || People::allianceName(id) == name) d.refuse("这个名字已经有人用了");
     const WorldPos home = here.world.home();
-    here.alliances.all()[name] = JsonObject{{"level", 1}, {"exp", 0},
-        {"city", std::max(1, spotAt({float(home.x), float(home.y)}).country)}, {"notice", "旗已经升起来了，等你来。"}};
+    here.alliances.all()[name] =
+        JsonObject{{"level", 1}, {"exp", 0}, {"city", spotAt(home).country}, {"notice", "旗已经升起来了，等你来。"}};
     enter(d, here, name);
     here.alliances.appoint(own(d), Leader);
     d.data["id"] = name;

@@ -12,7 +12,6 @@ using practice::Campaign, practice::in, practice::People, practice::Troops, prac
 using Tile = WorldMap::Tile;
 
 int64_t now(Deed& d) { return int64_t(d.now()); }
-std::string own(Deed& d) { return d.role.text("uid"); }
 WorldPos posOf(Json from) { return {from["x"].number(), from["y"].number()}; }
 
 // --- what is seen ---
@@ -124,10 +123,9 @@ void info(Deed& d) {
                     {{"x", toPoint(key).x}, {"y", toPoint(key).y}});
     }
     war.watch();
-    const std::string alliance = world.people.allianceOf(own(d));
-    d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
-        {"alliance_id", alliance}, {"license_num", war.troops.licences()},
-        {"license_buy", world.state()["license_buy"]}, {"license_expire", 0},
+    const std::string alliance = world.people.allianceOf(war.me);
+    d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt(home).country}, {"alliance_id", alliance},
+        {"license_num", war.troops.licences()}, {"license_buy", world.state()["license_buy"]}, {"license_expire", 0},
         {"exchange", int(practice::Research(d).level(29) > 0)}, {"list", tellAreas(d, world, home, "")},
         {"path", tellMarches(world)}};
 }
@@ -141,10 +139,8 @@ void tile(Deed& d) {
     WorldMap world(d);
     const WorldPos pos = posOf(d.request);
     const Tile tile = world.at(pos);
-    const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
-    d.data = {{"type", tile.type}, {"x", pos.x}, {"y", pos.y}, {"uid", tile.uid},
-        {"city", spot.coast > 0 ? spot.country : 0}, {"id", tile.building}, {"name", tile["name"].text()},
-        {"fortress_id", tile["fortress"].number()},
+    d.data = {{"type", tile.type}, {"x", pos.x}, {"y", pos.y}, {"uid", tile.uid}, {"city", countryAt(pos)},
+        {"id", tile.building}, {"name", tile["name"].text()}, {"fortress_id", tile["fortress"].number()},
         {"protect", tile["protect"].big() > now(d) ? tile["protect"].big() : 0},
         {"giveup", int(tile["giveup"].big() > now(d))}, {"grow", int(tile["farm"].big() > now(d))}};
     if (!tile.uid.empty()) {

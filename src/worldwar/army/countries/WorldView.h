@@ -55,12 +55,6 @@ inline Vec2 worldTile(Vec2 place) {
     return WorldView().Scene2Map({(place.x - worldMiddle.x) / worldUnit.x, (place.y - worldMiddle.y) / worldUnit.y});
 }
 
-// The country of a tile; 0: sea, or outside the world.
-inline int countryAt(Vec2 tile) {
-    const WorldSpot spot = spotAt(tile);
-    return spot.coast > 0 ? spot.country : 0;
-}
-
 // The area of a country on the canvas.
 struct CountryRoom {
     Vec2 middle, half;

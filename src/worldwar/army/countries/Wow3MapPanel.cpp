@@ -11,8 +11,6 @@
 
 using Army = WorldWarArmyData;
 
-static Vec2 at(WorldPos tile) { return {float(tile.x), float(tile.y)}; }
-
 static float nearer(int country) { // enlargement that lets the country fill the window
     constexpr Vec2 room{286, 296};
     const Vec2 half = countryRoom(country).half * float(WorldView::larger(country));
@@ -25,10 +23,10 @@ static void showOwn(Node& under, const WorldPicture& on, const Fields& fields, c
     constexpr float field = 14, fort = 30;
     for (auto& one : fields)
         WorldPicture::mark(under, "greenPoint" + std::to_string(first++), "greenPoint", field,
-            on.place(at({one.x, one.y})));
+            on.place(WorldPos{one.x, one.y}));
     for (auto& one : forts)
         WorldPicture::mark(under, "greenPoint" + std::to_string(first++), "greenFort", fort,
-            on.place(at({one.x, one.y})));
+            on.place(WorldPos{one.x, one.y}));
 }
 
 static bool isDuke(const Army::CityAreaInfo& area, const wow_alliance_building_info& city) {
@@ -85,7 +83,7 @@ void Wow3MapDetailPanel::showTowns() {
         const float side = one.type == Capital ? capital : one.type == Barrier ? barrier : city;
         WorldPicture::mark(*points, "point" + std::to_string(n++),
             Wow3MapItem::cityName(one.type, backCityList[one.id].state, isDuke), side,
-            clickArea->place(at(toPoint(one.position))));
+            clickArea->place(toPoint(one.position)));
     };
     const auto map = Army::initCityMap(*_info);
     for (auto& area : map.caList)
@@ -98,12 +96,12 @@ void Wow3MapDetailPanel::showTowns() {
 void Wow3MapDetailPanel::showPlaces() {
     auto& war = Data->of<WorldWarData>();
     selfCity->setActive(war.city == _info->id && war.mainCityPos);
-    if (war.mainCityPos) selfCity->node().moveTo(clickArea->place(at(*war.mainCityPos)));
+    if (war.mainCityPos) selfCity->node().moveTo(clickArea->place(*war.mainCityPos));
     bluePoints->destroyChildren();
     int n = 0;
     for (auto& ally : allyList)
         WorldPicture::mark(*bluePoints, "bluePoint" + std::to_string(n++), "bluePoint", 15,
-            clickArea->place(at({ally.x, ally.y})));
+            clickArea->place(WorldPos{ally.x, ally.y}));
     greenPoints->destroyChildren();
     showOwn(*greenPoints, *clickArea, fieldList, mapPanel->fortList, 0);
     const auto* capital = Wow3MapArea::capitalOf(_info->id);
@@ -112,7 +110,7 @@ void Wow3MapDetailPanel::showPlaces() {
 }
 
 void Wow3MapDetailPanel::showYellowPoint(WorldPos tile) {
-    const Vec2 foot = clickArea->place(at(tile));
+    const Vec2 foot = clickArea->place(tile);
     yellowPoint->node().moveTo(foot + Vec2{0, yellowPoint->node().size.y * .44f});
 }
 
@@ -178,7 +176,7 @@ void Wow3MapPanel::showMarks() {
         if (!city) continue;
         const int state = std::clamp(backCapList[city->id].state, 0, 2);
         WorldPicture::mark(*points, "point" + std::to_string(id), "bigcity0" + std::to_string(state + 1), capital,
-            mapBg->place(at(toPoint(city->position))));
+            mapBg->place(toPoint(city->position)));
         if (!state) continue;
         const auto [middle, half] = countryRoom(id); // the whole country in the colour of its holder
         auto& land = WorldPicture::mark(*lands, "land" + std::to_string(id),
@@ -187,7 +185,7 @@ void Wow3MapPanel::showMarks() {
     }
     auto& home = Data->of<WorldWarData>().mainCityPos;
     selfCity->setActive(bool(home));
-    if (home) selfCity->node().moveTo(mapBg->place(at(*home)));
+    if (home) selfCity->node().moveTo(mapBg->place(*home));
     showOwn(*greenPoints, *mapBg, fieldList, fortList, 1);
 }
 
@@ -301,7 +299,7 @@ void Wow3MapPanel::showYellowPoint() {
     const WorldPos to{mend(*xPosTxt), mend(*yPosTxt)};
     if (detailPanel->isActive()) return detailPanel->showYellowPoint(to);
     yellowPoint->setActive(true);
-    yellowPoint->node().moveTo(mapBg->place(at(to)) + Vec2{0, yellowPoint->node().size.y * .44f});
+    yellowPoint->node().moveTo(mapBg->place(to) + Vec2{0, yellowPoint->node().size.y * .44f});
 }
 
 void Wow3MapPanel::go() {

@@ -8,8 +8,7 @@
 enum class March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
 
 inline float marchDistance(WorldPos from, WorldPos to, float unit) { // unit: distance between two tiles
-    const WorldPos way = to - from;
-    return std::ceil(Vec2{float(way.x), float(way.y)}.length() * unit);
+    return std::ceil(Vec2(to - from).length() * unit);
 }
 
 inline int marchSeconds(float distance, float ratio, int speed) { // 0: without speed the troop never arrives

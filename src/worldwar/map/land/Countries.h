@@ -68,3 +68,9 @@ inline WorldSpot spotAt(Vec2 tile) {
     spot.deep = std::min(spot.coast, border);
     return spot;
 }
+
+// The country of a tile; 0: sea, or outside the world.
+inline int countryAt(Vec2 tile) {
+    const WorldSpot spot = spotAt(tile);
+    return spot.coast > 0 ? spot.country : 0;
+}

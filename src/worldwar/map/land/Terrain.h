@@ -25,7 +25,7 @@ inline unsigned luck(WorldPos at, unsigned seed) { // always the same for the sa
 
 inline uint8_t terrainAt(WorldPos at) {
     using namespace terrain;
-    const Vec2 tile{float(at.x), float(at.y)};
+    const Vec2 tile = at;
     const WorldSpot spot = spotAt(tile);
     if (spot.coast <= 0) return water;
     const float lakes = worldGrain(tile, 9, 5), heights = worldGrain(tile, 11, 6);

@@ -17,6 +17,7 @@
 struct WorldPos {
     int x = 0, y = 0;
     auto operator<=>(const WorldPos&) const = default;
+    operator Vec2() const { return {float(x), float(y)}; }
     friend WorldPos operator+(WorldPos a, WorldPos b) { return {a.x + b.x, a.y + b.y}; }
     friend WorldPos operator-(WorldPos a, WorldPos b) { return {a.x - b.x, a.y - b.y}; }
 };
@@ -29,7 +30,6 @@ inline bool inWorld(WorldPos p) { return p.x >= 0 && p.y >= 0 && p.x < worldSize
 inline Vec2 placeOf(Vec2 tile) { // tile: may have fractions
     return {(tile.x - tile.y) * tileSize.x / 2, (float(worldSize - 1) - tile.x - tile.y) * tileSize.y / 2};
 }
-inline Vec2 placeOf(WorldPos tile) { return placeOf(Vec2{float(tile.x), float(tile.y)}); }
 inline Vec2 tileOf(Vec2 place) { // the reverse of placeOf, with the fraction of a tile
     const float difference = place.x / (tileSize.x / 2), sum = float(worldSize - 1) - place.y / (tileSize.y / 2);
     return {(sum + difference) / 2, (sum - difference) / 2};

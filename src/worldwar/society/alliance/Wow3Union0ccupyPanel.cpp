@@ -21,7 +21,7 @@ std::string Wow3Union0ccupyPanel::pictureOf(int type) { // the map's picture wit
 
 void Wow3Union0ccupyManorItem::show(const WorldWarSocietyData::AllianceCityInfo& city) {
     const WorldPos at{city.x, city.y};
-    ground->set("alliancePlot" + std::to_string(spotAt({float(at.x), float(at.y)}).country));
+    ground->set("alliancePlot" + std::to_string(spotAt(at).country));
     icon->set(Wow3Union0ccupyPanel::pictureOf(city.type));
     nameTxt->set(plain(city.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", city.level));

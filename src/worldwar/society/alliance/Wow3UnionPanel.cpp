@@ -12,7 +12,7 @@
 // --- cities ---
 
 void AllianceCityItem::show(const WorldWarSocietyData::AllianceCityInfo& city) {
-    const int country = spotAt({float(city.x), float(city.y)}).country;
+    const int country = spotAt(WorldPos{city.x, city.y}).country;
     ground->set("alliancePlot" + std::to_string(country));
     icon->set(Wow3Union0ccupyPanel::pictureOf(city.type));
     nameTxt->set(plain(city.name));
