@@ -625,6 +625,16 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
     practice->pass(86400); // the others have time to rest
 }
 
+TEST_F(PracticeWorld, ThoseWhoActAroundThePlayerLiveNearby) {
+    enter(9);
+    visitor->ask("WorldWar.getinfo");
+    visitor->ask("WorldWar.getMemberList"); // allies have their cities all over the world
+    practice->pass(600);
+    visitor->send("Role.version");
+    for (JsonValue one = visitor->receive(); at(one, "m") != "version"; one = visitor->receive())
+        if (at(one, "m") == "path") EXPECT_LT(std::abs(Json(one)["data"]["fx"].number() - 436), 60) << compact(one);
+}
+
 } // namespace
 
 static void holdAll(Deed& d) { // as much land as the player can

@@ -60,10 +60,10 @@ public:
 
     // Cities of players.
     WorldPos home() { return toPoint(Json(state()["home"]).text()); } // the player's; none: {}
-    int countryOf(const std::string& uid);        // where theirs lies or will; 0: the player has none
-    WorldPos homeOf(const std::string& uid);      // settles them there if they have no city yet
-    std::optional<WorldPos> placeIn(int country); // there is room for a city; none: it is full
-    std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
+    int countryOf(const std::string& uid);                         // where theirs lies or will; 0: the player has none
+    WorldPos homeOf(const std::string& uid);                       // settles them there if they have no city yet
+    std::optional<WorldPos> placeIn(int country);                  // there is room for a city; none: it is full
+    std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1); // of others, so many areas away in each direction
 
     void announce(const std::string& text); // says a line in the world's channel that nobody has spoken
 
