@@ -66,7 +66,7 @@ void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, who
         Socket->Ask(CMD.League_enterWar, {{"id", war.city.id}, {"league", war.league.get()}}, {}, {this, lost});
 }
 
-void LeagueBattleWar::leave() { // the answer closes the field, see SiegeCrowd; only the first refusal keeps the player in it
+void LeagueBattleWar::leave() { // the answer closes the field, see SiegeCrowd; only the first refusal keeps one in it
     auto lost = [this] {
         if (!Socket->refused() || std::exchange(refused_, true)) setActive(false);
     };
