@@ -251,8 +251,8 @@ std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {
         for (int y = middle.y - areas; y <= middle.y + areas; ++y)
             if (auto city = cityOf({x, y}); city && at(city->pos).type == TILE_CITY) all.push_back(city->pos);
     for (auto& [key, tile] : state()["tiles"].as_object()) {
-        const WorldPos city = toPoint(key), away = areaOf(city) - middle;
-        const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= areas;
+        const WorldPos city = toPoint(key), away = city - pos;
+        const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= (areas + 1) * areaSize; // as those above
         if (near && Json(tile)["type"].number() == TILE_CITY && city != home()) all.push_back(city);
     }
     return all;
