@@ -6,7 +6,7 @@
 #include "engine/widgets/Touches.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/guide/GuideTables.h"
-#include "practice/wars/WorldMap.h"
+#include "practice/wars/Campaign.h"
 #include "worldwar/WorldWarTest.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/Nearest.h"
@@ -657,6 +657,30 @@ TEST_F(PracticeWorld, WhoHasNoRoomForMoreLandWinsTheFightAlone) {
         {"WorldWar.getReportInfo", {{"id", 1001}}, "data.win", "0"},
         {"WorldWar.getReportInfo", {{"id", 1001}}, "data.limited", "1"},
     });
+}
+
+static void razeAll(Deed& d) { // the cities around the player's
+    practice::Campaign war(d);
+    for (WorldPos city : war.world.citiesNear(war.world.home()))
+        while (war.breach(war.world.at(city)) > 0) {}
+}
+
+TEST_F(PracticeWorld, WhoeverRazesAllCitiesAroundIsRaidedFromFartherAway) {
+    const practice::Deeds deeds{{"Test.razeAll", razeAll}};
+    own = &deeds;
+    enter(9);
+    const std::string player = at(last, "data.uid");
+    ask("WorldWar.getinfo", {}, "");
+    ask("Test.razeAll", {}, "");
+    practice->pass(70);
+    visitor->send("Role.version");
+    int raids = 0;
+    for (JsonValue one = visitor->receive(); at(one, "m") != "version"; one = visitor->receive()) {
+        const Json march = Json(one)["data"];
+        const bool here = std::abs(march["tx"].number() - 436) < 9 && std::abs(march["ty"].number() - 838) < 9;
+        raids += at(one, "m") == "path" && here && march["uid"].text() != player;
+    }
+    EXPECT_GT(raids, 0);
 }
 
 TEST_F(PracticeWorld, WhoeverComesSeesGuardsOnTheTilesAroundThem) {

@@ -60,10 +60,23 @@ struct Neighbours : practice::Campaign {
         if (beats == conquest) conquer();
     }
 
+    enum Who { Anybody, Enemies };
+    // Cities of others around the player's; where these are fewer than "least", those farther away, too.
+    std::vector<WorldPos> nearest(size_t least, Who who = Anybody) {
+        constexpr int farthest = 8; // areas
+        std::vector<WorldPos> cities;
+        for (int areas = 1; areas <= farthest && cities.size() < least; ++areas) {
+            cities = world.citiesNear(world.home(), areas);
+            if (who == Anybody) continue;
+            std::erase_if(cities, [this](WorldPos at) { return world.people.sideOf(world.at(at).uid) != SIDE_ENEMY; });
+        }
+        return cities;
+    }
+
     // Somebody near the player's city sets out for a tile beside their own ones, or gives one up that others may want.
     void setOut() {
         constexpr size_t most = 14; // marches at a time
-        const auto cities = world.citiesNear(world.home());
+        const auto cities = nearest(1);
         if (cities.empty() || world.state()["marches"].as_object().size() >= most) return;
         const WorldPos from = cities[size_t(d.chance(int(cities.size())))];
         const std::string uid = world.at(from).uid;
@@ -84,7 +97,7 @@ struct Neighbours : practice::Campaign {
     // Now and then somebody wants to live elsewhere, not at the player's gate, but in sight of it.
     void moveSomebody() {
         constexpr int gate = 8, sight = 24;
-        const auto cities = world.citiesNear(world.home());
+        const auto cities = nearest(3); // where many were razed, others come closer
         if (cities.empty()) return;
         const WorldPos from = cities[size_t(d.chance(int(cities.size())))],
                        to = from + WorldPos{d.chance(13) - 6, d.chance(13) - 6};
@@ -129,8 +142,7 @@ struct Neighbours : practice::Campaign {
 
     // An enemy nearby wants land of the player, if possible where a troop stands guard.
     void raid() {
-        auto cities = world.citiesNear(world.home());
-        std::erase_if(cities, [&](WorldPos at) { return world.people.sideOf(world.at(at).uid) != SIDE_ENEMY; });
+        const auto cities = nearest(1, Enemies);
         std::vector<WorldPos> lands, held;
         for (auto& tile : world.lands()) {
             const bool busy = tile["farm"].big() > now() || tile["build"].big() > now() || tile["fight"].big() > now();
