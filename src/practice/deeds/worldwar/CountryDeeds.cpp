@@ -2,7 +2,7 @@
 #include "data/records/WorldWar.h"
 #include "practice/wars/Alliances.h"
 #include "practice/wars/Campaign.h"
-#include "worldwar/map/land/Terrain.h"
+#include "worldwar/map/land/Countries.h"
 
 namespace {
 using boost::json::array;

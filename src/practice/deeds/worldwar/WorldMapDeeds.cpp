@@ -4,7 +4,7 @@
 #include "engine/system/Utf.h"
 #include "practice/wars/Campaign.h"
 #include "practice/wars/Research.h"
-#include "worldwar/map/land/Terrain.h"
+#include "worldwar/map/land/Countries.h"
 
 namespace {
 using boost::json::array;
