@@ -16,7 +16,9 @@ struct Session : HubTest {
     double away = 0; // seconds added to the device's clock
     void SetUp() override {
         makeScene();
-        client.process.clock.source = [this] { return 1716170400 + client.process.real() + away; };
+        client.process.clock.source = [&process = client.process, &away = away] { // also while the client ends
+            return 1716170400 + process.real() + away;
+        };
     }
     void background(double seconds) {
         auto tell = [&](bool on) {
