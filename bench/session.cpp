@@ -1,6 +1,7 @@
 // The session compared with the plain libraries on the same bytes.
 #include "core/session/Frames.h"
 #include "core/session/GameSocket.h"
+#include "core/session/ServerLink.h"
 #include "core/tools/GlobalTools.h"
 #include "measure.h"
 #include <libdeflate.h>
@@ -18,18 +19,21 @@ static JsonObject heroes(int count) { // a message with this many heroes
     return {{"list", std::move(list)}};
 }
 
-static void replies(GameSocket& socket, Wire::User& wire, int count, int times) {
+static void replies(int count, int times) {
     std::string text =
         boost::json::serialize(JsonObject{{"c", "RoleHero"}, {"m", "getHeros"}, {"data", heroes(count)}});
     std::string body = compress(text), frame = framed(body);
+    ServerLink link;
     std::vector<JsonValue> kept; // freeing the messages is not measured
     auto* d = libdeflate_alloc_decompressor();
     std::string name = "a reply of " + std::to_string(text.size()) + " bytes";
     compare(
         name.c_str(),
         [&] {
-            for (int i = 0; i < times; ++i)
-                wire.received(frame);
+            for (int i = 0; i < times; ++i) {
+                link.received(frame);
+                link.waiting = 0; // as if each were handled before the next one comes
+            }
         },
         [&] {
             for (int i = 0; i < times; ++i) {
@@ -40,7 +44,7 @@ static void replies(GameSocket& socket, Wire::User& wire, int count, int times) 
         },
         1.3);
     libdeflate_free_decompressor(d);
-    socket.process().frame();
+    if (link.state == ServerLink::Down) std::puts("the connection has ended on the way: MISSED");
 }
 
 static void requests(GameSocket& socket, int count, int times) {
@@ -70,9 +74,8 @@ static void requests(GameSocket& socket, int count, int times) {
 int main() {
     Process process;
     auto& socket = process.one<GameSocket>();
-    std::shared_ptr<Wire::User> wire;
-    socket.open = [&](auto&, int, auto user) {
-        (wire = user)->connected();
+    socket.open = [](auto&, int, auto user) {
+        user->connected();
         return std::make_unique<Sink>();
     };
     socket.SocketInit();
@@ -80,5 +83,5 @@ int main() {
     for (int count : {1, 50, 1000})
         requests(socket, count, std::min(100, 20000 / count + 1));
     for (int count : {1, 50, 5000})
-        replies(socket, *wire, count, 20000 / count + 1);
+        replies(count, 20000 / count + 1);
 }
