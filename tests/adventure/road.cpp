@@ -242,6 +242,15 @@ TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
     client.hangUp(); // the server may have given it: nothing of it is promised again
     client.step(2);
     EXPECT_EQ(bar(), "升级还需 200");
+
+    client.step(60);
+    client.press("DialogManager/okBtn");
+    client.step(1);
+    const std::string before = bar();
+    client.press("road/screenEvents/heapBtn"); // the sign-in goes on, so nothing is asked for
+    client.step();
+    EXPECT_EQ(bar(), before);
+    EXPECT_TRUE(client.shows("road/screenEvents/heapBtn"));
 }
 
 TEST_F(RoadTest, ADaysWorthOfExperienceIsTheMostThatGathers) {

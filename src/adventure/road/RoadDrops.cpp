@@ -109,8 +109,7 @@ void RoadDrops::collect() {
         onPicked(msg);
     };
     auto lost = [this] {
-        asked_ = false;
-        onAsk(false);
+        if (std::exchange(asked_, false)) onAsk(false); // else nothing has gone out, and all lies there still
     };
     const auto sent = Socket->Ask(CMD.RoleExplore_update, {{"type", all}}, {this, taken}, {this, lost});
     if (sent != Sent::Sent) return;
