@@ -120,7 +120,8 @@ void CreatePanel::onEnrolLost() {
 
 void CreatePanel::onLost() {
     offerAgain();
-    if (isActive() && !Socket->refused()) Tip->show(tr("ServerSelectPanel.again")); // a refusal has its own words
+    const bool told = Socket->refused() || Dialog->isActive(); // the player reads why
+    if (isActive() && !told) Tip->show(tr("ServerSelectPanel.again"));
 }
 
 void CreatePanel::offerAgain() { goBtn->enable(true); }

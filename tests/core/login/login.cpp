@@ -270,6 +270,20 @@ TEST_F(Login, ARoleThatMayExistIsNotMadeAgain) {
     EXPECT_EQ(GlobalTools::current().NextStage, "Index");
 }
 
+TEST_F(Login, WhoReadsThatTheirRoleIsThereIsNotToldToTryAgain) {
+    choose();
+    client.reply("Role.logins", R"({"create":1})");
+    client.step();
+    client.press("goBtn"); // no answer comes
+    client.step(5.1);
+    client.press("heroBtn5");
+    client.press("goBtn");
+    client.reply("Role.logins", R"({"uid":"7"})");
+    client.step(20);
+    EXPECT_TRUE(client.shows("DialogManager"));
+    EXPECT_EQ(client.toasts(), std::vector<std::string>());
+}
+
 TEST_F(Login, WhoLeavesTheCreationOfARoleHasNone) {
     choose();
     client.reply("Role.logins", R"({"create":1})");
