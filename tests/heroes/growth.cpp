@@ -204,6 +204,7 @@ TEST_F(Growth, AHandfulOfFoodLastsAndHundredsAreEatenInSeconds) {
         {1000, 80, 1, 7, "Lv.60"},
         {1000, 30, 1, 7, "Lv.30"}, // who has caught up with the player waits
         {1000, 30, 30, 7, "Lv.60"},
+        {1000, 80, 1, .15, "Lv.7"}, // a tap is one pie, also if that brings levels
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.becomes);

@@ -42,12 +42,13 @@ void HeroFoodItem::showRest() {
     icon->grey = rest() < 1 || panel_->isLock();
 }
 
+static constexpr float tapped = .4f; // a shorter tap gives one piece, also if that brings a level
+
 void HeroFoodItem::onPress(bool pressed) {
     caughtUp_ = false;
     if (!pressed || panel_->isLock()) return sendMsg();
     if (rest() < 1) return Tip->remind(tr("HeroFoodItem.onPress.tip"));
-    constexpr float rests = .4f; // a shorter tap gives one piece
-    goOn(rests);
+    goOn(tapped);
     addNum();
 }
 
@@ -71,7 +72,7 @@ void HeroFoodItem::addNum() {
     const int64_t most = now_ > 500 ? 10 : 5; // a long meal is eaten in larger bites, but none goes beyond the level
     const int before = panel_->level();
     const int64_t step = std::min({now_ / 10 + 1, most, rest(), panel_->toNextLevel(food_)});
-    now_ += step;
+    const bool first = std::exchange(now_, now_ + step) == 0;
     panel_->taste(food_, step);
     showRest();
     const int level = panel_->level(), own = Data->role->level;
@@ -80,7 +81,7 @@ void HeroFoodItem::addNum() {
     if (rest() < 1)
         cancelInvoke(&HeroFoodItem::addNum);
     else if (level > before)
-        goOn(pause * std::min(1.f, few / float(rest())));
+        goOn(std::max(first ? tapped : 0, pause * std::min(1.f, few / float(rest()))));
 }
 
 void HeroFoodItem::sendMsg() {
