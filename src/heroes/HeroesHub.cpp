@@ -99,9 +99,9 @@ void HeroesHub::onHeroInfoBack(Json heros) {
     for (auto& [pid, one] : heros["create"].members())
         if (auto* who = HeroConstants::getHeroInfo(Json(one)["sysid"].number()))
             Tip->show(tr("IndexMain.onHeroInfoBack.tip", HeroConstants::getHeroName(*who)));
-    if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
     heroLevel->show(heroes.heroUpdate(heros["update"]));
     heroes.heroDelete(heros["delete"]);
+    if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
     // Only somebody new lights the dot again: the player has seen that a place is free.
     if (!heros["create"].empty() || freePlaces() < heroes.formationTip) showFreePlaces();
 }

@@ -123,6 +123,16 @@ TEST_F(Bench, ASleeperIsWokenInThreeWays) {
     EXPECT_EQ(benched(page), "托比");
 }
 
+TEST_F(Bench, WhoeverANewHeroMakesStrongerShowsItAtOnce) {
+    Data->role->fight_max = 2; // the new hero stays on the bench
+    auto& page = open();
+    page.choose(*page.scroll->row(0));
+    client.reply("RoleItem.use", "{}",
+        R"({"heros": {"create": {"14": {"pid": 14, "sysid": 14, "name": "x14"}},
+            "update": {"1": {"pid": 1, "sysid": 11, "name": "晨", "pos": 1, "master": 1, "cpi": 900}}}})");
+    EXPECT_EQ(client.text("panel1/FormationItem1/cpiTxt"), "900");
+}
+
 TEST_F(Bench, NoCardIsSpentWhileAStrongerHeroIsAwake) {
     for (int power : {29, 31}) { // the strongest sleeper has 30
         client.reply("Role.getInfo",
