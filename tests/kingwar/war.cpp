@@ -193,16 +193,15 @@ TEST_F(KingWarSignUp, TheServerDecidesAboutTheLastMoment) {
 
 TEST_F(KingWar, TheSixteenthHasTheLastSeat) {
     hub->kingWar->showKnightWarPanel();
-    info(R"("check":1)");
     const std::string land = "KnightWarPanel/KnightWarLandPanel/";
     const std::string people =
         R"([{"rank":3,"cpi":900},{"rank":4,"cpi":800},{"rank":16,"cpi":70},{"rank":17,"cpi":60}])";
-    for (int rank : {16, 17}) {
+    for (auto [state, rank, told] : {std::tuple(1, 17, "第17名"), {2, 16, "第16名 有座"}, {2, 17, "第17名 没座"}}) {
+        info(R"("check":1,"state":)" + std::to_string(state));
         client.reply("KingWar.getLandInfo",
             R"({"areaid":1,"star":3,"rank":)" + std::to_string(rank) + R"(,"list":)" + people + "}");
         client.step();
-        EXPECT_EQ(client.text(land + "resultTxt"),
-            tr(rank == 16 ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));
+        EXPECT_EQ(client.text(land + "resultTxt"), told);
     }
     EXPECT_EQ(client.numbers(land + "scrollView"), "900 4 800 16 70 16 17 60") << "the first three have medals";
 }

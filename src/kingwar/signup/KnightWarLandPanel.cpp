@@ -52,7 +52,10 @@ void KnightWarLandPanel::show() {
     if (!land) return nameTxt->set("");
     landSp->set("Division" + std::to_string(land->areaid));
     nameTxt->set(KingWarData::getColorByStar(land->star) + tr("KnightWarLandPanel.nameTxt", land->name, land->star));
-    resultTxt->set(tr(rank <= seats ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));
+    const char* told = !war.settled()  ? "KnightWarLandPanel.rankTxt"
+                       : rank <= seats ? "KnightWarLandPanel.seatTxt"
+                                       : "KnightWarLandPanel.runsTxt";
+    resultTxt->set(tr(told, rank));
     resultTxt->letters = rank <= seats ? "gold" : "silver";
 
     auto rows = land->list;
