@@ -7,6 +7,7 @@
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 void CellEvents::serve() {
     using E = dungeon_event;
@@ -29,6 +30,7 @@ void CellEvents::serve() {
     case E::Caravan: return show(caravanPanel);
     case E::Talk:
         main->adventure->showTalkPanel(event.event_des, event.model_left, event.model, {this, [this] { report(0); }});
+        main->guide->bind(main->adventure->talkPanel->okBtn, {17007}, {}, GuideManager::UP, true);
         return main->adventure->talkPanel->stage->set(LoopMap::glade(board.now.background));
     default: Socket->Ask(CMD.Rich_event, {{"params", 0}});
     }
