@@ -38,7 +38,7 @@ constexpr std::string_view growth = R"({
         "req_2": "3:soul:9;3:ruby:1"}],
     "hero_sp_weapon_level": [{"level": 1, "effect_rate": 5, "awake_level": 1, "num_5": 3, "coin_num_5": 100}],
     "weapon_type_info": [{"id": 1, "representative": "1"}],
-    "weapon_type_bonus": [{"id": 1, "req_id": "soul", "effect_base": "atk:25"}, {"id": 2, "req_id": "ruby"}],
+    "weapon_type_bonus": [{"id": 1, "req_id": "soul", "effect_base": "atk:25"}, {"id": 2, "req_id": "ruby", "effect_base": "hp:20;atk:4;def:4;crit:4;hit:6"}],
     "weapon_type_level": [{"level": 1, "multi_percent": 150}, {"level": 2, "req_num": 3, "multi_percent": 200}],
     "weapon_type_change": [{"id": 1, "type": 1, "name": "剑客", "condition": 1, "icon": "gem", "model": "saber"},
         {"id": 2, "type": 1, "name": "剑豪", "condition": 20, "icon": "gem", "model": "saber"},
@@ -451,6 +451,7 @@ TEST_F(Growth, TheMainTypeCountsForMore) {
     client.reply("RoleTeam.getWeaponTypes", R"({"master":1,"list":[{"type":1,"level":0,"cpi":1234}]})");
     client.press("HeroMajorPanel1/upBtn");
     client.press("HeroMajorPanel1/equip2");
+    EXPECT_EQ(client.numbers("HeroMajorPanel1/gains/effect1"), "+30 +9") << "the fifth value stands with the first";
     client.reply("RoleTeam.upWeaponType", R"({"type":1,"level":2,"cpi":2000})");
     EXPECT_EQ(client.text("HeroMajorPanel1/need/majorNeedTxt"), "已经炉火纯青");
     client.press("HeroMajorPanel1/smallCloseBtn");

@@ -71,15 +71,21 @@ void HeroMajorPanel1::showMastery() {
 void HeroMajorPanel1::showEffects(int level) {
     auto *now = Cache->WeaponTypeLevelListList[level], *next = Cache->WeaponTypeLevelListList[level + 1];
     auto* kind = Cache->WeaponTypeBonusList[_type];
-    auto all = HeroConstants::getFightEffect(kind ? kind->effect_base : "");
-    for (size_t i = 0; i < effect.size(); ++i) {
-        effect[i].setActive(i < all.size());
-        if (i >= all.size()) continue;
+    const auto all = HeroConstants::getFightEffect(kind ? kind->effect_base : "");
+    const bool roomy = all.size() <= effect.size(); // otherwise two share a line, without those of the next level
+    std::vector<std::string> lines(effect.size());
+    for (size_t i = 0; i < all.size(); ++i) {
         auto& name = all[i].first;
         const int64_t base = toNumber(all[i].second);
         auto at = [&](const weapon_type_level* row) { return base * (row ? row->multi_percent : 0) / 100; };
-        effect[i].set(next ? tr("HeroMajorPanel1.effect.next", name, at(now), at(next))
-                           : tr("HeroMajorPanel1.effect.last", name, at(now)));
+        std::string& line = lines[i % lines.size()];
+        if (!line.empty()) line += "、";
+        line += next && roomy ? tr("HeroMajorPanel1.effect.next", name, at(now), at(next))
+                              : tr("HeroMajorPanel1.effect.last", name, at(now));
+    }
+    for (size_t i = 0; i < effect.size(); ++i) {
+        effect[i].setActive(!lines[i].empty());
+        effect[i].set(lines[i]);
     }
 }
 
