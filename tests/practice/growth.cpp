@@ -29,6 +29,9 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleHero.unlock", {{"id", 9}}, "error", "等级不足"},
         {"RoleHero.unlock", {{"id", 8}}, "data.id", "8"},
         {"RoleHero.change", {{"id", 8}}, "data.old", "1"},
+        {"Role.setmod", {{"heroid", 1001}}, "change.icon", "tobi"},
+        {"RoleHero.change", {{"id", 2}}, "data.old", "8"},
+        {"Role.getmod", {}, "data.custom", "1001"}, // the portrait that was chosen
         {"RoleHero.jobs", {}, "data.list.6", "8"},
         {"Magic.open", {{"id", 3}}, "change.quality", "5"},
         {"RoleHero.getHeros", {}, "data.list.5001.open_skill",

@@ -209,14 +209,16 @@ static void changeJob(Deed& d) {
     auto& job = jobOf(d);
     auto open = Json(d.record("jobs").all.at("list")).as<std::vector<int>>();
     if (std::ranges::find(open, job.id) == open.end()) d.refuse("先解锁这个进阶职业");
+    const JsonValue model(std::string_view(job.model));
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (!hero.number("master")) continue;
-        d.data["old"] = rowOf(d, hero).job;
+        auto& before = rowOf(d, hero);
+        d.data["old"] = before.job;
+        for (auto* look : {"mod", "icon"}) // a portrait or costume that the player has chosen stays
+            if (d.role.text(look) == before.model) d.role.set(look, model);
         hero.set("sysid", toNumber(job.hero_id));
-        hero.set("mod", JsonValue(std::string_view(job.model)));
+        hero.set("mod", model);
     }
-    for (auto* look : {"mod", "icon"})
-        d.role.set(look, JsonValue(std::string_view(job.model)));
 }
 
 // --- treasures ---
