@@ -121,7 +121,8 @@ bool practice::canBeMet(CacheData& design, const Thing& role, const hero_info& h
     constexpr int firstOfOthers = 1001, ailin = 1021; // below are the lead hero's jobs; Ailin joins on the road
     // The first free hero is announced as somebody new, so nobody meets them before they have joined.
     const bool onTheWay = role.number("act_countdown") != 2 && hero.uid == design.number("act_countdown_hero");
-    return hero.uid >= firstOfOthers && hero.uid != ailin && !onTheWay;
+    const bool released = hero.server_day <= role.number("server_day"); // others aren't in the catalogue yet
+    return hero.uid >= firstOfOthers && hero.uid != ailin && !onTheWay && released;
 }
 
 int practice::openPlaces(CacheData& design, int level) {
