@@ -51,7 +51,7 @@ struct ItemWindows : HubTest {
 TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     hub->items->showBagPanel();
     client.step();
-    EXPECT_EQ(client.numbers("BagPanel"), "7/50 25 9 4 2 5 2") << "both cards of the chosen hero are counted";
+    EXPECT_EQ(client.numbers("BagPanel"), "7 25 9 4 2 5 2") << "both cards of the chosen hero are counted";
     client.press(cell("蛋糕"));
     EXPECT_EQ(chosen(), "蛋糕");
     EXPECT_EQ(client.text("BagPanel/detail/descTxt"), "软");

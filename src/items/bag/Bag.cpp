@@ -268,7 +268,7 @@ void Bag::refresh() {
     for (auto& item : items_)
         ids.push_back(item->id);
     chosen_.among(ids);
-    bagText->set(tr("Bag.bagText", Data->bag->itemList.size(), Data->bag->max));
+    bagText->set(tr("Bag.bagText", Data->bag->itemList.size()));
     if (tabBtn.chosen() == Pieces) Data->bag->pieceTip.update(0); // the player sees them
     pieceTip->show(Data->bag->pieceTip);
     autoBtn->setActive(Data->role->level >= Cache->number("dungeon_auto_level"));

@@ -61,7 +61,7 @@ public:
     Field<Button> returnBtn{this, "returnBtn"};
     Tabs tabBtn{this, "tabBtn#", {"", "", "", "", ""}};
     Field<TipSign> pieceTip{this, "tabBtn4/pieceTip", Hidden};
-    Field<Label> bagText{this, "bagText"}; // number of items, and how many fit
+    Field<Label> bagText{this, "bagText"}; // number of items
     Field<LoopScrollView<BagItem>> scroll{this, "scroll"};
     Field<PiecePuzzle> puzzle{this, "puzzle", Hidden}; // of the selected piece, if its tab has room
     Field<BagDetailItem> detail{this, "detail"};
