@@ -23,7 +23,7 @@ static constexpr std::string_view masterCard = "hero_upgrade_card"; // evolves t
 void Gains::take(const ItemPtr& item) {
     if (!item->baseInfo) return;
     auto& row = *item->baseInfo;
-    if (row.type == ItemInfo::TypeEquip) wear(*item);
+    if (row.type == ItemInfo::TypeEquip && !item->flag) wear(*item);
     if (item->addnum < 1) return;
     if (row.type == ItemInfo::TypeHero) {
         if (auto* hero = item->hero()) onCard({item, hero});
