@@ -106,10 +106,7 @@ void LuckCardPanel::onGetInfo(const Message& msg) {
     show();
     const bool more = state() && state()->pay_id; // there are draws again after midnight
     if (!cardPanel->isActive() && card->active() != more) more ? hangCard() : card->setActive(false);
-    if (explorePanel->isActive()) // its daily limit, too
-        askShop({this, [this](const LuckCardShop& shop) {
-                     if (explorePanel->isActive()) explorePanel->show(shop, LuckCardExplorePanel::AsItIs);
-                 }});
+    if (explorePanel->isActive()) askShop(LuckCardExplorePanel::AsItIs); // its daily limit, too
     showWishes();
     log->show(state()->logs);
     cancelInvoke(&LuckCardPanel::wind);
@@ -275,23 +272,24 @@ void LuckCardPanel::wish(int type, const std::string& text) {
 void LuckCardPanel::explore() {
     int level = Cache->number("act_luck_card_level");
     if (Data->role->level < level) return Tip->show(tr("LuckCardPanel.Tip", level));
-    askShop({this, [this](const LuckCardShop& shop) { explorePanel->show(shop, LuckCardExplorePanel::FliesIn); }});
+    askShop(LuckCardExplorePanel::FliesIn);
 }
 
-void LuckCardPanel::askShop(Handler<const LuckCardShop&> then) {
-    auto told = [then](const Message& msg) { then(msg.as<LuckCardShop>()); };
+void LuckCardPanel::askShop(LuckCardExplorePanel::Entrance how) {
+    auto told = [this, how](const Message& msg) {
+        const auto found = std::exchange(found_, {});
+        const bool closed = how == LuckCardExplorePanel::AsItIs && !explorePanel->isActive();
+        if (closed && found.empty()) return;
+        explorePanel->show(msg.as<LuckCardShop>(), how);
+        if (!found.empty()) explorePanel->awardPanel->show(found);
+    };
     Socket->Ask(CMD.LuckCard_shop, {}, {this, told});
 }
 
 void LuckCardPanel::search(int type) {
     auto found = [this](const Message& msg) {
-        std::vector<std::string> rewards;
-        for (Json one : msg.data()["reslist"])
-            rewards.push_back(one.text());
-        askShop({this, [this, rewards](const LuckCardShop& shop) {
-                     explorePanel->show(shop, LuckCardExplorePanel::AsItIs);
-                     explorePanel->awardPanel->show(rewards);
-                 }});
+        found_ = msg.as<std::vector<std::string>>("reslist");
+        askShop(LuckCardExplorePanel::AsItIs);
     };
     Socket->Ask(CMD.LuckCard_search, {{"type", type}}, {this, found});
 }

@@ -85,7 +85,7 @@ private:
     void addLog(const LuckCardNotify& drawn);
     void wind();
     void explore();
-    void askShop(Handler<const LuckCardShop&> then);
+    void askShop(LuckCardExplorePanel::Entrance how);
     bool hasVoucher() const;
     void onGetInfo(const Message& msg);
     void onNotify(const Message& msg);
@@ -95,5 +95,6 @@ private:
                               {CMD.LuckCard_notify, {this, &LuckCardPanel::onNotify}},
                           }};
     LuckCardNotify drawn_;
-    float way_ = 0; // length of the progress bar, from 0 to 1
+    std::vector<std::string> found_; // reward texts: what explorers have brought, shown with the next prices
+    float way_ = 0;                  // length of the progress bar, from 0 to 1
 };

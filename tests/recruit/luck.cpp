@@ -141,6 +141,29 @@ TEST_F(LuckCards, ExploringTakesTicketsOrAsks) {
     EXPECT_EQ(asked(), R"(LuckCard.search {"type":2})");
 }
 
+TEST_F(LuckCards, WhatWasFoundIsShownAlsoIfTheMapWasClosedMeanwhile) {
+    constexpr auto prices = R"({"num":3,"req_1":"2:gold:20","req_2":"2:gold:180"})";
+    info();
+    for (auto [later, again] : {std::pair(.1, false), {1, false}, {1, true}}) { // again: and is being opened anew
+        client.press("LuckCardPanel/exploreBtn");
+        client.reply("LuckCard.shop", prices);
+        client.step(1);
+        client.press("explorePanel/BG/onceBtn");
+        client.press("explorePanel/BG/closeBtn");
+        client.step(later);
+        if (again) client.press("LuckCardPanel/exploreBtn");
+        client.reply("LuckCard.search", R"({"type":1,"reslist":["3:luck_ticket:2"]})");
+        client.reply("LuckCard.shop", prices);
+        client.step(1);
+        EXPECT_TRUE(client.shows("awardPanel/Grid/ItemBox1")) << later << again;
+        EXPECT_EQ(client.at("explorePanel/BG").scale.x, 1) << later << again;
+        client.press("awardPanel/black");
+        client.step(1);
+        client.press("explorePanel/BG/closeBtn");
+        client.step(1);
+    }
+}
+
 struct LuckPractice : PracticeTest {};
 
 TEST_F(LuckPractice, ThreeCardsADay) {
