@@ -162,5 +162,5 @@ void LandWarFirstPanel::enter() {
         Data->of<LandWarData>().enter(msg.data());
         main->landWar->showLandListPanel(0); // which leads back to this panel
     };
-    Socket->Ask(CMD.UnionWar_enter, {}, {this, entered});
+    Socket->Ask(CMD.UnionWar_enter, {}, main->ifStaying({this, entered}));
 }

@@ -1,5 +1,6 @@
 // The land war from its entry to its map: holders, rivals and allies, and its begin and end.
 #include "hub/HubTest.h"
+#include "knights/KnightsHub.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarFirstPanel.h"
 #include "landwar/LandWarHub.h"
@@ -207,6 +208,15 @@ TEST_F(LandEntry, TheMapForgetsWhoHasLostALand) {
     client.step();
     EXPECT_TRUE(client.shows("LandWarFirstPanel"));
     EXPECT_TRUE(client.shows("LandWarEndPanel"));
+}
+
+TEST_F(LandEntry, NobodyIsCalledBackToTheWar) {
+    hub->knights->showKnightPanel();
+    open(R"(,"open":1,"step":1)");
+    client.press("LandWarFirstPanel/startState/enterBtn");
+    client.press("LandWarFirstPanel/closeBtn");
+    client.reply("UnionWar.enter", R"({"remain":600,"myrank":3,"list":[]})");
+    EXPECT_TRUE(client.shows("KnightPanel"));
 }
 
 TEST_F(LandEntry, WhoLeavesTheMapReadsHowFarTheWarIsByNow) {
