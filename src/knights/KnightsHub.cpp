@@ -79,14 +79,15 @@ void KnightsHub::onUnionNotifyInfo(const Message&) { // somebody has applied
     Socket->Send(CMD.UnionRace_getinfo);
 }
 
-void KnightsHub::onUnionPass(const Message& msg) {
-    const std::string id = msg.data()["id"].text();
+void KnightsHub::accepted(const std::string& id) {
     if (knightApplyPanel.visible()) return joined(id);
     Data->role->union_id = id;
     know();
     auto& panel = *main->town->indexPanel.get();
     panel.leagueWarTipSign->show(1, panel.leagueWarBtn->enabled);
 }
+
+void KnightsHub::onUnionPass(const Message& msg) { accepted(msg.data()["id"].text()); }
 
 void KnightsHub::panels(PanelList& all) {
     auto own = [this] { showKnightPanel(); };

@@ -20,9 +20,10 @@ public:
     // Asks the server for the player's order and opens it, or the search for one. Nothing opens if the player has gone
     // elsewhere before the answer.
     void openOwn();
-    void know();                        // asks for the player's order, unless it is known
-    void joined(const std::string& id); // opens the order that has accepted the player
-    void left();                        // the player is no longer in an order; opens the search for one
+    void know();                          // asks for the player's order, unless it is known
+    void accepted(const std::string& id); // by this order, which opens if the player is still looking for one
+    void joined(const std::string& id);   // opens the order that has accepted the player
+    void left();                          // the player is no longer in an order; opens the search for one
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

@@ -3,6 +3,7 @@
 #include "engine/flow/Audit.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
+#include "knights/KnightsHub.h"
 #include "knights/home/KnightAddPanel.h"
 #include "knights/home/KnightFormationPanel.h"
 #include "knights/home/KnightHomeHub.h"
@@ -137,7 +138,8 @@ TEST_F(OrderHome, WhoMovesUpWalksOnWhenTheNextOneIsAnswered) {
 }
 
 TEST_F(OrderHome, InvitationsAreAnswered) {
-    hub->knightHome->knightInvitePanel.showOver();
+    hub->knights->showKnightApplyPanel();
+    hub->knightHome->showKnightInvitePanel();
     Data->of<KnightData>().invite_num = 4;
     client.reply("Union.getInviteList",
         R"({"list": [{"id": "1", "name": "白鹿团", "short_name": "白"}, {"id": "2"}, {"id": "3"}, {"id": "4"}]})");
@@ -153,6 +155,17 @@ TEST_F(OrderHome, InvitationsAreAnswered) {
     client.reply("Union.accept", R"({"id": 1})");
     EXPECT_EQ(Data->role->union_id, "1");
     EXPECT_FALSE(client.shows("KnightInvitePanel"));
+    EXPECT_TRUE(client.shows("KnightPanel"));
+
+    hub->knights->left();
+    hub->knights->showKnightApplyPanel();
+    hub->knightHome->showKnightInvitePanel();
+    client.reply("Union.getInviteList", R"({"list": [{"id": "2"}]})");
+    client.press("KnightInvitePanel/letters/item1/okBtn");
+    hub->showIndexPanel();
+    client.reply("Union.accept", R"({"id": 2})");
+    EXPECT_EQ(Data->role->union_id, "2");
+    EXPECT_FALSE(client.shows("KnightPanel")) << "the player has gone on";
 }
 
 TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {

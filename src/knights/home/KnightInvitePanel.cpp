@@ -43,8 +43,8 @@ void KnightInvitePanel::onBeInvited(const Message&) { // another invitation, whi
 }
 
 void KnightInvitePanel::accept(const std::string& id) {
-    auto joined = [](const Message& msg) { main->knights->joined(msg.data()["id"].text()); };
-    Socket->Ask(CMD.Union_accept, {{"id", id}}, {this, joined});
+    auto accepted = [](const Message& msg) { main->knights->accepted(msg.data()["id"].text()); };
+    Socket->Ask(CMD.Union_accept, {{"id", id}}, {this, accepted});
 }
 
 void KnightInvitePanel::reject(const std::string& id) {
