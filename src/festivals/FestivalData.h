@@ -13,7 +13,7 @@ struct ActFestivalCalendar {
     std::vector<std::string> daily_done;                      // dates with a claimed reward
     std::vector<std::string> counter_done;                    // keys of "counter" with a claimed reward
     int total = 0;                                            // all prayers
-    std::map<std::string, int> list;                          // by date: number of prayers
+    std::map<std::string, int64_t> list;                      // by date: number of prayers, maybe sent as a text
     enum Day { Plain, Open, Coming, Missed, Claimed, Quiet }; // Plain: no reward. Quiet: no prayer yet
     Day dayOf(const std::string& date) const;
     std::vector<int> steps() const; // the keys of "counter" as numbers, lowest first

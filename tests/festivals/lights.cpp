@@ -55,7 +55,7 @@ struct Festival : HubTest {
         client.reply("ActFestival.calendar",
             R"({"title":"五月","today":"5.3","calendar":["5.1","5.2","5.3","5.4"],
             "daily":{"5.1":"2:coin:1","5.2":"2:coin:1","5.3":"2:coin:1","5.4":"2:coin:1"},"counter":{"10":"2:coin:5","3":"2:coin:3"},
-            "counter_done":[],"total":2,"list":{"5.1":2},"space":)" +
+            "counter_done":[],"total":2,"list":{"5.1":"2"},"space":)" +
                 std::to_string(space) + R"(,"daily_done":[)" + done + "]}");
     }
 };
