@@ -1,5 +1,6 @@
 // Texts that come by themselves lie where they cover little of what is read: toasts as near as possible to the middle,
 // announcements to the upper edge.
+//   strip->moveTo(freePlace(node(), strip->size, upperEdge, reach));
 #pragma once
 #include "engine/tree/Node.h"
 #include <optional>

@@ -1,5 +1,6 @@
 // Toasts: short texts that rise and fade by themselves. A new one comes every 0.4 s at most, where it covers little,
 // and stays there: it only makes way for a title, for what somebody says and for what the player has just got.
+//   Tip->show(tr("LeagueCityPoint.Tip"));
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include <deque>

@@ -1,4 +1,6 @@
 // A hero of a player, as described by the game server.
+//   HeroPtr hero = Data->hero->getHeroInfo(pid);  // one of the player's own; empty: they have left
+//   HeroInfo theirs = HeroInfo::read(msg.data()); // another player's
 #pragma once
 #include "engine/system/Json.h"
 #include <memory>

@@ -1,4 +1,5 @@
 // A place in another player's formation. A tap shows the hero who stands there.
+//   place.show(hero); // or place.lock(pos)
 #pragma once
 #include "pieces/people/HeroPlace.h"
 
