@@ -40,6 +40,11 @@ inline int64_t closedAt(Deed& d, std::string_view event) {
     return day <= close && close < d.today() ? close + 1 : 0;
 }
 
+// For a deed "day": true if this moment has come since the last day.
+inline bool justPassed(Deed& d, int64_t time) {
+    return time <= d.today() && time > d.today() - d.request["days"].big() * GameDay::length;
+}
+
 // What the player has paid for or won in an event but not fetched until then.
 inline void sendLeft(Deed& d, std::string_view event, std::string_view gifts) {
     if (gifts.empty()) return;

@@ -185,7 +185,7 @@ TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {
         int server;
         double away;
         int most;
-    } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 6}, {9, 28, 9}};
+    } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 7}, {9, 28, 9}};
     day = 1. / 3; // at eight in the evening
     for (auto& c : cases) {
         SCOPED_TRACE(std::to_string(c.server) + ", " + std::to_string(c.away));
@@ -414,15 +414,27 @@ TEST_F(PracticeCalendar, WhatWasWonButNotFetchedComesByLetterOnce) {
             EXPECT_EQ(letters(title), 1) << title;
 }
 
-TEST_F(PracticeCalendar, WhatWasPaidForInTheFirstWeekComesByLetterOnce) {
+TEST_F(PracticeCalendar, WhatWasReachedInTheFirstWeekComesByLetterOnce) {
     enter(10);
-    sleep(2); // a task of the third day asks for a payment
+    visitor->ask("Test.rise"); // a task of the first day asks for a level
+    sleep(2);                  // one of the third asks for a payment
     visitor->ask("Resource.new", {{"id", 22}});
     sleep(5);
     EXPECT_EQ(letters("七日黎明的礼物"), 0) << "it can still be fetched";
     for (int day = 0; day < 2; ++day) {
         sleep();
         EXPECT_EQ(letters("七日黎明的礼物"), 1);
+        EXPECT_EQ(Json(letter("七日黎明的礼物"))["attachment"].text(), "3:call_ticket:3;3:food_3:5");
+    }
+}
+
+TEST_F(PracticeCalendar, GoalsThatWereReachedInTimeComeByLetterOnce) {
+    enter(9);
+    sleep(6);
+    EXPECT_EQ(letters("冒险目标的礼物"), 0) << "they can still be claimed";
+    for (int day = 0; day < 2; ++day) {
+        sleep(2);
+        EXPECT_EQ(letters("冒险目标的礼物"), 1);
     }
 }
 

@@ -11,12 +11,11 @@ WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
 // midnight, for pictures.
 struct Week {
     explicit Week(Deed& d) : d(d), own(d.record("crazy7")) {}
-    int today() const {
-        const int64_t begun = own["begun"] ? own.number("begun") : GameDay::begin(d.role.number("reg_time"));
-        return int((d.today() - begun) / GameDay::length) + 1;
-    }
-    bool isOver() const { return today() > d.design.number("act_seven_real_deadline"); } // its door is closed
-    std::vector<const act_seven_new*> rowsOf(int wanted) const {                         // the last one is the bargain
+    int64_t begun() const { return own["begun"] ? own.number("begun") : GameDay::begin(d.role.number("reg_time")); }
+    int64_t end() const { return begun() + d.design.number("act_seven_real_deadline") * GameDay::length; }
+    int today() const { return int((d.today() - begun()) / GameDay::length) + 1; }
+    bool isOver() const { return d.today() >= end(); }           // its door is closed
+    std::vector<const act_seven_new*> rowsOf(int wanted) const { // the last one is the bargain
         std::vector<const act_seven_new*> rows;
         for (auto& row : tables(d).ActSevenNewList)
             if (row.open_day == wanted) rows.insert(rows.begin(), &row);
@@ -123,14 +122,18 @@ void paid(Deed& d) {
             if (asksToPay(*row) && !week.num(*row)) week.mark("tasks", row->id);
 }
 
-void sendLeft(Deed& d) {
+void sendLeft(Deed& d) { // what nobody has fetched until the week was over
     Week week(d);
-    if (!week.isOver()) return;
+    if (!practice::justPassed(d, week.end())) return;
+    std::string left;
     for (auto& row : tables(d).ActSevenNewList) {
-        if (!asksToPay(row) || week.stateOf(row) != 1) continue;
+        if (!row.goods.empty() || week.stateOf(row) != 1) continue;
         week.mark("claimed", row.id);
-        practice::post(d, {"七日黎明的礼物", "这一周过去了，你的那一份还在这里。", row.reward});
+        left += ";" + row.reward;
     }
+    if (left.empty()) return;
+    practice::post(d, {"七日黎明的礼物", "这一周过去了，你的那一份还在这里。", ResInfo::together(left),
+                          week.end() + practice::morning});
 }
 
 } // namespace

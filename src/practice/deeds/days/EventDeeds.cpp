@@ -78,12 +78,31 @@ void sendLeft(Deed& d) { // boxes that nobody has opened in time
 
 // --- targets of the first days ---
 
+int64_t endOfTargets(Deed& d) {
+    return d.role.number("reg_time") + d.design.number("act_target_gift_expire") * GameDay::length;
+}
+
+bool isReached(const Thing& target) { return !target.gone && target.number("num") >= target.number("max"); }
+
+void sendTargets(Deed& d) { // those that were reached but not fetched in time
+    if (!practice::justPassed(d, endOfTargets(d))) return;
+    std::string left;
+    for (auto& [id, target] : d.list(targets)) {
+        auto* row = d.design.of<EventTables>().ActTargetGiftList[toNumber(id)];
+        if (!row || !isReached(target)) continue;
+        target.gone = true;
+        left += ";" + row->res;
+    }
+    if (left.empty()) return;
+    practice::post(d,
+        {"冒险目标的礼物", "这一周过去了，你的那一份还在这里。", ResInfo::together(left), endOfTargets(d)});
+}
+
 void claimTarget(Deed& d) {
     auto& all = d.list(targets);
     auto& rows = d.design.of<EventTables>().ActTargetGiftList;
     const int id = d.request["id"].number();
-    const int64_t end = d.role.number("reg_time") + d.design.number("act_target_gift_expire") * GameDay::length;
-    if (d.now() >= double(end)) d.refuse("time_over");
+    if (d.now() >= double(endOfTargets(d))) d.refuse("time_over");
     auto target = all.find(std::to_string(id));
     if (target == all.end() || target->second.gone || !rows[id]) d.refuse(already);
     if (target->second.number("num") < target->second.number("max")) d.refuse(notYet);
@@ -171,10 +190,7 @@ bool hasFreeKnock(Deed& d) {
 }
 
 void lightTargets(Deed& d) {
-    auto isReached = [](auto& target) {
-        return !target.second.gone && target.second.number("num") >= target.second.number("max");
-    };
-    d.light("act_target", std::ranges::any_of(d.list(targets), isReached));
+    d.light("act_target", std::ranges::any_of(d.list(targets), [](auto& target) { return isReached(target.second); }));
 }
 
 void light(Deed& d) {
@@ -220,6 +236,7 @@ void begin(Deed& d) { own(d).set("since", int64_t(d.now())); }
 
 void newDay(Deed& d) {
     begin(d);
+    sendTargets(d);
     own(d).part("cat")["num"] = 0;
     own(d).set({{"online", 0}, {"eaten", JsonObject()}});
     fillFromFirstDay(d);
