@@ -285,6 +285,7 @@ TEST_F(Days, TheWeekIsOpenUpToToday) {
     visit(grown);
     Data->role->act_crazy7 = 1;
     hub->welfare->showSevenDaysPanel();
+    EXPECT_EQ(asked(), "ActCrazy7.getinfo") << "today is asked for without data";
     client.reply("ActCrazy7.getinfo", R"({"day":3})");
     EXPECT_EQ(Data->role->act_crazy7, 0) << "or the quests would send the player back here";
     client.step(3);

@@ -43,7 +43,7 @@ GameSocket::~GameSocket() = default;
 
 // --- requests ---
 
-// The signed text. A command is two plain words. data: null if there is none.
+// The signed text. A command is two plain words. data: null or empty if there is none.
 static std::string written(std::string_view command, const JsonObject* data) {
     auto dot = std::min(command.find('.'), command.size());
     auto method = command.substr(std::min(dot + 1, command.size()));
@@ -51,7 +51,7 @@ static std::string written(std::string_view command, const JsonObject* data) {
     text.reserve(300); // enough for most requests
     text.append("{\"c\":\"").append(command.substr(0, dot));
     text.append("\",\"m\":\"").append(method.substr(0, method.find('.'))) += '"';
-    if (data) addCompact(text.append(",\"data\":"), *data);
+    if (data && !data->empty()) addCompact(text.append(",\"data\":"), *data);
     const std::string sign = TakenTools::getSign(text += '}');
     text.back() = ',';
     text.append("\"s\":\"").append(sign).append("\"}");
@@ -252,7 +252,7 @@ bool GameSocket::rests(const Touch* cause) const {
 }
 
 Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost) {
-    std::string text = written(command.name, data.empty() ? nullptr : &data);
+    std::string text = written(command.name, &data);
     auto blocks = [&](auto& a) {
         const bool open = a->question && a->state != Request::WaitsForSignIn && a->command == command.name;
         return open && (turn == Once || a->text == text);
