@@ -207,6 +207,20 @@ TEST_F(OverviewTest, ItOpensWithTheCountryInView) {
     EXPECT_FALSE(near.selfCity->isActive());
 }
 
+TEST_F(OverviewTest, ACountryTappedBeforeTheWorldIsToldOpensThen) {
+    live();
+    open(12);
+    hub->worldArmy->wow3MapPanel.hide();
+    hub->worldArmy->showWow3MapPanel();
+    client.step(.1);
+    tap(worldPlace(snow));
+    open(3);
+    EXPECT_EQ(asked(), R"(WorldWar.building {"country":1})");
+    tellCountry(1);
+    EXPECT_TRUE(panel().detailPanel->isActive());
+    EXPECT_EQ(marks(*panel().detailPanel->greenPoints), 2u) << "with the player's land";
+}
+
 TEST_F(OverviewTest, AnyPlaceIsOneTapFromTheMap) {
     live();
     open(12); // a tap on the sea

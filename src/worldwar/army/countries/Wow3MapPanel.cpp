@@ -121,7 +121,9 @@ void Wow3MapPanel::onCreate() {
     goBtn->onClick = {this, &Wow3MapPanel::go};
     tabBtn.onChange = {this, &Wow3MapPanel::turnTo};
     mapBg->onClick = {this, [this](Vec2 tile) {
-                          if (const int country = Wow3MapArea::meant(areaList, *mapBg, tile)) askCountry(country);
+                          const int country = Wow3MapArea::meant(areaList, *mapBg, tile);
+                          if (!country) return;
+                          told_ ? askCountry(country) : void(tapped_ = country);
                       }};
     for (auto* number : {&*xPosTxt, &*yPosTxt}) {
         number->limit = 4;
@@ -133,6 +135,8 @@ void Wow3MapPanel::onEnable() { ask(); }
 void Wow3MapPanel::onDisable() { fortList.clear(); }
 
 void Wow3MapPanel::ask() {
+    told_ = false;
+    tapped_ = 0;
     BuildCountryList.clear();
     fieldList.clear();
     auto toldWorld = [this](const Message& msg) { onWorld(msg); };
@@ -164,6 +168,8 @@ void Wow3MapPanel::show() {
     showMarks();
     Wow3MapArea* here = areaOf(tile ? tile->city : 0);
     if (!here || !here->info()) openBig = true; // a tap on the sea
+    told_ = true;
+    if (tapped_) return askCountry(tapped_);
     openBig ? showWorld() : askCountry(here->id());
 }
 

@@ -91,6 +91,8 @@ private:
     void go();
     Wow3MapArea* areaOf(int country); // null: unknown country
     Wow3MapArea* select = nullptr;
+    bool told_ = false; // the world's answers have come
+    int tapped_ = 0;    // the country that the player has tapped before; it opens then
     std::map<int, BuildingInfo> backCapList;
     std::vector<BuildingField> fieldList;
     std::map<int, BuildingCountry> BuildCountryList;
