@@ -63,12 +63,10 @@ Sent GameSocket::send(std::string_view command, const JsonObject* data, Handler<
         Request{.command = std::string(command), .text = written(command, data), .lost = std::move(lost)});
     request->reads = !request->lost; // otherwise the sender itself deals with a missing answer
 
-    // The command that was sent last isn't sent again while it is unanswered, for ten seconds at most.
+    // What was sent last isn't sent again while it is unanswered, for ten seconds at most.
     const RequestPtr last = Connected() ? last_.lock() : nullptr;
     const bool waits = last && last->state == Request::OnItsWay && process().real() - last->sentAt < 10;
-    if (!waits || last->command != command) return take(std::move(request));
-    // A window has asked for something else under it, so its answer would not fit.
-    if (last->question && last->text != request->text) return take(std::move(request));
+    if (!waits || last->text != request->text) return take(std::move(request));
     // The window that asked first may be closed by now, so the newest one hears of a missing answer.
     if (request->lost && !last->question) last->lost = std::move(request->lost);
     return Sent::Dropped;

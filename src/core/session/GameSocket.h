@@ -188,7 +188,7 @@ private:
 
     std::map<std::string, std::vector<SocketCallback>, std::less<>> handler;
     std::deque<CallbackContext> callbackList;
-    std::weak_ptr<Request> last_;      // sent last: "Send" drops the same command while it is unanswered
+    std::weak_ptr<Request> last_;      // sent last: "Send" drops the same request while it is unanswered
     RequestPtr lostSendStr;            // kept while there is no connection
     std::vector<RequestPtr> requests_; // those on their way in the order in which they were sent, and those that wait
     std::vector<Ref<const Component>> unknown_;

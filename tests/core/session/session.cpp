@@ -86,6 +86,7 @@ TEST(Session, ARepeatedRequestWaitsForItsAnswer) {
     EXPECT_EQ(socket.Send("Mall.buy"), Sent::Sent);
     EXPECT_EQ(socket.Send("Mall.getinfo"), Sent::Sent);
     EXPECT_EQ(socket.Send("Mall.buy"), Sent::Sent);
+    EXPECT_EQ(socket.Send("Mall.buy", {{"id", 7}}), Sent::Sent) << "something else";
     client.hangUp();
     EXPECT_EQ(socket.Send("Mall.buy"), Sent::Held);
     EXPECT_EQ(socket.Send("Mall.buy"), Sent::Held);
