@@ -56,7 +56,7 @@ void AdventureGuideItem::showOffer() {
 
 void AdventureGuideItem::askLeft() {
     if (info_.type != offer) return;
-    Socket->AskInTurn(CMD.RoleMerge_composebuynum, {{"id", info_.id}}, {this, &AdventureGuideItem::showLeft});
+    Socket->AskNewest(CMD.RoleMerge_composebuynum, {{"id", info_.id}}, {this, &AdventureGuideItem::showLeft});
 }
 
 void AdventureGuideItem::showLeft(const Message& msg) {
