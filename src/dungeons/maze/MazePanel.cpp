@@ -26,7 +26,7 @@ void MazePanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("Maze.tip"));
     tabBtn.onChange = {this, [this](int tab) {
                            Handler<> back{this, [this, tab] { tabBtn.refused(tab); }};
-                           Socket->Ask(CMD.Maze_change, {{"type", tab + 1}}, {}, back);
+                           Socket->AskNewest(CMD.Maze_change, {{"type", tab + 1}}, {}, back);
                        }};
     nextBtn->onClick = {this, [this] { tap(gate); }};
     searchBtn->onClick = {this, &MazePanel::search};
