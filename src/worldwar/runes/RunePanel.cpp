@@ -42,7 +42,6 @@ Node& RunePanel::page(int tab) {
 void RunePanel::show(int tab, int rune) {
     if (tab < Set || tab > Dec) return;
     panelID = tab;
-    first_ = rune;
     for (int other = Set; other <= Dec; ++other)
         if (other != tab && pages_[other]) pages_[other]->setActive(false);
     frame->light(tab);
@@ -66,7 +65,6 @@ void RunePanel::onHeroRunes(const Message& msg) {
 
 void RunePanel::refresh() { // keeps the choice and the scroll position
     if (!replies.told()) return;
-    if (std::exchange(fresh_, false)) return show(panelID, first_);
     Node& now = page(panelID);
     if (auto* work = now.get<RuneWorkPage>())
         work->renew();

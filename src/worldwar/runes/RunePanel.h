@@ -31,7 +31,6 @@ public:
     void toWorkshop();
     int tab() const { return panelID; }
     void onCreate() override;
-    void onEnable() override { fresh_ = true; }
 
 private:
     void onRuneList(const Message& msg);
@@ -39,8 +38,7 @@ private:
     void refresh();
     Node& page(int tab);
     Ref<Node> pages_[RuneFramePanel::doors];
-    int panelID = Set, first_ = 0; // the page, and its first rune
-    bool fresh_ = false;           // the lists have not been shown yet
+    int panelID = Set; // the page
     Replies replies{this, {
                               {CMD.WorldWar_getRuneList, {this, &RunePanel::onRuneList}, Replies::State},
                               {CMD.WorldWar_getHeroRune, {this, &RunePanel::onHeroRunes}, Replies::State},
