@@ -275,7 +275,7 @@ void KnightWarRankPanel::openRewards() {
     auto told = [this, ranking, crown](const Message& msg) {
         auto& war = Data->of<KingWarData>();
         const bool known = crown ? bool(war.emperorRank) : bool(war.areaRank);
-        if (btn.chosen() != ranking || !known) return;
+        if (!isActive() || btn.chosen() != ranking || !known) return; // the player has left
         const auto rewards = msg.as<std::vector<KingWarData::AreaRewardListInfo>>("list");
         areaRewardPanel->show(crown ? -1 : ranking + 1, bandsOf(rewards));
     };
