@@ -148,7 +148,7 @@ void Wow3ArmyPanel::change(const Wow3CityItem& card, int troop) {
 void Wow3ArmyPanel::look(int step) {
     const auto& all = Data->of<Army>().troops;
     const int many = int(all.size());
-    const auto here = int(std::ranges::find(all, troop_, &Army::Troop::id) - all.begin());
+    const auto here = int(std::ranges::find(all, mainPanel->troop(), &Army::Troop::id) - all.begin());
     if (many) mainPanel->showArmyPanel(all[size_t((here + step + many) % many)].id);
 }
 
@@ -297,11 +297,11 @@ void Wow3MainPanel::look(int troop) {
 void Wow3MainPanel::onTroop(const Message&) { showArmyPanel(troopOf(troop_) ? troop_ : 1); }
 
 void Wow3MainPanel::showArmyPanel(int troop) {
+    troop_ = troop;
     auto told = [this](const Message& msg) {
         const int told = msg.data()["troopid"].number();
         if (!troopOf(told)) return process().log.warning("nobody has troop " + std::to_string(told));
-        troop_ = told;
-        armyPanel->show(troop_);
+        armyPanel->show(told);
     };
     Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", troop}}, {this, told});
 }

@@ -87,8 +87,9 @@ public:
     Field<Label> title{this, "BG/titleTxt"};
     Field<Button> ReturnBtn{this, "ReturnBtn"};
     Field<Wow3ArmyPanel> armyPanel{this, "Wow3ArmyPanel", Hidden};
-    void look(int troop);          // the troop in front when the panel opens
-    void showArmyPanel(int troop); // asks the server for its places first
+    void look(int troop);                // the troop in front when the panel opens
+    void showArmyPanel(int troop);       // asks the server for its places first
+    int troop() const { return troop_; } // the one that was asked for last
     void renew() { replies.ask(); }
     static void checkTip(); // the red dot on the army's door: a troop lacks heroes
     void onDisable() override { checkTip(); }
