@@ -46,7 +46,7 @@ void PlayerInfoPanel::show(const std::string& uid) {
         const bool closed = before && !isActive(); // by the player, while the answer was on its way
         if (!closed) onInfoBack(msg);
     };
-    Socket->AskNewest(CMD.Role_info, {{"uid", uid}}, {this, told});
+    Socket->AskNewest(CMD.Role_info, {{"uid", uid}}, main->ifStaying({this, told}));
 }
 
 void PlayerInfoPanel::onInfoBack(const Message& msg) {
