@@ -38,6 +38,7 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
                 .seen = !lively});
             continue;
         }
+        if (old->seen && old->time == 0) old->since = now;
         if (old->seen) old->time += old->time > 0 ? passed : Process::frameTime; // without the time to paint it
         old->window = isWindow(*page);
         next_.push_back(std::move(*old));
@@ -83,6 +84,6 @@ Entrances::Look Entrances::of(const Node& page) const {
 bool Entrances::ready(const Node& page) const {
     if (process_.real() < alone_ + toStop) return false;
     auto s = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == &page; });
-    if (s == shown_.end()) return !isWindow(page);
-    return !s->window || s->time >= toSee;
+    if (s == shown_.end()) return !page.page;
+    return process_.real() >= s->since + (s->window ? toSee : 0);
 }

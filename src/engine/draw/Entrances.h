@@ -27,8 +27,8 @@ public:
     };
     Look of(const Node& page) const;
 
-    // Whether touches count on this page: it was visible for long enough, and no window has just closed by itself,
-    // which the finger may have been about to touch.
+    // Whether touches count on this page: the player has seen it, a window for long enough, and no window has just
+    // closed by itself, which the finger may have been about to touch.
     bool ready(const Node& page) const;
     static bool isWindow(const Node& page); // it darkens what is below it
 
@@ -38,6 +38,7 @@ private:
         bool window, own;
         double time = 0; // since it was first drawn
         bool seen = false;
+        double since = 1e9; // the real time from which on the player could see it
         Look look = {};
     };
     Process& process_;

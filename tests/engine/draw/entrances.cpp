@@ -72,6 +72,18 @@ TEST_F(Entrance, WhatLiesBelowIsNotTouchedInsteadOfAWindowThatHasJustClosedByIts
     EXPECT_TRUE(canvas.ready(p.root())) << "the player has closed it";
 }
 
+// While a slow frame lasts, the finger taps on what it still sees.
+TEST_F(Entrance, APageHearsNothingBeforeThePlayerHasSeenIt) {
+    rest();
+    Node& hall = p.root().child("hall");
+    hall.page = true;
+    EXPECT_FALSE(canvas.ready(hall));
+    next();
+    EXPECT_FALSE(canvas.ready(hall)) << "it has only just been drawn";
+    next();
+    EXPECT_TRUE(canvas.ready(hall));
+}
+
 TEST_F(Entrance, TwoWindowsAreNoDarkerThanOne) {
     Seen light = rest();
     p.root().child("").add<LetterPanel>();
