@@ -95,6 +95,7 @@ private:
         Vec2 at;
         double when = never;
         std::string meets;   // the name of what would hear another one there
+        std::string heard;   // the name of what has heard the last one that was heard there
         double came = never; // since when it would
     } last_;                 // the last tap, whether it was heard or not
 };

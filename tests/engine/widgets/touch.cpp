@@ -369,6 +369,8 @@ TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
         // What stays the same hears steady taps, and one a second of quick ones.
         {{"hit", "hit", "hit", "hit"}, .45, 4, "hit hit hit hit "},
         {{"hit", "hit", "hit", "hit"}, .12, 12, "hit hit "},
+        {{"often", "often", "often", "often"}, .05, 4, "often often often often "},
+        {{"closeBtn", "often", "often"}, .05, 8, "closeBtn "}, // the drum below a window that was closed
         // What is free is taken at any speed. Then nobody is led away.
         {{"reward", "reward", "reward", "goBtn", ""}, .12, 8, "reward reward reward "},
         {{"reward", "reward", "reward", "goBtn", ""}, .45, 4, "reward reward reward "},
@@ -390,6 +392,7 @@ TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
             Button& now = button(opens ? window : row, thing.substr(opens));
             now.calm = now.node().name == "calm";
             now.reward = now.node().name == "reward";
+            now.often = now.node().name == "often";
             now.onClick = {&note, [&, thing] {
                                note.log += thing + " ";
                                if (next < c.things.size()) bring();
