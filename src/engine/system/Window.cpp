@@ -60,7 +60,8 @@ Window::~Window() {
 void Window::run() {
     using Clock = std::chrono::steady_clock;
     auto last = Clock::now();
-    double owed = 0; // time that has passed but was not played yet
+    double owed = 0;   // time that has passed but was not played yet
+    double before = 0; // what had passed when the finger went down: played once it is up, as it wasn't held then
     for (int still = 0; !process_.quitting;) {
         // If nothing moves, fewer frames are enough.
         double wait = Process::frameTime * (still > 60 ? 3 : 1) - owed;
@@ -69,6 +70,9 @@ void Window::run() {
             take(e);
         auto now = Clock::now();
         owed += std::chrono::duration<double>(now - std::exchange(last, now)).count();
+        if (down_ && process_.touches().pressed())
+            before += std::exchange(owed, Process::frameTime) - Process::frameTime;
+        if (!down_) owed += std::exchange(before, 0);
         owed = std::min(owed, .25); // after a long pause, the game continues where it was
         double whole = std::floor(owed / Process::frameTime) * Process::frameTime;
         if (whole <= 0) continue;
@@ -93,11 +97,11 @@ void Window::tellSlow(double frame) {
 void Window::take(const SDL_Event& e) {
     switch (e.type) {
     case SDL_QUIT: process_.quitting = true; break;
-    case SDL_MOUSEBUTTONDOWN: // touches arrive as the left button too
-        if (e.button.button == SDL_BUTTON_LEFT) press(place(e.button.x, e.button.y));
-        break;
-    case SDL_MOUSEBUTTONUP:
-        if (e.button.button == SDL_BUTTON_LEFT) process_.touches().release(place(e.button.x, e.button.y));
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP: // touches arrive as the left button too
+        if (e.button.button != SDL_BUTTON_LEFT) break;
+        down_ = e.type == SDL_MOUSEBUTTONDOWN;
+        down_ ? press(place(e.button.x, e.button.y)) : process_.touches().release(place(e.button.x, e.button.y));
         break;
     case SDL_MOUSEMOTION:
         if (e.motion.state & SDL_BUTTON_LMASK) process_.touches().drag(place(e.motion.x, e.motion.y));

@@ -31,4 +31,5 @@ private:
     const Input* typed_ = nullptr; // the last field that was typed into; only compared, never used
     SDL_Rect typing_{};
     bool started_ = false, hidden_ = false, resized_ = false;
+    bool down_ = false; // the finger
 };

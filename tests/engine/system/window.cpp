@@ -5,6 +5,8 @@
 #include "engine/widgets/Touches.h"
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
+#include <chrono>
+#include <thread>
 
 namespace {
 
@@ -23,14 +25,18 @@ void happen(auto fill) {
     SDL_PushEvent(&e);
 }
 
+void touch(Uint32 type, int x, int y) {
+    happen([&](SDL_Event& e) {
+        e.type = type;
+        e.button.button = SDL_BUTTON_LEFT;
+        e.button.x = x;
+        e.button.y = y;
+    });
+}
+
 void click(int x, int y) {
-    for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP})
-        happen([&](SDL_Event& e) {
-            e.type = type;
-            e.button.button = SDL_BUTTON_LEFT;
-            e.button.x = x;
-            e.button.y = y;
-        });
+    touch(SDL_MOUSEBUTTONDOWN, x, y);
+    touch(SDL_MOUSEBUTTONUP, x, y);
 }
 
 TEST(Window, BringsWhatThePlayerDoes) {
@@ -95,6 +101,36 @@ TEST(Window, NoFingerMeetsAWindowThatHasJustComeByItself) {
     p.after(1.4f, {&watch, [] { happen([](SDL_Event& e) { e.type = SDL_QUIT; }); }});
     window.run();
     EXPECT_EQ(watch.seen, "tap ");
+}
+
+TEST(Window, ALongFrameIsNoHeldFinger) {
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Process p({.width = 400, .height = 400});
+    Window window(p);
+    ASSERT_EQ(window.open("test"), "");
+    auto& watch = p.root().child("watch").add<Watch>();
+    auto& cake = p.root().child("cake").add<Button>();
+    cake.node().size = {60, 40};
+    double since = 0, ahead = 1; // how much more time the game has played than has passed, while the finger was down
+    cake.onHold = {&watch, [&](bool on) {
+                       const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
+                       const double lead = p.real() - now.count();
+                       on ? since = lead : ahead = lead - since;
+                   }};
+    std::jthread finger;
+    auto tap = [&] {
+        auto wait = [](int ms) { std::this_thread::sleep_for(std::chrono::milliseconds(ms)); };
+        wait(250); // a long frame
+        touch(SDL_MOUSEBUTTONDOWN, 200, 200);
+        finger = std::jthread([wait] {
+            wait(60);
+            touch(SDL_MOUSEBUTTONUP, 200, 200);
+        });
+    };
+    p.after(.1f, {&watch, tap});
+    p.after(.6f, {&watch, [&] { p.quitting = true; }});
+    window.run();
+    EXPECT_LT(ahead, .1);
 }
 
 TEST(Window, ShowsUnfinishedLettersInTheField) {
