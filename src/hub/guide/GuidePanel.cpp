@@ -43,7 +43,6 @@ bool GuideTarget::isHeld() const {
 }
 
 void GuideTarget::onPress(Vec2 at) {
-    since_ = process().real();
     if (real_ && real_->enabled) real_->onPress(at);
 }
 
@@ -56,11 +55,10 @@ void GuideTarget::onDrag(Vec2 at, Vec2 step) {
 }
 
 void GuideTarget::onRelease(Vec2 at) {
-    constexpr double felt = .03; // a shorter touch was too short to have an effect
     if (!real_ || !real_->enabled) return;
     real_->onRelease(at);
     const bool read = process().touches().stayed() && !tells().empty(); // which is no tap
-    if (read || (isHeld() && process().real() - since_ >= felt)) onDone();
+    if (read || isHeld()) onDone();
 }
 
 void GuideTarget::onTap() {

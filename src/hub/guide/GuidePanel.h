@@ -39,7 +39,6 @@ public:
 private:
     bool isHeld() const; // the button must be held; a tap does nothing
     Ref<Touch> real_;
-    double since_ = 0; // real time of the press
 };
 
 class GuidePanel : public BaseBehaviour {
