@@ -621,7 +621,7 @@ bool Scroll::drags(Vec2 way) const {
 
 void Scroll::onDrag(Vec2, Vec2 step) {
     float by = lying ? -step.x : step.y, to = offset + by;
-    held_ = true;
+    if (!std::exchange(held_, true)) pulled_ = 0; // by a finger that had let go before the next frame
     pulled_ += by;
     shift(to < 0 || to > room() ? offset + by * .4f : to); // beyond an end it follows only in part
 }

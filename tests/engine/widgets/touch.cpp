@@ -549,6 +549,15 @@ TEST_F(Fingers, ThrowAListAndStopIt) {
     thrown = s.offset;
     p.step(1);
     EXPECT_NEAR(s.offset, thrown, 1);
+    // What one finger has pulled between two frames doesn't throw the list for the next one.
+    swipe({}, {0, 400});
+    t.release({0, 400});
+    thrown = s.offset;
+    swipe({}, {0, 20});
+    p.frame();
+    t.release({0, 20});
+    p.step(2);
+    EXPECT_LT(s.offset, thrown + 400);
     s.moveTo(4600);
     swipe({}, {0, 100}, true);
     t.release({0, 100});
