@@ -82,7 +82,8 @@ Entrances::Look Entrances::of(const Node& page) const {
 }
 
 bool Entrances::ready(const Node& page) const {
-    if (process_.real() < alone_ + toStop) return false;
+    auto gone = [](auto& s) { return !s.page || !s.page->live(); }; // but the player still sees it
+    if (process_.real() < alone_ + toStop || std::ranges::any_of(shown_, gone)) return false;
     auto s = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == &page; });
     if (s == shown_.end()) return !page.page;
     return process_.real() >= s->since + (s->window ? toSee : 0);

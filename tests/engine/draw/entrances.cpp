@@ -68,6 +68,7 @@ TEST_F(Entrance, WhatLiesBelowIsNotTouchedInsteadOfAWindowThatHasJustClosedByIts
     window.setActive(true);
     rest();
     EXPECT_TRUE(p.tap("LetterPanel/closeBtn"));
+    EXPECT_FALSE(canvas.ready(p.root())) << "the player still sees it";
     next();
     EXPECT_TRUE(canvas.ready(p.root())) << "the player has closed it";
 }
