@@ -184,6 +184,7 @@ void Window::follow(const Input* focus) {
 
 void Window::hide(bool on) {
     if (std::exchange(hidden_, on) == on) return;
+    if (on && std::exchange(down_, false)) process_.touches().ignore({}); // nobody tells when it is lifted
     process_.sound().sleep(on);
     for (auto all = process_.onBackground; auto& told : all)
         told(on);

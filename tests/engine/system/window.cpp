@@ -133,6 +133,25 @@ TEST(Window, ALongFrameIsNoHeldFinger) {
     EXPECT_LT(ahead, .1);
 }
 
+TEST(Window, NoFingerHoldsWhatIsHidden) {
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Process p({.width = 400, .height = 400});
+    Window window(p);
+    ASSERT_EQ(window.open("test"), "");
+    auto& watch = p.root().child("watch").add<Watch>();
+    auto& cake = p.root().child("cake").add<Button>();
+    cake.node().size = {60, 40};
+    cake.onHold = {&watch, [&](bool on) { watch.seen += on ? "bites " : "rests "; }};
+    touch(SDL_MOUSEBUTTONDOWN, 200, 200);
+    happen([](SDL_Event& e) {
+        e.type = SDL_WINDOWEVENT;
+        e.window.event = SDL_WINDOWEVENT_MINIMIZED;
+    });
+    p.after(.05f, {&watch, [&] { p.quitting = true; }});
+    window.run();
+    EXPECT_EQ(watch.seen, "bites rests ");
+}
+
 TEST(Window, ShowsUnfinishedLettersInTheField) {
     SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
     Process p;
