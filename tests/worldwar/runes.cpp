@@ -251,6 +251,7 @@ TEST_F(RuneTest, APreciousOneIsLetGoAtTheSecondTap) {
 
 TEST_F(RuneTest, AStoneThatIsReadyAsksOnce) {
     hub->worldRunes->showWorkShopPanel();
+    EXPECT_FALSE(hub->worldRunes->wow3WorkshopPanel->actBtn->isActive()) << "nobody knows yet which ones are open";
     client.reply("WorldWar.tech", "{}");
     const std::string end = std::to_string(Data->role->now() + 5);
     client.reply("WorldWar.workshop", R"({"max": 2, "list": [{"slot": 1, "type": 1, "expire": )" + end +

@@ -127,8 +127,14 @@ void Wow3WorkshopPanel::ready() {
 }
 
 void Wow3WorkshopPanel::refresh() {
-    for (int slot = 1; slot <= places; ++slot)
-        items[size_t(slot - 1)].show(infoOf(slot), slot > Data->of<WorldWarRuneData>().workShopMax);
+    auto& runes = Data->of<WorldWarRuneData>();
+    const bool known = runes.workShopList.has_value(); // before the first answer all stones would seem locked
+    showIf(known, actBtn, actTxt);
+    for (int slot = 1; slot <= places; ++slot) {
+        auto& item = items[size_t(slot - 1)];
+        item.setActive(known);
+        item.show(infoOf(slot), slot > runes.workShopMax);
+    }
     showFront();
     fillDrawers();
 }
