@@ -125,10 +125,16 @@ void RuneSetPanel::showSelectInfo(HeroPtr hero) {
     if (pid_ != hero->pid) moves->finish();
     pid_ = hero->pid;
     avatar->pose(hero->mod, {{3, -40}, 300});
+    fightAdd->set(tr("RunePanel.addGradeTxt", hero->rune_cpi));
+    const bool known = Data->of<WorldWarRuneData>().heroRuneHash.has_value(); // else all places would seem empty
+    for (auto& stone : heroRuneMsg)
+        stone->setActive(known);
+    for (auto& sum : proAddTran)
+        sum->setActive(known);
+    if (!known) return;
     showStones(*hero);
     showSums(*hero);
     showSuits(*hero);
-    fightAdd->set(tr("RunePanel.addGradeTxt", hero->rune_cpi));
 }
 
 void RuneSetPanel::showStones(const HeroInfo& hero) {
