@@ -109,7 +109,8 @@ void LoginMain::onDebug() {
     known.set(GlobalTools::UserInfoUsername, userName->text());
     known.set(GlobalTools::UserInfoUserpsw, channel->text());
     known.set(GlobalTools::UserInfoUserpsw2, address->text());
-    PemrixSDK::Instance()->SetChannel(channel->text(), address->text());
+    PemrixSDK& sdk = *PemrixSDK::Instance();
+    sdk.SetChannel(channel->text(), address->text().empty() ? sdk.GetChannelUrl() : address->text());
     Manager->loginMsg = {};
     Manager->loginMsg.userName = userName->text();
     getServerState(channel->text(), userName->text());
