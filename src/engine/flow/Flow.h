@@ -101,41 +101,47 @@ private:
     float placeSlider(Node& slider, float width);
     float placeInput(Node& input, float width, float height);
 
-    // FlowCards.cpp: pictures with their names, values and buttons.
+    // FlowPictures.cpp: pictures, slots, and small icons with numbers.
     void adorn(const Nodes& things, float x, float y, float width, float height);
     void placePicture(Node& picture, float x, float y, float width, float height);
     void placeNumber(Label& label, float x, float y, float width, float height);
     void placeRim(Node& rim, float x, float y, float width, float height);
     void placeFigure(Node& figure);
-    float placeInLines(const Nodes& values, float x, float y, float width);
-    float placeInColumns(const Nodes& values, float x, float y, float width);
-    static std::vector<Nodes> takePurses(Nodes& pictures, Nodes& values);
-    float placePurses(const std::vector<Nodes>& purses, float x, float y, float width);
-    enum Where { OnPage, InList };
-    struct Card;
-    static Card sortedCard(Nodes all, Where where);
-    void placeViews(Card& card);
-    void placeGallery(Card& card);
-    void placeButtonsAtEnd(Card& card);
-    void placeStateAtEnd(Card& card);
-    void placeThingsAtEnd(Card& card);
-    void putWord(Card& card, Node& word, float x, float width, float height);
-    void placeName(Card& card);
-    bool placeProgress(Card& card, Node& text); // returns false if the text has no progress
-    void placeWords(Card& card);
-    void placePictures(Card& card);
-    float placeCard(Nodes all, float x, float y, float width, Where where);
-    float placeTile(Nodes all, float x, float y, float width);
     float placeSlot(Node& slot, float width);
+    float placePurses(const std::vector<Nodes>& purses, float x, float y, float width);
+
+    // FlowCards.cpp: cards on a page, tiles, and the parts that they fill.
+    float placeViews(Contents& card, float x, float y, float width);
+    float placeGallery(Contents& card, float x, float y, float width);
+    float placeInColumns(const Nodes& values, float x, float y, float width);
+    float placeBars(const Nodes& bars, float x, float y, float width);
+    float placeSmallPictures(const Nodes& pictures, float x, float y);
+    float placeFromRight(const Nodes& all, float right, float top, float least, float buttonHeight);
+    float placeBelow(const Contents& card, float x, float y, float width);
+    float placeCard(Nodes all, float x, float y, float width);
+    float placeTile(Nodes all, float x, float y, float width);
     static bool wantsDark(const Node& node);
     float placePart(Node& part, float width, float height);
+
+    // FlowRows.cpp: a single row of a list.
+    struct Row;
+    float placeThing(Node& thing, float width);
+    float placeSpeech(Node& row, Nodes all, float width); // returns 0 if nobody speaks
+    void placeButtonsAtEnd(Row& row);
+    void placeStateAtEnd(Row& row);
+    void placeThingsAtEnd(Row& row);
+    void putWord(Row& row, Node& word, float x, float width, float height);
+    void placeName(Row& row);
+    bool placeProgress(Row& row, Node& text);
+    float placeInLines(const Nodes& values, float x, float y, float width);
+    void placeWords(Row& row);
+    void placePortrait(Row& row, float top);
+    float placeRow(Nodes all, float width);
 
     // FlowLists.cpp: lists and grids.
     void makeScroll(Node& node, float length); // length: of the contents
     float widthInLine(Node& row);
     float placeRows(const Nodes& rows, float x, float y, float width, int count = 0); // count: of all, if more come
-    float placeThing(Node& thing, float width);
-    float placeSpeech(Node& row, Nodes all, float width); // returns 0 if nobody speaks
     float placeList(Node& list, float width, float height);
     float placeLyingList(Node& list, const Nodes& rows, float width);
     void measureLongList(Node& list, const Nodes& rows, float width);

@@ -90,3 +90,40 @@ std::vector<Block> blocksOf(const Nodes& all) {
     joinNumber(out);
     return out;
 }
+
+// --- cards and rows ---
+
+std::vector<Nodes> takePurses(Nodes& pictures, Nodes& values) { // coinSp and coinTxt, if the text is a number
+    std::vector<Nodes> purses;
+    if (pictures.empty()) return purses;
+    std::erase_if(values, [&](Node* value) {
+        const std::string& text = value->get<Label>()->text();
+        if (text.size() > 10 || !std::isdigit((unsigned char)text[0])) return false;
+        auto isIcon = [name = bare(value->name)](Node* p) { return p->get<Sprite>() && bare(p->name) == name; };
+        auto icon = std::ranges::find_if(pictures, isIcon);
+        if (icon == pictures.end()) return false;
+        purses.push_back({*icon, value});
+        pictures.erase(icon);
+        return true;
+    });
+    return purses;
+}
+
+Contents contentsOf(Nodes all) {
+    Contents out;
+    out.views = take(all, {Role::View});
+    out.pictures = take(all, {Role::Emblem, Role::Icon});
+    out.marks = take(all, {Role::Back, Role::Effect, Role::Badge});
+    out.buttons = take(all, {Role::Button, Role::Help, Role::Close, Role::Tab});
+    out.bars = take(all, {Role::Bar});
+    out.paras = take(all, {Role::Para});
+    out.heads = take(all, {Role::Title, Role::Head});
+    out.values = take(all, {Role::Text});
+    out.others = std::move(all);
+    out.purses = takePurses(out.pictures, out.values);
+    if (out.heads.size() > 1) {
+        out.values.insert(out.values.begin(), out.heads.begin() + 1, out.heads.end());
+        out.heads.resize(1);
+    }
+    return out;
+}

@@ -13,3 +13,11 @@ struct Block {
     bool grows = false;
 };
 std::vector<Block> blocksOf(const Nodes& all); // in order of declaration
+
+// What a card or a row shows, by the way in which it is placed there.
+struct Contents {
+    Nodes views, pictures, marks, buttons, bars, heads, values, paras, others; // heads: one at most
+    std::vector<Nodes> purses;                                                 // coinSp and coinTxt: icons with numbers
+};
+Contents contentsOf(Nodes all);
+std::vector<Nodes> takePurses(Nodes& pictures, Nodes& values);

@@ -118,7 +118,7 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
     }
     if (!onPaper_)
         if (float high = placeBeads(nodes, x, y, width); high > 0) return high;
-    float high = placeCard(nodes, x, y, width, OnPage);
+    float high = placeCard(nodes, x, y, width);
     addPlate(parent, "card " + first.name, inHue("card"), x, y, width, high);
     return high;
 }

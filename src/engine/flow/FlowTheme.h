@@ -39,6 +39,9 @@ constexpr Type value{font::usual, cream}, centred{font::usual, cream, 0}, detail
 constexpr Type letter{font::reading, cream}; // something said or written by somebody
 constexpr Type prompt{font::usual, soft};    // heading beside a switch, slider or text field
 constexpr Type bold(int size, Color ink) { return {size, ink, 0, Face::Bold}; }
+constexpr Type emblem(float side) { // a few letters in place of a picture
+    return {side > 80 ? font::emblem : side > 50 ? font::large : font::usual, {255, 255, 255}, 0, Face::Title};
+}
 
 // --- distances ---
 
