@@ -8,30 +8,38 @@
 
 // --- names ---
 
+// What words in a widget's name do, in upper or lower case. The same word can do something else for another kind of
+// widget: a stateTxt stands at the end of its row, a stateSign on a picture.
 static constexpr std::pair<unsigned, std::string_view> topics[] = {
-    {Closes, "close back return"},
-    {Helps, "tip help rule"},
-    {Switches, "tab"},
-    {Titles, "title"},
-    {Shorts, "short rank index"},
-    {Names, "name"},
-    {Sentences, "desc notice content context describe"},
-    {Grounds, "bg background"},
-    {Behind, "frame"},
-    {Over, "effect light glow select choose ring"},
-    {Marks, "sign mark state"},
-    {States, "state status time date undone"},
-    {Counts, "num count amount number"},
-    {Levels, "level lv"},
-    {Agrees, "ok yes enter get buy claim save"},
-    {Claims, "get claim award reward receive batch"},
-    {Chosen, "select choose chosen selected"},
-    {Own, "own self mine"},
-    {Lit, "yellow highlight"},
-    {Past, "opened past passed finished"},
-    {Turns, "left prev right next"},
-    {Refuses, "cancel no"},
-    {Destroys, "exit quit delete del kick sell dismiss resolve decompose"},
+    // Buttons.
+    {Closes, "close back return"},                     // round, in the header; leads out
+    {Helps, "tip help rule"},                          // round, in the header, with a question mark
+    {Switches, "tab"},                                 // a tab
+    {Refuses, "cancel no"},                            // first at the foot and quiet; leads out if it has no handler
+    {Agrees, "ok yes enter get buy claim save"},       // last at the foot
+    {Claims, "get claim award reward receive batch"},  // as those that agree: the first at the foot is golden
+    {Destroys, "exit quit del delete sell decompose"}, // red
+    {Turns, "left prev right next"},                   // an arrow that turns pages: hears quick taps
+
+    // Labels.
+    {Titles, "title"},                                   // titleTxt: on the banner; taskTitleTxt: a heading
+    {Names, "name"},                                     // the first line of a row or a card
+    {Sentences, "desc notice content context describe"}, // a text of several lines
+    {Shorts, "short rank"},                              // up to two letters stand on a tile, like a picture
+    {States, "state status time date"},                  // at the end of a row
+    {Counts, "num count amount number"},                 // on a picture: its lower right corner
+    {Levels, "level lv"},                                // on a picture: its upper left corner
+
+    // Pictures.
+    {Behind, "bg frame"},                    // behind another, or behind everything
+    {Over, "effect light glow select ring"}, // over another
+    {Chosen, "select selected chosen"},      // the rim around a selected thing
+    {Marks, "sign mark state"},              // small, on a corner of another
+
+    // Pictures in a row that tell how it stands, by the colour of its paper.
+    {Own, "own self"}, // gold, for the player's own; the picture itself is not drawn
+    {Lit, "yellow"},   // the same, for news
+    {Past, "opened"},  // grey: it is over
 };
 
 static unsigned topicOf(std::string_view part) { // all topics of a word, in upper or lower case
@@ -129,7 +137,7 @@ static Role ofLabel(const Label& label) {
 static Role ofSprite(const Sprite& sprite) {
     if (sprite.bar()) return Role::Bar;
     if (sprite.name().empty()) return Role::None;
-    if (is(sprite.node(), Behind | Grounds)) return Role::Back;
+    if (is(sprite.node(), Behind)) return Role::Back;
     if (is(sprite.node(), Over)) return Role::Effect;
     if (is(sprite.node(), Marks)) return Role::Badge;
     return sprite.process().art().wide(sprite.name()) ? Role::View : Role::Icon;

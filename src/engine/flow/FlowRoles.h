@@ -29,31 +29,30 @@ enum class Role {
     Text,
 };
 
-// Meanings of words in a widget's name; the words are listed in FlowRoles.cpp.
+// Meanings of words in a widget's name. FlowRoles.cpp has a table of the words, and tells what each does.
 enum Topic : unsigned {
     Closes = 1 << 0,
     Helps = 1 << 1,
     Switches = 1 << 2,
-    Titles = 1 << 3,
-    Shorts = 1 << 4,
-    Names = 1 << 5,
-    Sentences = 1 << 6,
-    Behind = 1 << 7,
-    Over = 1 << 8,
-    Marks = 1 << 9,
-    Counts = 1 << 10,
-    Levels = 1 << 11,
-    Agrees = 1 << 13,
-    Refuses = 1 << 14,
-    Destroys = 1 << 15,
-    Turns = 1 << 18, // arrows that turn pages
-    States = 1 << 19,
-    Grounds = 1 << 20,
-    Claims = 1 << 21, // claims what the player has earned
-    Chosen = 1 << 22,
-    Own = 1 << 23, // for a row: it is the player's own
-    Lit = 1 << 24,
-    Past = 1 << 25,
+    Refuses = 1 << 3,
+    Agrees = 1 << 4,
+    Claims = 1 << 5,
+    Destroys = 1 << 6,
+    Turns = 1 << 7,
+    Titles = 1 << 8,
+    Names = 1 << 9,
+    Sentences = 1 << 10,
+    Shorts = 1 << 11,
+    States = 1 << 12,
+    Counts = 1 << 13,
+    Levels = 1 << 14,
+    Behind = 1 << 15,
+    Over = 1 << 16,
+    Chosen = 1 << 17,
+    Marks = 1 << 18,
+    Own = 1 << 19,
+    Lit = 1 << 20,
+    Past = 1 << 21,
 };
 bool is(const Node& node, unsigned topics); // true if it has any of them
 
