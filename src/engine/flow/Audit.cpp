@@ -140,7 +140,7 @@ Extent boxOf(const Node& node) { // the visible part
 
 bool adorns(const Node& node) { // frames and effects may cover others
     Role r = natureOf(node);
-    return r == Role::Back || r == Role::Effect;
+    return r == Role::Back || r == Role::Rim;
 }
 
 // The flow never lets nodes overlap. Things placed by hand may overlap, unless a text covers a text or a button covers

@@ -338,15 +338,12 @@ void Flow::pairCaptions(Node& parent) {
 }
 
 void Flow::placeCaptions(Node& parent) {
-    Node* before = nullptr; // the last button or switch
     for (auto& child : parent.children()) {
-        if (child->touchArea() && child->active()) before = child.get();
         if (!child->active() || child->placed() || child->laid.put == run_) continue;
         if (child->dress.look == "dot") {
-            Vec2 corner = before ? before->rest() + before->size * .5f : parent.size * .5f;
             child->size = {theme::dot, theme::dot};
             child->depth = 3;
-            child->settle(corner - Vec2{6, 5});
+            child->settle(parent.size * .5f - Vec2{6, 5});
         } else if (Node* on = child->dress.on.get()) {
             placeCaption(*child, *on);
         }

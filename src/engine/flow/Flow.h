@@ -15,7 +15,7 @@
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
 //   without contents are empty slots; hide them to close the gap.
 //   A row is golden if a reward in it can be claimed (Touch::reward) or if ownBg marks it as the player's own, and grey
-//   if openedImg marks it as done. "(4/10)" at the end of its text becomes a bar.
+//   once its ClaimButton says that it was. "(4/10)" at the end of its text becomes a bar.
 //   A row with a figure, a name and a sentence is shown as somebody who speaks.
 //   More names with a meaning (close, tip, name, desc, state, ok, cancel …) are listed in FlowRoles.cpp.
 //
@@ -119,7 +119,7 @@ private:
     float placeFromRight(const Nodes& all, float right, float top, float least, float buttonHeight);
     float placeBelow(const Contents& card, float x, float y, float width);
     float placeCard(Nodes all, float x, float y, float width);
-    float placeTile(Nodes all, float x, float y, float width);
+    float placeTile(Nodes all, float width);
     static bool wantsDark(const Node& node);
     float placePart(Node& part, float width, float height);
 
@@ -158,7 +158,7 @@ private:
 
     // FlowSections.cpp: parts stacked below each other.
     float placeNumberedParts(const Nodes& parts, float x, float y, float width);
-    float placeControl(Node& parent, const Nodes& nodes, float x, float y, float width);
+    float placeControl(const Nodes& nodes, float x, float y, float width);
     float placeBeads(const Nodes& values, float x, float y, float width); // returns 0 if there is too little room
     float placeLetter(Node& parent, Node& text, float x, float y, float width, int lines);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);

@@ -133,10 +133,11 @@ float Flow::placeCard(Nodes all, float x, float y, float width) {
     const float side = card.pictures.empty() ? 0 : portrait, portraitEnd = top + side;
     Nodes atEnd;
     if (card.buttons.size() <= 2 && width > 400) atEnd.swap(card.buttons);
-    float left = x + pad + (side > 0 ? side + 12 : 0), low = top,
-          room = placeFromRight(atEnd, x + width - pad, top, 84, buttonHigh) - left;
+    const float left = x + pad + (side > 0 ? side + 12 : 0),
+                room = placeFromRight(atEnd, x + width - pad, top, 84, buttonHigh) - left;
 
     // Words, from top to bottom. Beside a portrait the first value sums up the window if there is no name.
+    float low = top;
     const bool sumsUp = !onPaper_ && card.heads.empty() && side > 0 && !card.values.empty();
     if (sumsUp) {
         card.heads = {card.values[0]};
@@ -152,11 +153,6 @@ float Flow::placeCard(Nodes all, float x, float y, float width) {
     low += placeBars(card.bars, left, low, room);
     if (!card.values.empty()) low += placeInColumns(card.values, left, low, room) + 4;
     for (Node* para : card.paras) {
-        if (side > 0 && low > portraitEnd - 14) { // below the portrait they use the full width
-            left = x + pad;
-            room = width - 2 * pad;
-            low = std::max(low, portraitEnd) + 4;
-        }
         const float high = wrapLines(*para, value, room).y;
         put(*para, left, low, room, high);
         low += high + 4;
@@ -176,44 +172,32 @@ float Flow::placeCard(Nodes all, float x, float y, float width) {
     return placeBelow(card, x, low, width) + pad - y;
 }
 
-// Narrow things: picture, texts and buttons below each other.
-float Flow::placeTile(Nodes all, float x, float y, float width) {
-    Nodes marks = take(all, {Role::Back, Role::Effect, Role::Badge}),
+// One of several things side by side: pictures, texts and buttons below each other.
+float Flow::placeTile(Nodes all, float width) {
+    Nodes marks = take(all, {Role::Back, Role::Rim, Role::Badge}),
           buttons = take(all, {Role::Button, Role::Tab, Role::Close, Role::Help}),
           others = take(all, {Role::List, Role::Grid, Role::Part, Role::Check, Role::Slider, Role::Input});
-    const float top = y, side = std::min(width < 150 ? 68.f : 84.f, width - 24); // size of a picture
-    y += 12;
-    bool first = true;
+    const float side = std::min(84.f, width - 24); // of a picture
+    float y = 12;
     for (Node* n : all) {
-        Role role = roleOf(*n);
-        if (role == Role::View) {
-            placePicture(*n, x + 8, y - 4, width - 16, side);
-            y += side;
-        } else if (role == Role::Icon || role == Role::Emblem) {
-            float left = x + (width - side) / 2;
-            placePicture(*n, left, y, side, side);
-            if (std::exchange(first, false)) adorn(std::exchange(marks, {}), left, y, side, side);
-            y += side + 4;
-        } else if (role == Role::Bar) {
-            setLook(*n, onPaper_ ? "meter" : "bar");
-            put(*n, x + 10, y + 2, width - 20, 18);
-            y += 24;
-        } else if (n->get<Label>()) {
-            Type type = role == Role::Head ? bold(width > 180 ? font::large : font::usual, cream) : below;
-            float high = role == Role::Para ? wrapLines(*n, type, width - 16).y : fitName(*n, type, width - 12).y;
-            put(*n, x + 6, y, width - 12, high);
+        if (n->get<Label>()) {
+            const Type name = bold(width > 180 ? font::large : font::usual, cream);
+            const float high = fitName(*n, roleOf(*n) == Role::Head ? name : below, width - 12).y;
+            put(*n, 6, y, width - 12, high);
             y += high;
+        } else {
+            placePicture(*n, (width - side) / 2, y, side, side);
+            adorn(std::exchange(marks, {}), (width - side) / 2, y, side, side);
+            y += side + 4;
         }
     }
-    if (!others.empty()) y += 4 + placeStack(*others[0]->parent(), others, x + 8, y + 4, width - 16, asTallAsItLikes);
-    for (Node* mark : marks)
-        put(*mark, x + width - badge + 4, top - 4, badge, badge);
+    if (!others.empty()) y += 4 + placeStack(*others[0]->parent(), others, 8, y + 4, width - 16, asTallAsItLikes);
     for (Node* button : buttons) {
-        put(*button, x + 10, y + 4, width - 20, tileButtonHigh);
+        put(*button, 10, y + 4, width - 20, tileButtonHigh);
         placeButton(*button, width - 20, tileButtonHigh, font::usual);
         y += tileButtonHigh + 6;
     }
-    return y + 8 - top;
+    return y + 8;
 }
 
 // --- parts ---
@@ -257,9 +241,6 @@ float Flow::placePart(Node& part, float width, float height) {
         Ground ground(*this, isPaper(part.dress.look));
         float used = form ? placeStack(part, all, pad, pad, width - 2 * pad, asTallAsItLikes) + 2 * pad
                           : placeCard(all, 0, 0, width);
-        constexpr float crest = 140; // an ornament for a large empty area
-        if (height > used + 200 && !onPaper_)
-            addPlate(part, "crest", "crest", (width - crest) / 2, (used + height - crest) / 2, crest, crest);
         auto drawn = [](Node* c) { return c->dress.hint == "free"; }; // placed by code, which knows the size
         const bool tooLong = height > 0 && used > height && !std::ranges::all_of(all, drawn);
         if (tooLong || part.get<Scroll>()) makeScroll(part, used); // what scrolled before may have room now

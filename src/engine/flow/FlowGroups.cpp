@@ -35,32 +35,6 @@ static bool joins(const Block& b, Block::Kind kind, const Node& n) {
     return kind == Block::Loose || kind == Block::Buttons || kind == Block::Tabs || kind == Block::Checks;
 }
 
-static bool picture(const Node* n) { return !n->get<Label>() && roleOf(*n) != Role::Bar; }
-static bool pictured(const Block& b) { return b.kind == Block::Loose && std::ranges::any_of(b.nodes, picture); }
-
-static void unite(std::vector<Block>& all) { // joins pictures without words with the next words
-    for (size_t i = 0; i < all.size(); ++i) {
-        Block& b = all[i];
-        if (b.kind != Block::Loose || b.nodes.size() > 2 || !std::ranges::all_of(b.nodes, picture)) continue;
-        auto words = std::ranges::find_if(all,
-            [](Block& o) { return o.kind == Block::Loose && o.nodes.size() > 1 && !pictured(o); });
-        if (words == all.end()) continue;
-        words->nodes.insert(words->nodes.begin(), b.nodes.begin(), b.nodes.end());
-        all.erase(all.begin() + long(i--));
-    }
-}
-
-// A number left at the end is moved into the line of the heading above it.
-static void joinNumber(std::vector<Block>& all) {
-    if (all.empty() || all.back().kind != Block::Loose || all.back().nodes.size() != 1) return;
-    Node* number = all.back().nodes[0];
-    if (roleOf(*number) != Role::Text || !is(*number, Counts)) return;
-    auto line = std::find_if(all.rbegin(), all.rend(), [](Block& b) { return b.kind == Block::Caption; });
-    if (line == all.rend()) return;
-    line->nodes.push_back(number);
-    all.pop_back();
-}
-
 std::vector<Block> blocksOf(const Nodes& all) {
     std::vector<Block> out;
     const Node* sender = senderIn(all);
@@ -86,8 +60,6 @@ std::vector<Block> blocksOf(const Nodes& all) {
         else
             out.push_back({kind, {n}});
     }
-    unite(out);
-    joinNumber(out);
     return out;
 }
 
@@ -113,7 +85,7 @@ Contents contentsOf(Nodes all) {
     Contents out;
     out.views = take(all, {Role::View});
     out.pictures = take(all, {Role::Emblem, Role::Icon});
-    out.marks = take(all, {Role::Back, Role::Effect, Role::Badge});
+    out.marks = take(all, {Role::Back, Role::Rim, Role::Badge});
     out.buttons = take(all, {Role::Button, Role::Help, Role::Close, Role::Tab});
     out.bars = take(all, {Role::Bar});
     out.paras = take(all, {Role::Para});

@@ -30,7 +30,7 @@ float Flow::widthInLine(Node& row) { // its width with everything in one line
             need += 30;
         else if (role == Role::Head || role == Role::Text)
             need += setType(*c, role == Role::Head ? rowName : detail).measure().x + 12;
-        else if (role != Role::Back && role != Role::Effect)
+        else if (role != Role::Back && role != Role::Rim)
             need += never;
     }
     return row.laid.text.x = need;
@@ -58,12 +58,8 @@ static int roomFor(Node& list, int rows) {
 
 // Places rows in as many columns as the widest row allows.
 float Flow::placeRows(const Nodes& rows, float x, float y, float width, int count) {
-    auto every = [&](auto what) { return std::ranges::all_of(rows, what); };
-    if (every([](Node* r) { return roleOf(*r) == Role::Button; }))
-        return placeButtons(rows, x, y, width, listButtonHigh, font::usual);
-
     // Find the widest row, and how many of its width fit in a line.
-    const bool things = every([](Node* r) { return r->visual() || isSlot(*r); });
+    const bool things = std::ranges::all_of(rows, [](Node* r) { return r->visual() || isSlot(*r); });
     const float space = things ? thingGap : rowGap;
     float widest = things ? std::max(thing, rows[0]->dress.board.x) : 0; // a drawing has room for its names
     for (Node* r : rows)
@@ -117,23 +113,20 @@ float Flow::placeList(Node& node, float width, float height) {
     });
 }
 
-// Rows side by side, which scroll sideways. Pictures need no background; cards lie in a hollow.
+// Slots side by side, which scroll sideways.
 float Flow::placeLyingList(Node& node, const Nodes& rows, float width) {
-    const bool things = roleOf(*rows[0]) == Role::Icon || isSlot(*rows[0]);
-    const float edge = things ? 0 : listPad, drawn = rows[0]->dress.board.x; // a drawing has room for its names
-    const float each = things ? std::max(lyingThing, drawn) : lyingCard;
-    float x = edge, high = 0;
-    setLook(node, things ? "" : underRows());
+    const float each = std::max(lyingThing, rows[0]->dress.board.x); // a drawing has room for its names
+    float x = 0, high = 0;
+    setLook(node, "");
     for (Node* r : rows) {
         float tall = placeThing(*r, each);
-        put(*r, x, edge, each, tall);
+        put(*r, x, 0, each, tall);
         x += each + gap;
         high = std::max(high, tall);
     }
-    float length = x - gap + edge;
-    node.get<List>()->length = length;
-    node.clip = length > width;
-    return high + 2 * edge;
+    node.get<List>()->length = x - gap;
+    node.clip = x - gap > width;
+    return high;
 }
 
 // Lays out the first rows as usual; all others get the same size and columns.

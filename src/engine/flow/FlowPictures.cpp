@@ -4,21 +4,20 @@
 
 using namespace theme;
 
-// Things on a picture: a frame behind it, effects above it, marks and numbers on its corners. A number takes the lower
-// right corner, so marks are above it at the right edge.
+// Things on a picture: a frame behind it, a rim around it, marks and a number on its corners. The number takes the
+// lower right corner, so marks are above it at the right edge.
 void Flow::adorn(const Nodes& things, float x, float y, float width, float height) {
     const float mark = std::min(badge, width * .4f);
-    bool counted = std::ranges::any_of(things, [](Node* t) { return t->get<Label>() && !is(*t, Levels); });
+    const bool counted = std::ranges::any_of(things, [](Node* t) { return t->get<Label>(); });
     float markTop = counted ? y - 6 : y + height - mark + 6, nextMark = counted ? mark : -mark;
     for (Node* t : things) {
-        Role role = roleOf(*t);
-        if (is(*t, Chosen) && role == Role::Effect) {
-            placeRim(*t, x, y, width, height);
-        } else if (role == Role::Back || role == Role::Effect) {
-            put(*t, x, y, width, height);
-            t->depth = role == Role::Back ? -1 : 2;
-        } else if (auto* label = t->get<Label>()) {
+        if (auto* label = t->get<Label>()) {
             placeNumber(*label, x, y, width, height);
+        } else if (roleOf(*t) == Role::Rim) {
+            placeRim(*t, x, y, width, height);
+        } else if (roleOf(*t) == Role::Back) {
+            put(*t, x, y, width, height);
+            t->depth = -1;
         } else {
             put(*t, x + width - mark + 6, markTop, mark, mark);
             t->depth = 3;
@@ -30,18 +29,18 @@ void Flow::adorn(const Nodes& things, float x, float y, float width, float heigh
 // A number on a picture. If it is too long it loses its "x", then becomes smaller. Small pictures have no room for an
 // "x" before five digits, so none of their numbers has one.
 void Flow::placeNumber(Label& label, float x, float y, float width, float height) {
-    constexpr float high = 24, over = 5; // it may reach beyond the picture on one side, as there are neighbours
+    constexpr float high = 24, over = 5; // it may reach beyond the picture on the left, as there are neighbours
     constexpr float small = 60;          // width of a picture
+    constexpr Type type{font::usual, cream, 1, Face::Bold};
     Node& number = label.node();
     const float room = width + over;
-    int align = is(number, Counts) ? 1 : is(number, Levels) ? -1 : 0;
-    setType(number, {font::usual, cream, align, Face::Bold});
+    setType(number, type);
     label.letters = "white";
     if (label.text().starts_with('x') && (width < small || label.measure().x > room))
         label.cut = label.text().substr(1);
-    if (label.measure().x > room) fitLine(number, {font::usual, cream, align, Face::Bold}, room);
+    if (label.measure().x > room) fitLine(number, type, room);
     number.laid.text = {}; // the next number must be fitted again
-    put(number, align < 0 ? x - 2 : x - over + 1, is(number, Levels) ? y - 2 : y + height - high + 2, room, high);
+    put(number, x - over + 1, y + height - high + 2, room, high);
     number.depth = 3;
 }
 
@@ -93,8 +92,8 @@ bool Flow::isSlot(const Node& node) {
     int pictures = 0, names = 0;
     for (Node* c : visible(node)) {
         Role role = roleOf(*c);
-        bool onPicture = role == Role::Back || role == Role::Effect || role == Role::Badge ||
-                         (role == Role::Text && is(*c, Counts | Levels));
+        bool onPicture =
+            role == Role::Back || role == Role::Rim || role == Role::Badge || (role == Role::Text && is(*c, Counts));
         if (role == Role::Icon)
             ++pictures;
         else if (role == Role::Head)

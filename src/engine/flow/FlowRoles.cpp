@@ -14,7 +14,6 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     // Buttons.
     {Closes, "close back return"},                     // round, in the header; leads out
     {Helps, "tip help rule"},                          // round, in the header, with a question mark
-    {Switches, "tab"},                                 // a tab
     {Refuses, "cancel no"},                            // first at the foot and quiet; leads out if it has no handler
     {Agrees, "ok yes enter get buy claim save"},       // last at the foot
     {Claims, "get claim award reward receive batch"},  // as those that agree: the first at the foot is golden
@@ -28,18 +27,15 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Shorts, "short rank"},                              // up to two letters stand on a tile, like a picture
     {States, "state status time date"},                  // at the end of a row
     {Counts, "num count amount number"},                 // on a picture: its lower right corner
-    {Levels, "level lv"},                                // on a picture: its upper left corner
 
     // Pictures.
-    {Behind, "bg frame"},                    // behind another, or behind everything
-    {Over, "effect light glow select ring"}, // over another
-    {Chosen, "select selected chosen"},      // the rim around a selected thing
-    {Marks, "sign mark state"},              // small, on a corner of another
+    {Behind, "bg frame"},               // behind another, or behind everything
+    {Chosen, "select selected chosen"}, // a rim around a selected thing
+    {Marks, "sign mark state"},         // small, on a corner of another
 
     // Pictures in a row that tell how it stands, by the colour of its paper.
     {Own, "own self"}, // gold, for the player's own; the picture itself is not drawn
     {Lit, "yellow"},   // the same, for news
-    {Past, "opened"},  // grey: it is over
 };
 
 static unsigned topicOf(std::string_view part) { // all topics of a word, in upper or lower case
@@ -138,15 +134,14 @@ static Role ofSprite(const Sprite& sprite) {
     if (sprite.bar()) return Role::Bar;
     if (sprite.name().empty()) return Role::None;
     if (is(sprite.node(), Behind)) return Role::Back;
-    if (is(sprite.node(), Over)) return Role::Effect;
+    if (is(sprite.node(), Chosen)) return Role::Rim;
     if (is(sprite.node(), Marks)) return Role::Badge;
     return sprite.process().art().wide(sprite.name()) ? Role::View : Role::Icon;
 }
 
 static Role ofButton(const Node& node) {
     if (is(node, Closes)) return Role::Close;
-    if (is(node, Helps)) return Role::Help;
-    return is(node, Switches) ? Role::Tab : Role::Button;
+    return is(node, Helps) ? Role::Help : Role::Button;
 }
 
 static bool pageOfToggle(const Node& node) { // the page of a tab beside it is not a page of its own
@@ -175,8 +170,7 @@ Role natureOf(const Node& node) {
     if (node.dress.board.x > 0) return Role::Part;
     if (figured(node)) return Role::Icon;
     Touch* touch = node.touchArea();
-    if (auto* t = dynamic_cast<Toggle*>(touch))
-        return t->group || t->page || is(node, Switches) ? Role::Tab : Role::Check;
+    if (auto* t = dynamic_cast<Toggle*>(touch)) return t->group || t->page ? Role::Tab : Role::Check;
     if (dynamic_cast<List*>(touch)) return Role::List;
     if (dynamic_cast<Slider*>(touch)) return Role::Slider;
     if (dynamic_cast<Input*>(touch)) return Role::Input;
@@ -188,7 +182,7 @@ Role natureOf(const Node& node) {
     if (auto* a = dynamic_cast<Animation*>(node.visual())) return a->model.empty() ? Role::None : Role::Icon;
     if (node.dress.look == "dot") return Role::Dot;
     if (node.dress.hint == "free") return node.size.y > 0 ? Role::Part : Role::None; // code has set its size
-    if (is(node, Chosen) && node.kind.empty() && node.children().empty()) return Role::Effect;
+    if (is(node, Chosen) && node.kind.empty() && node.children().empty()) return Role::Rim;
     bool any = std::ranges::any_of(node.children(), [](auto& c) { return roleOf(*c) != Role::None; });
     return any || vacant(node) ? Role::Part : Role::None;
 }

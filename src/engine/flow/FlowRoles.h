@@ -20,7 +20,7 @@ enum class Role {
     Icon,   // a picture, hero or monster
     Emblem, // a text of up to six bytes, shown on a tile
     Back,   // a background of a picture or of everything
-    Effect, // drawn above a picture
+    Rim,    // around a selected thing
     Badge,  // a small picture on the corner of another
     Dot,    // the red dot
     Bar,
@@ -33,26 +33,22 @@ enum class Role {
 enum Topic : unsigned {
     Closes = 1 << 0,
     Helps = 1 << 1,
-    Switches = 1 << 2,
-    Refuses = 1 << 3,
-    Agrees = 1 << 4,
-    Claims = 1 << 5,
-    Destroys = 1 << 6,
-    Turns = 1 << 7,
-    Titles = 1 << 8,
-    Names = 1 << 9,
-    Sentences = 1 << 10,
-    Shorts = 1 << 11,
-    States = 1 << 12,
-    Counts = 1 << 13,
-    Levels = 1 << 14,
-    Behind = 1 << 15,
-    Over = 1 << 16,
-    Chosen = 1 << 17,
-    Marks = 1 << 18,
-    Own = 1 << 19,
-    Lit = 1 << 20,
-    Past = 1 << 21,
+    Refuses = 1 << 2,
+    Agrees = 1 << 3,
+    Claims = 1 << 4,
+    Destroys = 1 << 5,
+    Turns = 1 << 6,
+    Titles = 1 << 7,
+    Names = 1 << 8,
+    Sentences = 1 << 9,
+    Shorts = 1 << 10,
+    States = 1 << 11,
+    Counts = 1 << 12,
+    Behind = 1 << 13,
+    Chosen = 1 << 14,
+    Marks = 1 << 15,
+    Own = 1 << 16,
+    Lit = 1 << 17,
 };
 bool is(const Node& node, unsigned topics); // true if it has any of them
 

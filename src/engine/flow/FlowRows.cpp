@@ -19,30 +19,25 @@ static std::string_view paperFor(const Nodes& all) {
         return roleOf(*c) == Role::Button && c->touchArea()->reward && c->touchArea()->enabled;
     };
     if (any(claims) || any(saysByColour)) return "paperGold";
-    auto past = [](Node* c) { return c->dress.hint == "past" || (is(*c, Past) && c->get<Sprite>()); };
+    auto past = [](Node* c) { return c->dress.hint == "past"; };
     return any(past) ? "paperGrey" : "paper";
 }
 
-float Flow::placeThing(Node& thing, float width) { // shown as a row, a tile or a picture
+float Flow::placeThing(Node& thing, float width) { // shown as a picture, a slot or a row
     if (!thing.laid.stale && thing.laid.room == Vec2{width, 0}) return thing.laid.height;
-    if (roleOf(thing) == Role::Button) {
-        placeButton(thing, width, buttonHigh, font::usual);
-        return buttonHigh;
-    }
     if (thing.visual()) {
         placePicture(thing, 0, 0, width, width);
         return width;
     }
     if (isSlot(thing)) return placeSlot(thing, width);
     return layOutOnce(thing, width, asTallAsItLikes, [&] {
-        Nodes all = visible(thing),
-              rims = take(all, [](Node* c) { return is(*c, Chosen) && roleOf(*c) == Role::Effect; });
+        Nodes all = visible(thing), rims = take(all, {Role::Rim});
         if (float high = placeSpeech(thing, all, width); high > 0) return high;
         std::string_view paper = paperFor(all);
         std::erase_if(all, saysByColour);
         setLook(thing, wantsDark(thing) ? "card" : paper);
         Ground ground(*this, isPaper(thing.dress.look));
-        float high = width < 150 ? placeTile(all, 0, 0, width) : placeRow(all, width);
+        float high = placeRow(all, width);
         if (auto* toggle = thing.get<Toggle>(); toggle && toggle->on()) rims.push_back(&thing.at("~chosen"));
         for (Node* rim : rims)
             placeRim(*rim, 0, 0, width, high);

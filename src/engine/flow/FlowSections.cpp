@@ -22,7 +22,7 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
         return layOutOnce(part, wide, height, [&] {
             setLook(part, wantsDark(part) ? "card" : onPaper_ ? "inlay" : "paper");
             Ground ground(*this, part.dress.look != "card");
-            return std::max(height, placeTile(visible(part), 0, 0, wide));
+            return std::max(height, placeTile(visible(part), wide));
         });
     };
     float high = 0; // all are as high as the highest
@@ -40,14 +40,10 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
 // --- single parts ---
 
 // A slider or text field, which is the last of the nodes, with its heading on the left.
-float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, float width) {
+float Flow::placeControl(const Nodes& nodes, float x, float y, float width) {
     Node &control = *nodes.back(), *caption = nodes.size() > 1 ? nodes[0] : nullptr;
     auto* input = control.get<Input>();
     const float high = !input ? sliderHigh : input->lines ? textAreaHigh : inputHigh;
-    if (std::string text = process_.layouts().caption(control); !caption && !text.empty()) {
-        std::string name = "~of " + control.name;
-        caption = &addLabel(parent, name.c_str(), text);
-    }
     float left = 0;
     if (caption) {
         left = std::min(132.f, width * .34f);
@@ -145,7 +141,7 @@ float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width
     case Block::Checks: return placeChecks(nodes, x, y, width);
     case Block::Control:
         if (block.sender) width -= placeSender(*block.sender, x + width, y);
-        return placeControl(parent, nodes, x, y, width);
+        return placeControl(nodes, x, y, width);
     case Block::Loose: return placeLoose(parent, nodes, x, y, width);
     case Block::List: return here(placeList(first, width, height));
     case Block::Grid: return here(placeGrid(first, width));
@@ -153,11 +149,6 @@ float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width
         return nodes.size() > 1 ? placeNumberedParts(nodes, x, y, width) : here(placePart(first, width, height));
     case Block::Caption: {
         constexpr float high = 24, mark = 12;
-        if (nodes.size() > 1) { // with a number at its end
-            Vec2 need = fitLine(*nodes[1], {font::usual, soft, 1}, width / 2);
-            put(*nodes[1], x + width - need.x - 4, y, need.x, high);
-            width -= need.x + gap;
-        }
         fitLine(first, caption, width - 24);
         addPlate(parent, "line " + first.name, "line", x + 2, y + (high - mark) / 2, mark, mark);
         put(first, x + 24, y, width - 24, high);

@@ -69,7 +69,6 @@ constexpr float raysWide = 720;
 constexpr float mainButtonHigh = 62; // in the footer of a page
 constexpr float buttonHigh = 44, rowButtonHigh = 52, tileButtonHigh = 40;
 constexpr float rowButton = 96, oneOfTwo = 82; // widths at the end of a row
-constexpr float listButtonHigh = 48;           // in a list that has only buttons
 constexpr float roundButton = 58, widestButton = 280;
 constexpr float tabHigh = 54, tabLower = 6, tabGap = 6, tabInset = 10; // tabLower: for tabs not chosen
 constexpr float checkHigh = 36, checkText = 42;                        // checkText: where the text begins
@@ -85,7 +84,7 @@ constexpr float hero = 200, loneThing = 128;                  // on a card with 
 constexpr float furtherPicture = 46;                          // all but the first picture on a card
 constexpr float viewShape = .42f;                             // height of a landscape as a part of its width
 constexpr float thing = 84;                                   // in a list
-constexpr float lyingThing = 72, lyingCard = 148;             // in a list that scrolls sideways
+constexpr float lyingThing = 72;                              // in a list that scrolls sideways
 constexpr float rewardInRow = 50, loneReward = 68;            // at the end of a row; in a row with little else
 constexpr float meterHigh = 20, tagHigh = 26, widestTag = 70;
 constexpr float badge = 26, dot = 20;                          // on a corner

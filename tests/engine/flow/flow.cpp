@@ -227,7 +227,7 @@ TEST(Flow, WhatIsTooTallSlidesBetweenHeaderAndFooter) {
 // --- rows that show a state ---
 
 struct QuestItem : Component {
-    Field<Sprite> ownBg{this, "ownBg", Hidden}, openedImg{this, "openedImg", Hidden};
+    Field<Sprite> ownBg{this, "ownBg", Hidden};
     Field<Label> nameTxt{this, "nameTxt"}, questTxt{this, "questTxt"};
     Field<Button> goBtn{this, "goBtn"}, claimBtn{this, "claimBtn"};
 };
@@ -245,8 +245,8 @@ TEST(Flow, RowsSayHowThingsStand) {
         row.claimBtn->enable(claims);
         row.ownBg->set(own ? "star" : "");
         row.ownBg->setActive(own);
-        row.openedImg->set(past ? "star" : "");
-        row.openedImg->setActive(past);
+        row.claimBtn->node().dress.hint = past ? "past" : "";
+        row.claimBtn->node().touch();
         p.arrange();
         EXPECT_EQ(joined(audit(page)), "");
         return row.node().dress.look;
