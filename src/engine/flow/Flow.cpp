@@ -98,7 +98,7 @@ float Flow::finish(Node& node, float width, float height) {
         }
     }
     if (Node* bar = node.find("~bar")) bar->get<ScrollBar>()->show();
-    placeCaptions(node);
+    placeDots(node);
     return height;
 }
 
@@ -313,60 +313,28 @@ bool Flow::hasRoom(const Label& label) {
 
 bool Flow::isHeadline(const Label& label) { return label.wraps || is(label.node(), Titles | Names | Sentences); }
 
-// --- captions of other widgets ---
+// --- on top of other widgets ---
 
+// Remembers which labels are captions of a button, a switch or a bar. They have the same name: getTxt, getBtn.
 void Flow::pairCaptions(Node& parent) {
     auto takesCaption = [](const Node& n) { // it has no text of its own
         Role r = natureOf(n);
         bool pressed = r == Role::Button || r == Role::Tab || r == Role::Check;
         return r == Role::Bar || (pressed && n.process().layouts().caption(n).empty());
     };
-    auto count = [&](const Node& n) {
-        return std::ranges::count_if(parent.children(), [&](auto& c) { return family(c->name) == family(n.name); });
-    };
-    auto sameNumber = [&](const Node& label, const Node& n) { // several captions for as many check boxes
-        int number = numberIn(label.name);
-        return n.get<Toggle>() && number && number == numberIn(n.name) && count(label) == count(n);
-    };
     for (auto& label : parent.children()) {
         if (std::string name = bare(label->name); label->get<Label>())
             for (auto& n : parent.children())
-                if (label != n && (name == bare(n->name) || sameNumber(*label, *n)) && takesCaption(*n))
-                    label->dress.on = n.get();
+                if (label != n && name == bare(n->name) && takesCaption(*n)) label->dress.on = n.get();
         pairCaptions(*label);
     }
 }
 
-void Flow::placeCaptions(Node& parent) {
+void Flow::placeDots(Node& parent) {
     for (auto& child : parent.children()) {
-        if (!child->active() || child->placed() || child->laid.put == run_) continue;
-        if (child->dress.look == "dot") {
-            child->size = {theme::dot, theme::dot};
-            child->depth = 3;
-            child->settle(parent.size * .5f - Vec2{6, 5});
-        } else if (Node* on = child->dress.on.get()) {
-            placeCaption(*child, *on);
-        }
+        if (child->dress.look != "dot" || !child->active() || child->placed() || child->laid.put == run_) continue;
+        child->size = {theme::dot, theme::dot};
+        child->depth = 3;
+        child->settle(parent.size * .5f - Vec2{6, 5});
     }
-}
-
-void Flow::placeCaption(Node& label, Node& on) {
-    using namespace theme;
-    constexpr Vec2 away{0, 1e5f}; // out of sight, like the hidden widget
-    const Vec2 centre = on.active() ? on.rest() : away;
-    const Role role = natureOf(on);
-    label.depth = on.depth + 1;
-    if (role == Role::Check) {
-        float width = on.size.x - checkText;
-        fitLine(label, prompt, width);
-        label.size = {width, labelHigh};
-        label.settle(centre + Vec2{checkText / 2, 0});
-        return;
-    }
-    bool bar = role == Role::Bar;
-    Ground own(*this, false); // only this surface counts for its colour
-    Type type = bar ? bold(font::usual, cream) : bold(fontFor(on.size.y), inkOf(on.dress.look));
-    fitLine(label, type, on.size.x - 12);
-    label.size = on.size;
-    label.settle(centre + Vec2{0, bar ? 0.f : 2.f});
 }

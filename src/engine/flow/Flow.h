@@ -8,12 +8,10 @@
 //   "info/nameTxt": widgets in the same node share a card. So do values that follow each other; up to three short ones
 //   stand in a line, and next to a picture they are a summary of the window.
 //   A label directly before a list, a part, tabs or a text field is its heading.
-//   A label with the name of a button, bar or switch is its caption: editTxt, editBtn.
 //   coinSp and coinTxt are an icon with its number.
 //   "gift#/icon", "gift#/buyBtn": numbered parts are tiles beside each other.
 //   An empty list shows a figure that says the text "Class.field.none", or a general one.
-//   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
-//   without contents are empty slots; hide them to close the gap.
+//   A row with one picture, a number and a name is a slot in a grid; other rows are cards.
 //   A row is golden if a reward in it can be claimed (Touch::reward) or if ownBg marks it as the player's own, and grey
 //   once its ClaimButton says that it was. "(4/10)" at the end of its text becomes a bar.
 //   A row with a figure, a name and a sentence is shown as somebody who speaks.
@@ -37,7 +35,7 @@ public:
     void layOut(Node& node);                    // lays out every page in it that was touched
     static bool hasRoom(const Label& label);    // the new text fits into the room of the old one
     static bool isHeadline(const Label& label); // a name, a title or a paragraph
-    static void pairCaptions(Node& parent);     // editTxt is the caption of editBtn, expTxt stands on expSp
+    static void pairCaptions(Node& parent);     // getTxt is the caption of getBtn, if it has a place
     static bool isSlot(const Node& node);       // one thing with its number and name, which needs no card
     static bool isStrip(const Node& list);      // its rows are switches with a name, so they are tabs
     static bool isEndless(const Node& node);    // contains a list that uses all available height
@@ -69,8 +67,7 @@ private:
     template <class F> float layOutOnce(Node& node, float width, float height, F lay);
     void followWindow(Node& node);
     void layOutPlaced(Node& node);
-    void placeCaptions(Node& parent);
-    void placeCaption(Node& label, Node& on);
+    void placeDots(Node& parent);
     void setLook(Node& node, std::string_view name);
     Node& addPlate(Node& parent, const std::string& name, std::string_view look, float x, float y, float width,
         float height, int depth = -2);

@@ -13,9 +13,9 @@ std::string Flow::captionOrName(const Node& control) { // without a text, the na
     return text.empty() ? control.name.substr(0, control.name.find("Btn")) : text;
 }
 
-static bool hasCaption(const Node& control) { // another label is its caption
+static bool hasCaption(const Node& control) { // a layout file has put a label on it
     return std::ranges::any_of(control.parent()->children(),
-        [&](auto& c) { return c->active() && c->dress.on == &control; });
+        [&](auto& c) { return c->active() && c->placed() && c->dress.on == &control; });
 }
 
 // --- buttons ---
@@ -227,10 +227,9 @@ float Flow::placeCheck(Node& check, float x, float y, float width) {
     setLook(mark, check.get<Toggle>()->on() ? "checkOn" : "check");
     put(check, x, y, width, checkHigh);
     put(mark, 0, (checkHigh - box) / 2, box, box);
-    bool captioned = std::ranges::any_of(check.parent()->children(), [&](auto& c) { return c->dress.on == &check; });
     for (auto& c : check.children())
         if (c->get<Label>() && c->name[0] != '~') text = c.get();
-    if (!text && !captioned) text = &addLabel(check, "~txt", captionOrName(check));
+    if (!text && !hasCaption(check)) text = &addLabel(check, "~txt", captionOrName(check));
     if (text) {
         fitLine(*text, prompt, width - checkText);
         put(*text, checkText, (checkHigh - labelHigh) / 2, width - checkText, labelHigh);

@@ -88,7 +88,7 @@ void Flow::placeFigure(Node& figure) {
 // --- slots ---
 
 bool Flow::isSlot(const Node& node) {
-    if (vacant(node) || node.dress.board.x > 0) return true;
+    if (node.dress.board.x > 0) return true;
     int pictures = 0, names = 0;
     for (Node* c : visible(node)) {
         Role role = roleOf(*c);

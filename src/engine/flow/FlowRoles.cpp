@@ -155,13 +155,6 @@ static bool isPanel(std::string_view kind) { // also "MajorPanel1"
     return end != kind.npos && kind.substr(0, end + 1).ends_with("Panel");
 }
 
-bool vacant(const Node& node) {
-    if (node.number == 0 || node.kind.empty()) return false;
-    auto has = [&](auto what) { return std::ranges::any_of(node.children(), what); };
-    return has([](auto& c) { return c->active() && !c->placed() && c->template get<Sprite>(); }) &&
-           !has([](auto& c) { return roleOf(*c) != Role::None; });
-}
-
 Role natureOf(const Node& node) {
     if (!node.dress.hint.empty())
         if (Role r = asked(node); r != Role::None) return r;
@@ -184,11 +177,11 @@ Role natureOf(const Node& node) {
     if (node.dress.hint == "free") return node.size.y > 0 ? Role::Part : Role::None; // code has set its size
     if (is(node, Chosen) && node.kind.empty() && node.children().empty()) return Role::Rim;
     bool any = std::ranges::any_of(node.children(), [](auto& c) { return roleOf(*c) != Role::None; });
-    return any || vacant(node) ? Role::Part : Role::None;
+    return any ? Role::Part : Role::None;
 }
 
 Role roleOf(const Node& node) {
-    return !node.active() || node.placed() || node.name[0] == '~' || node.dress.on ? Role::None : natureOf(node);
+    return !node.active() || node.placed() || node.name[0] == '~' ? Role::None : natureOf(node);
 }
 
 bool holds(const Node& node, Role what) {

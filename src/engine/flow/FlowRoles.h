@@ -57,7 +57,6 @@ using Nodes = std::vector<Node*>;
 Role roleOf(const Node& node);           // None if the flow must not place the node
 Role natureOf(const Node& node);         // the same, even if the flow does not place it
 bool figured(const Node& node);          // a hero or monster with a shadow and feelings
-bool vacant(const Node& node);           // an empty place for a thing
 bool holds(const Node& node, Role what); // true if anything inside has this role
 Nodes visible(const Node& node);         // children that the flow must place; dots are placed elsewhere
 // Removes all nodes for which "which" is true and returns them.
