@@ -4,7 +4,7 @@
 //   Widgets are placed in the order of their declaration. The panel's own buttons go to its foot; the title and the
 //   buttons for closing and for help go to its header. A page is as high as its contents. With a list or tabs it is
 //   wider, and everything after the tabs lies on a board with them. For colour, picture and figure see Home (Node.h).
-//   One button at the foot is golden: the first enabled one that claims or agrees (okBtn, buyBtn, getBtn).
+//   One button at the foot is golden: the first enabled one that agrees (okBtn, buyBtn, getBtn).
 //   "info/nameTxt": widgets in the same node share a card. So do values that follow each other; up to three short ones
 //   stand in a line, and next to a picture they are a summary of the window.
 //   A label directly before a list, a part, tabs or a text field is its heading.

@@ -220,9 +220,9 @@ void Flow::placeHeader(Node& page, Sheet& sheet) {
     }
 }
 
-// The golden button: the first enabled one that agrees or claims.
+// The golden button: the first enabled one that agrees.
 static const Node* goldenOf(const Nodes& buttons) {
-    auto now = [](Node* b) { return b->touchArea()->enabled && is(*b, Agrees | Claims); };
+    auto now = [](Node* b) { return b->touchArea()->enabled && is(*b, Agrees); };
     auto found = std::ranges::find_if(buttons, now);
     return found == buttons.end() ? nullptr : *found;
 }

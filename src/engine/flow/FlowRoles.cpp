@@ -12,11 +12,11 @@
 // widget: a stateTxt stands at the end of its row, a stateSign on a picture.
 static constexpr std::pair<unsigned, std::string_view> topics[] = {
     // Buttons.
-    {Closes, "close back return"},                     // round, in the header; leads out
-    {Helps, "tip help rule"},                          // round, in the header, with a question mark
-    {Refuses, "cancel no"},                            // first at the foot and quiet; leads out if it has no handler
-    {Agrees, "ok yes enter get buy claim save"},       // last at the foot
-    {Claims, "get claim award reward receive batch"},  // as those that agree: the first at the foot is golden
+    {Closes, "close back return"}, // round, in the header; leads out
+    {Helps, "tip help rule"},      // round, in the header, with a question mark
+    {Refuses, "cancel no"},        // first at the foot and quiet; leads out if it has no handler
+    // Last at the foot; the first of them is golden.
+    {Agrees, "ok yes enter get buy claim save award reward receive batch"},
     {Destroys, "exit quit del delete sell decompose"}, // red
     {Turns, "left prev right next"},                   // an arrow that turns pages: hears quick taps
 
