@@ -17,6 +17,17 @@
 //   A row with a figure, a name and a sentence is shown as somebody who speaks.
 //   More names with a meaning (close, tip, name, desc, state, ok, cancel …) are listed in FlowRoles.cpp.
 //
+// Who wonders why a widget looks as it does follows it from the outside in:
+//
+//   FlowRoles      what it is by its type and the words in its name: a title, a name, a picture, a button …
+//   FlowPages      the page: its header, its footer, and the sheet between them
+//   FlowSections   what stands on the sheet, from top to bottom; FlowGroups finds what belongs together
+//   FlowCards      what stands on a card or another part of the page
+//   FlowLists      how a list spreads its rows; FlowRows: what stands in one of them; FlowBoards: what else it shows
+//   FlowPictures   a picture and what lies on it
+//   FlowControls   buttons, switches and fields
+//   Layouts        what a layout file has changed
+//
 // Functions with x and y place nodes: x, y is the upper left corner relative to that of the parent, y downwards. Those
 // without lay out the contents of a node that has a place already. What they return is the height that was used. Sizes,
 // fonts and colours are in FlowTheme.h.

@@ -104,18 +104,26 @@ bool figured(const Node& node) {
 }
 
 static Role asked(const Node& node) { // the role that a layout file gives it, if possible
-    struct Hint {
-        std::string_view word;
-        Role role;
-        bool text;
+    static constexpr std::pair<std::string_view, Role> ofAnything[] = {
+        {"icon", Role::Icon},
+        {"view", Role::View},
+        {"badge", Role::Badge},
+        {"bar", Role::Bar},
+        {"back", Role::Back},
+        {"part", Role::Part},
+        {"help", Role::Help},
     };
-    static constexpr Hint hints[] = {{"icon", Role::Icon, false}, {"view", Role::View, false},
-        {"badge", Role::Badge, false}, {"bar", Role::Bar, false}, {"back", Role::Back, false},
-        {"part", Role::Part, false}, {"help", Role::Help, false}, {"emblem", Role::Emblem, true},
-        {"title", Role::Title, true}, {"head", Role::Head, true}, {"text", Role::Text, true},
-        {"para", Role::Para, true}};
-    for (auto& h : hints)
-        if (h.word == node.dress.hint && (!h.text || node.get<Label>())) return h.role;
+    static constexpr std::pair<std::string_view, Role> ofLabels[] = {
+        {"emblem", Role::Emblem},
+        {"title", Role::Title},
+        {"head", Role::Head},
+        {"text", Role::Text},
+        {"para", Role::Para},
+    };
+    for (auto& [word, role] : ofAnything)
+        if (word == node.dress.hint) return role;
+    for (auto& [word, role] : ofLabels)
+        if (word == node.dress.hint && node.get<Label>()) return role;
     return Role::None;
 }
 
@@ -155,7 +163,7 @@ static bool isPanel(std::string_view kind) { // also "MajorPanel1"
     return end != kind.npos && kind.substr(0, end + 1).ends_with("Panel");
 }
 
-Role natureOf(const Node& node) {
+Role natureOf(const Node& node) { // the first rule that applies decides
     if (!node.dress.hint.empty())
         if (Role r = asked(node); r != Role::None) return r;
     const bool panel = isPanel(node.kind) || node.name.ends_with("Panel") || Stage::of(node);

@@ -295,6 +295,8 @@ float Flow::placeRow(Nodes all, float width) {
     row.pictures.insert(row.pictures.begin(), row.views.begin(), row.views.end());
     row.width = width;
     row.right = width - pad;
+
+    // Both ends come first: words get the room that is left between them.
     row.keepRoomForPortrait();
     placeButtonsAtEnd(row);
     placeStateAtEnd(row);
