@@ -81,7 +81,7 @@ void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
     if (how == FliesIn)
         moves->play({{BG, Motion::Shift, button, Vec2{}, .2f}, {BG, Motion::Scale, small, over, .2f}})
             .then({{BG, Motion::Scale, over, full, .1f}});
-    else // the player may have closed it before the answer came
+    else if (how == ComesBack) // the player may have closed it before the answer came
         moves->play({{BG, Motion::Shift, {}, Vec2{}, .2f}, {BG, Motion::Scale, {}, full, .2f}});
 }
 

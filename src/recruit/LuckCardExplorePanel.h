@@ -31,7 +31,7 @@ public:
     Field<Button> closeBtn{this, "BG/closeBtn"};
     Field<LuckCardExpAwardPanel> awardPanel{this, "awardPanel", Hidden};
 
-    enum Entrance { AsItIs, FliesIn };
+    enum Entrance { AsItIs, ComesBack, FliesIn };
     void show(const LuckCardShop& shop, Entrance how);
     void onCreate() override;
 

@@ -278,9 +278,9 @@ void LuckCardPanel::explore() {
 void LuckCardPanel::askShop(LuckCardExplorePanel::Entrance how) {
     auto told = [this, how](const Message& msg) {
         const auto found = std::exchange(found_, {});
-        const bool closed = how == LuckCardExplorePanel::AsItIs && !explorePanel->isActive();
-        if (closed && found.empty()) return;
-        explorePanel->show(msg.as<LuckCardShop>(), how);
+        const bool asItIs = how == LuckCardExplorePanel::AsItIs;
+        if (asItIs && found.empty() && !explorePanel->isActive()) return;
+        explorePanel->show(msg.as<LuckCardShop>(), asItIs && !found.empty() ? LuckCardExplorePanel::ComesBack : how);
         if (!found.empty()) explorePanel->awardPanel->show(found);
     };
     Socket->Ask(CMD.LuckCard_shop, {}, {this, told});

@@ -162,6 +162,15 @@ TEST_F(LuckCards, WhatWasFoundIsShownAlsoIfTheMapWasClosedMeanwhile) {
         client.press("explorePanel/BG/closeBtn");
         client.step(1);
     }
+    client.press("LuckCardPanel/exploreBtn");
+    client.reply("LuckCard.shop", prices);
+    client.step(1);
+    info(); // as after a reconnection: the new prices come while the map is closing
+    client.press("explorePanel/BG/closeBtn");
+    client.step(.1);
+    client.reply("LuckCard.shop", prices);
+    client.step(1);
+    EXPECT_FALSE(client.shows("explorePanel/BG"));
 }
 
 struct LuckPractice : PracticeTest {};
