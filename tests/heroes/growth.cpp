@@ -202,9 +202,9 @@ TEST_F(Growth, AHandfulOfFoodLastsAndHundredsAreEatenInSeconds) {
     } cases[] = {
         {14, 80, 1, 3, "Lv.12"},
         {1000, 80, 1, 7, "Lv.60"},
-        {1000, 30, 1, 7, "Lv.30"}, // who has caught up with the player waits
-        {1000, 30, 30, 7, "Lv.60"},
         {1000, 80, 1, .15, "Lv.7"}, // a tap is one pie, also if that brings levels
+        {1000, 30, 1, 7, "Lv.30"},  // who has caught up with the player waits
+        {1000, 30, 30, 7, "Lv.60"},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.becomes);

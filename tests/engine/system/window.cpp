@@ -4,8 +4,8 @@
 #include "engine/draw/Canvas.h"
 #include "engine/widgets/Touches.h"
 #include <SDL2/SDL.h>
-#include <gtest/gtest.h>
 #include <chrono>
+#include <gtest/gtest.h>
 #include <thread>
 
 namespace {
