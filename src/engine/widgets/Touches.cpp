@@ -236,9 +236,9 @@ void Touches::press(Vec2 at) {
     since_ = process_.real();
     moved_ = stayed_ = false;
     pressed_ = true;
-    Touch* met = meant(at);
-    heard_ = hears(tapped(met), at);
-    if (heard_) last_.heard = last_.meets;
+    Touch *met = meant(at), *hearer = tapped(met);
+    heard_ = hears(hearer, at);
+    if (heard_) last_.heard = hearer ? hearer->node().name : "";
     for (Node* n = heard_ && met ? &met->node() : nullptr; n; n = above(*n)) // whoever stops a glide does nothing else
         if (stops(n->touchArea())) met = n->touchArea();
     if (focus_.get() != met) focus(nullptr);
@@ -316,9 +316,9 @@ bool Touches::hears(const Touch* met, Vec2 at) {
     const bool soon = now < last_.when + haste; // after a tap at any place
     if ((at - last_.at).length() > near) last_ = {};
     const bool tapsOn = last_.when > never;
-    const std::string meets = nameAt(at);
     // Only a finger that was there already taps on: it hasn't set out for what another thing has left behind.
-    const bool quick = met && (isReward(*met) || (tapsOn && meets == last_.heard && isMadeForQuickTaps(*met)));
+    const bool quick =
+        met && (isReward(*met) || (tapsOn && met->node().name == last_.heard && isMadeForQuickTaps(*met)));
     // The last tap wasn't heard only because a question had just closed, and not at its button.
     const bool missed = last_.came == never && last_.when >= answered_ && last_.when < answered_ + haste;
     const bool hurries = !quick && !missed && now < last_.when + haste, rested = now >= last_.when + toSee;
@@ -330,7 +330,7 @@ bool Touches::hears(const Touch* met, Vec2 at) {
 
     last_.at = at;
     last_.when = now;
-    last_.meets = meets;
+    last_.meets = nameAt(at);
     if (std::exchange(excused_, false)) return true;
     if (now < answered_ + haste) return false;
     const bool calm = met && met->calm;

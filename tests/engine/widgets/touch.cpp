@@ -410,6 +410,18 @@ TEST_F(Fingers, AreNotHeardByWhatHasJustComeToThem) {
     }
 }
 
+// Whoever drums at its edge misses it by a little now and then, which counts, too.
+TEST_F(Fingers, TapQuicklyAtTheEdge) {
+    button(p.root(), "drum").often = true;
+    p.step(1);
+    for (float x : {45.f, 55.f, 45.f, 55.f}) {
+        t.press({x, 0});
+        t.release({x, 0});
+        p.step(.12);
+    }
+    EXPECT_EQ(note.log, "drumdrumdrumdrum");
+}
+
 TEST_F(Fingers, CloseOneWindowAfterAnother) {
     for (auto [name, cross] : {std::pair("below", "backBtn"), {"above", "closeBtn"}}) {
         Node& window = box(p.root(), name, {}, Process::canvas);
