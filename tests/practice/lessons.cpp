@@ -104,8 +104,6 @@ TEST(Lessons, EndWithTheirLastWord) {
     }
     EXPECT_FALSE(levels.empty());
     for (int level : levels) {
-        constexpr int road = 4; // this one ends where the road has led half an hour later
-        if (level == road) continue;
         Pupil pupil(level);
         Services::main->town->indexPanel->showBottomMask(true); // as the player may have left it
         EXPECT_EQ(pupil.learn("level:" + std::to_string(level)), "") << level;

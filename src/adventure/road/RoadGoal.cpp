@@ -25,6 +25,12 @@ void RoadGoal::onCreate() {
 
 void RoadGoal::onEnable() { main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006}); }
 
+// The lesson of the first meal ends with the way to the second site. Whoever was faster has passed that.
+void RoadGoal::onUpdate() {
+    constexpr int onwards = 22006;
+    if (Data->of<AdventureData>().id > 1) main->guide->leave(onwards);
+}
+
 RoadGoal::Goal RoadGoal::goalOf(const AdventureData::Way& way) {
     auto& story = Data->of<AdventureData>();
     if (way.next > 3) {
