@@ -21,6 +21,14 @@ inline bool hasGift(const JsonObject& letter) { // one that was not claimed yet
 }
 
 inline void post(Deed& d, const Letter& letter) { // the client is told that one has come
+    constexpr int shown = 5;                      // gifts in an open letter; the others come in one of their own
+    size_t end = 0;
+    for (int gifts = 0; gifts < shown && end != std::string::npos; ++gifts)
+        end = letter.gift.find(ResInfo::SEPARATOR_EXTERNAL, end + 1);
+    if (end != std::string::npos) {
+        post(d, {letter.title, letter.content, letter.gift.substr(end + 1), letter.time});
+        return post(d, {letter.title, letter.content, letter.gift.substr(0, end), letter.time});
+    }
     Thing& mail = d.record("mail");
     mail.add("last", 1);
     d.role.add("email", 1); // the dot of the mailbox

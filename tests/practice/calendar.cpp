@@ -3,7 +3,7 @@
 #include "core/tools/GameDay.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 #include "practice/Practice.h"
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -12,7 +12,8 @@
 
 namespace {
 
-const Deeds rising = {{"Test.rise", [](Deed& d) { d.role.set("level", 15); }}};
+const Deeds rising = {{"Test.rise", [](Deed& d) { d.role.set("level", 15); }},
+    {"Test.post", [](Deed& d) { practice::post(d, {"谢礼", "给你", d.request["gift"].text()}); }}};
 
 struct PracticeCalendar : testing::Test {
     TemporaryFolder folder; // only kept roles live by the date
@@ -185,7 +186,7 @@ TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {
         int server;
         double away;
         int most;
-    } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 7}, {9, 28, 9}};
+    } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 8}, {9, 28, 10}};
     day = 1. / 3; // at eight in the evening
     for (auto& c : cases) {
         SCOPED_TRACE(std::to_string(c.server) + ", " + std::to_string(c.away));
@@ -428,6 +429,16 @@ TEST_F(PracticeCalendar, WhatWasReachedInTheFirstWeekComesByLetterOnce) {
     }
 }
 
+TEST_F(PracticeCalendar, NoLetterHasMoreGiftsThanItShows) {
+    enter(9);
+    const std::string five = "2:coin:1;2:gold:2;3:bread:3;3:food_1:4;3:food_2:5";
+    visitor->ask("Test.post", {{"gift", five}});
+    EXPECT_EQ(letters("谢礼"), 1);
+    visitor->ask("Test.post", {{"gift", five + ";3:food_3:6"}});
+    EXPECT_EQ(letters("谢礼"), 3);
+    EXPECT_EQ(Json(letter("谢礼"))["attachment"].text(), five) << "the rest lies below";
+}
+
 TEST_F(PracticeCalendar, GoalsThatWereReachedInTimeComeByLetterOnce) {
     enter(9);
     sleep(6);
@@ -593,7 +604,7 @@ TEST_F(PracticeCalendar, ANewSeasonBeginsWithItsFirstDay) {
     visitor->ask("WorldWar.getinfo");
     sleep(27);
     EXPECT_EQ(at(visitor->ask("WorldWar.getinfo"), "data.login.days"), "1");
-    EXPECT_EQ(letters("登录奖励"), 1) << "for those of the last season that were not taken";
+    EXPECT_EQ(letters("登录奖励"), 2) << "for those of the last season that were not taken, too many for one letter";
 }
 
 TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {
