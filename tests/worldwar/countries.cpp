@@ -221,6 +221,28 @@ TEST_F(OverviewTest, ACountryTappedBeforeTheWorldIsToldOpensThen) {
     EXPECT_EQ(marks(*panel().detailPanel->greenPoints), 2u) << "with the player's land";
 }
 
+TEST_F(OverviewTest, ARefusedQuestionAboutTheWorldDoesntKeepACountryClosed) {
+    live();
+    for (std::string refused : {"tile", "getFortressList", "building"}) {
+        SCOPED_TRACE(refused);
+        hub->worldArmy->showWow3MapPanel();
+        client.step(1);
+        tap(worldPlace(snow));
+        for (std::string question : {"tile", "getFortressList", "building"}) {
+            if (question == refused)
+                client.refuse("WorldWar." + question, "稍后再试");
+            else
+                say(question);
+            client.step(.1);
+        }
+        EXPECT_EQ(asked(), R"(WorldWar.building {"country":1})");
+        tellCountry(1);
+        EXPECT_TRUE(panel().detailPanel->isActive());
+        panel().detailPanel->closeBtn->tap();
+        hub->worldArmy->wow3MapPanel.hide();
+    }
+}
+
 TEST_F(OverviewTest, AnyPlaceIsOneTapFromTheMap) {
     live();
     open(12); // a tap on the sea

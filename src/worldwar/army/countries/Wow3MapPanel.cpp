@@ -139,17 +139,31 @@ void Wow3MapPanel::ask() {
     tapped_ = 0;
     BuildCountryList.clear();
     fieldList.clear();
-    auto toldWorld = [this](const Message& msg) { onWorld(msg); };
-    auto toldForts = [this, toldWorld](const Message& msg) {
-        fortList = msg.as<std::vector<Army::FortressBasicInfo>>("list");
-        Socket->AskNewest(CMD.WorldWar_building, {{"country", 0}}, {this, toldWorld});
+    // What gets no answer stays unknown, and the next question follows all the same.
+    auto otherwise = [this, round = ++round_](auto next) {
+        auto goOn = [this, round, next] {
+            if (round == round_) next();
+        };
+        return Handler<>(this, goOn);
     };
-    auto toldTile = [this, toldForts](const Message& msg) {
+    auto toldWorld = [this](const Message& msg) { onWorld(msg); };
+    auto askWorld = [=, this] {
+        Socket->AskNewest(CMD.WorldWar_building, {{"country", 0}}, {this, toldWorld}, otherwise([this] { show(); }));
+    };
+    auto toldForts = [=, this](const Message& msg) {
+        fortList = msg.as<std::vector<Army::FortressBasicInfo>>("list");
+        askWorld();
+    };
+    auto askForts = [=, this] {
+        Socket->AskNewest(CMD.WorldWar_getFortressList, {}, {this, toldForts}, otherwise(askWorld));
+    };
+    auto toldTile = [=, this](const Message& msg) {
         tile = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
-        Socket->AskNewest(CMD.WorldWar_getFortressList, {}, {this, toldForts});
+        askForts();
     };
     auto& war = Data->of<WorldWarData>();
-    Socket->AskNewest(CMD.WorldWar_tile, {{"x", war.x.get()}, {"y", war.y.get()}}, {this, toldTile});
+    Socket->AskNewest(CMD.WorldWar_tile, {{"x", war.x.get()}, {"y", war.y.get()}}, {this, toldTile},
+        otherwise(askForts));
 }
 
 void Wow3MapPanel::onWorld(const Message& msg) {

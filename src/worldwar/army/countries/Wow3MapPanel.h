@@ -91,6 +91,7 @@ private:
     void go();
     Wow3MapArea* areaOf(int country); // null: unknown country
     Wow3MapArea* select = nullptr;
+    int round_ = 0;     // of the questions about the world, which are asked anew each time the panel is shown
     bool told_ = false; // the world's answers have come
     int tapped_ = 0;    // the country that the player has tapped before; it opens then
     std::map<int, BuildingInfo> backCapList;
