@@ -232,6 +232,20 @@ TEST_F(Orders, TheLandWarLeadsBackToTheHall) {
     EXPECT_TRUE(client.shows("IndexPanel"));
 }
 
+TEST_F(Orders, TheShopOfTheLandWarLeadsToTheHallAtOnce) {
+    openHall();
+    hub->knights->knightPanel->bigBtn1->tap();
+    client.press("LandWarFirstPanel/shopBtn");
+    client.press("KnightHomePanel/closeBtn");
+    EXPECT_TRUE(client.shows("KnightPanel")) << "not the entry, where the next tap would lead nowhere";
+    client.press("doors/bigBtn3");
+    const long before = sent("Union.getinfo");
+    client.reply("Union.getinfo", R"({"id": "7"})");
+    client.press("KnightHomePanel/closeBtn");
+    EXPECT_TRUE(client.shows("KnightPanel"));
+    EXPECT_EQ(sent("Union.getinfo"), before + 1) << "the player may have given something";
+}
+
 TEST_F(Orders, FitWhateverPlayersType) {
     std::string much;
     for (int i = 0; i < 2000; ++i)

@@ -163,7 +163,8 @@ void KnightHomePanel::onCreate() {
     keeper->show("saixili");
     closeBtn->onClick = {this, [] { // always returns to the order, wherever the player came from
                              main->knightHome->knightHomePanel.hide();
-                             main->knights->openOwn();
+                             main->knights->showKnightPanel();
+                             Socket->Send(CMD.Union_getinfo); // what it has become with the gifts
                          }};
     for (int i = 0; i < 2; ++i) {
         coinGiveBtn[size_t(i)].onClick = {this, [this, i] { give(i + 1); }};
