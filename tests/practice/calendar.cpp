@@ -431,6 +431,9 @@ TEST_F(PracticeCalendar, WhatWasReachedInTheFirstWeekComesByLetterOnce) {
 
 TEST_F(PracticeCalendar, NoLetterHasMoreGiftsThanItShows) {
     enter(9);
+    const JsonValue mail = visitor->ask("RoleEmail.getlist"); // those that the role begins with
+    for (Json one : Json(mail)["data"]["list"])
+        EXPECT_LE(std::ranges::count(one["attachment"].text(), ';'), 4) << one["title"].text();
     const std::string five = "2:coin:1;2:gold:2;3:bread:3;3:food_1:4;3:food_2:5";
     visitor->ask("Test.post", {{"gift", five}});
     EXPECT_EQ(letters("谢礼"), 1);
