@@ -375,11 +375,21 @@ TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {
     guide().checkShow("level:3"); // brought by experience gained meanwhile
     client.step();
     EXPECT_EQ(says(), "新的一级");
+    EXPECT_EQ(client.process.preferences().number("guide put off 7 0"), 4) << "also if the program ends now";
     client.press("GuidePanel/black");
     client.step();
     EXPECT_EQ(says(), "接着来");
     client.press("GuidePanel/skip");
     EXPECT_EQ(left(), 0);
+}
+
+TEST_F(GuideGoesOn, WithWhatANewLevelHasInterruptedBeforeTheProgramEnded) {
+    client.process.preferences().set("guide put off 7 0", 4);
+    enterAgain(3, 8, 3);
+    EXPECT_EQ(says(), "新的一级");
+    client.press("GuidePanel/black");
+    client.step();
+    EXPECT_EQ(says(), "接着来");
 }
 
 TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // as if the program was killed in the fight that brought the level

@@ -18,9 +18,10 @@
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
-// Preferences of each role: the current step (0: the tutorial waits for a new level), and the last level that it has
-// handled.
+// Preferences of each role: the current step (0: the tutorial waits for a new level), the one that a new level has
+// interrupted by starting another chain, and the last level that was handled.
 static std::string stepOf(const RoleData& role) { return role.key("guide"); }
+static std::string putOffOf(const RoleData& role) { return role.key("guide put off"); }
 static std::string levelOf(const RoleData& role) { return role.key("guide level"); }
 
 void GuideManager::onCreate() {
@@ -71,7 +72,7 @@ void GuideManager::checkShow(std::string_view trigger) {
     if (!first) return process().log.error("guide" + std::to_string(row->guide_id) + " 引导数据配置错误");
     if (trigger.find("level") != trigger.npos) main->showIndexPanel();
     process().preferences().set(levelOf(*Data->role), Data->role->level.get());
-    if (nowGuide) putOff_ = nowGuide->id;
+    if (nowGuide) process().preferences().set(putOffOf(*Data->role), nowGuide->id);
     showGuide(*first);
 }
 
@@ -266,7 +267,7 @@ void GuideManager::passed(int step) {
 
 void GuideManager::skip() {
     if (!nowGuide) return;
-    putOff_ = 0;
+    process().preferences().set(putOffOf(*Data->role), 0);
     main->town->indexPanel->showBottomMask(false); // a lesson may have opened it, and it lies over the road's button
     end();
 }
@@ -281,7 +282,11 @@ void GuideManager::leave(int first) {
 
 void GuideManager::finish() {
     end();
-    if (putOff_) goBack(std::exchange(putOff_, 0));
+    auto& known = process().preferences();
+    const int interrupted = known.number(putOffOf(*Data->role));
+    if (!interrupted) return;
+    known.set(putOffOf(*Data->role), 0);
+    goBack(interrupted);
 }
 
 void GuideManager::end() {

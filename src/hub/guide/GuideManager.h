@@ -72,7 +72,6 @@ private:
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr; // null: no chain is running
-    int putOff_ = 0;                   // the interrupted step, if a new level has started another chain
     Phase phase_ = Waits;
     double astraySince_ = 0; // the player is in the town, but the button elsewhere
     GuideInfo gInfo;
