@@ -1,5 +1,6 @@
 // The lessons of the tutorial with the game's own data. A pupil does whatever the hand shows, up to the last word.
 #include "Walk.h"
+#include "adventure/AdventureData.h"
 #include "arena/ladder/LadderData.h"
 #include "data/CacheData.h"
 #include "engine/widgets/Touches.h"
@@ -108,6 +109,20 @@ TEST(Lessons, EndWithTheirLastWord) {
         Services::main->town->indexPanel->showBottomMask(true); // as the player may have left it
         EXPECT_EQ(pupil.learn("level:" + std::to_string(level)), "") << level;
     }
+}
+
+// The road itself may have brought the level of the first meal while an event of the first site still waits.
+TEST(Lessons, LeadToTheNextSiteOnceNothingWaitsOnTheFirst) {
+    constexpr int onwards = 22006;
+    Pupil pupil(3);
+    auto& guide = *Services::main->guide;
+    guide.showGuide(onwards);
+    pupil.frames(120);
+    EXPECT_FALSE(guide.overlay->isActive()) << guide.overlay->msgBox->msgTxt->text();
+    Services::Socket->Send("RoleExplore.event", {{"index", Services::Data->of<AdventureData>().getCrossCount()}});
+    pupil.rest();
+    EXPECT_EQ(pupil.learn(""), "");
+    EXPECT_TRUE(std::ranges::count(pupil.asked(), "RoleExplore.start#1"));
 }
 
 TEST(Lessons, GoOnAfterARestartOrInTheTownThoughTheirDeedIsDone) {

@@ -23,12 +23,13 @@ void RoadGoal::onCreate() {
     draw();
 }
 
-void RoadGoal::onEnable() { main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006}); }
+// The lesson of the first meal ends with the way to the second site.
+static constexpr int onwards = 22006;
 
-// The lesson of the first meal ends with the way to the second site. Whoever was faster has passed that.
+void RoadGoal::onEnable() { main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004}); }
+
 void RoadGoal::onUpdate() {
-    constexpr int onwards = 22006;
-    if (Data->of<AdventureData>().id > 1) main->guide->leave(onwards);
+    if (Data->of<AdventureData>().id > 1) main->guide->leave(onwards); // whoever was faster has passed that
 }
 
 RoadGoal::Goal RoadGoal::goalOf(const AdventureData::Way& way) {
@@ -68,6 +69,7 @@ void RoadGoal::draw() {
     const std::string word = site ? "nextworldword" : fight ? "fightword" : "Eventword";
     eventSign->set(goal_.level ? tr("AdventrueMovie.nextLevel", goal_.level) : tr("AdventrueMovie." + word));
     process().layouts().arrange(*this, "open", open());
+    main->guide->bind(site ? Ref<Touch>(eventBtn) : Ref<Touch>(), {onwards}); // it waits for the last event
     auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);
     hop.with(Ease::InOut).looping(Play::PingPong);
     if (!open()) {
