@@ -21,7 +21,8 @@ inline bool hasGift(const JsonObject& letter) { // one that was not claimed yet
 }
 
 inline void post(Deed& d, const Letter& letter) { // the client is told that one has come
-    constexpr int shown = 5;                      // gifts in an open letter; the others come in one of their own
+    // An open letter shows five gifts. The others come in one of their own.
+    constexpr int shown = 5;
     size_t end = 0;
     for (int gifts = 0; gifts < shown && end != std::string::npos; ++gifts)
         end = letter.gift.find(ResInfo::SEPARATOR_EXTERNAL, end + 1);

@@ -28,10 +28,6 @@ static constexpr int onwards = 22006;
 
 void RoadGoal::onEnable() { main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004}); }
 
-void RoadGoal::onUpdate() {
-    if (Data->of<AdventureData>().id > 1) main->guide->leave(onwards); // whoever was faster has passed that
-}
-
 RoadGoal::Goal RoadGoal::goalOf(const AdventureData::Way& way) {
     auto& story = Data->of<AdventureData>();
     if (way.next > 3) {
@@ -54,6 +50,7 @@ std::string RoadGoal::who() const { return event() ? event()->model : ""; }
 // --- what is seen of it ---
 
 void RoadGoal::show(const AdventureData::Way& way) {
+    if (Data->of<AdventureData>().id > 1) main->guide->leave(onwards); // whoever was faster has passed that
     const Goal goal = goalOf(way);
     if (std::exchange(goal_, goal) != goal) draw();
     const bool counts = way.left > 0 && goal.kind != Goal::NextSite;
@@ -69,7 +66,7 @@ void RoadGoal::draw() {
     const std::string word = site ? "nextworldword" : fight ? "fightword" : "Eventword";
     eventSign->set(goal_.level ? tr("AdventrueMovie.nextLevel", goal_.level) : tr("AdventrueMovie." + word));
     process().layouts().arrange(*this, "open", open());
-    main->guide->bind(site ? Ref<Touch>(eventBtn) : Ref<Touch>(), {onwards}); // it waits for the last event
+    if (site) main->guide->bind(eventBtn, {onwards}); // not before the last event
     auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);
     hop.with(Ease::InOut).looping(Play::PingPong);
     if (!open()) {

@@ -20,7 +20,6 @@ public:
     std::string who() const; // model of the figure that waits; empty: nobody does
     void onCreate() override;
     void onEnable() override;
-    void onUpdate() override;
 
 private:
     struct Goal {
